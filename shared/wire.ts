@@ -1,0 +1,256 @@
+// What the pages and the home server say to each other. Types only, no logic.
+//
+// The child's app sends the family key in the header X-Key (a beacon: in the query, `key`).
+// The parent's page sends it in the query, `key`, and its own token in the header X-Auth.
+
+/** A reply that may be a refusal. `error` is a sentence for the person at the screen. */
+export type Reply<T = unknown> = ({ ok: true } & T) | { ok: false; error?: string };
+
+// ---- family: keys, children, devices ----
+
+export interface FamilyChild {
+  id: string;
+  name: string;
+  /** School grade as the parent typed it; may be empty. */
+  grade: string | number;
+}
+
+/** GET /family/info */
+export type FamilyInfoReply = Reply<{
+  /** Id of the family (not its key); confirms a deletion. */
+  family: string;
+  /** Number of recordings kept. */
+  recordings: number;
+  retention_days: number;
+  children: FamilyChild[];
+}>;
+
+/** POST /family/child */
+export interface ChildAddRequest {
+  name: string;
+  grade: string;
+}
+export type ChildAddReply = Reply<{ /** Id of the new child. */ child: string }>;
+
+/** POST /family/delete */
+export interface FamilyDeleteRequest {
+  /** The family's id, from the last family info. */
+  confirm: string;
+}
+
+/** POST /register */
+export interface RegisterRequest {
+  /** Invite code, upper case. */
+  invite: string;
+}
+export type KeyReply = Reply<{ key: string }>;
+
+/** POST /link/code: a six-digit code that connects one device to a child. */
+export interface LinkCodeRequest {
+  child: string;
+}
+export type LinkCodeReply = Reply<{ code: string }>;
+
+/** POST /link/apply: the child's device hands the code in. */
+export interface LinkApplyRequest {
+  code: string;
+}
+export type LinkApplyReply = Reply<{ key: string; child?: { id: string; name: string } }>;
+
+/** Where a family came from; made once per device. */
+export interface VisitSource {
+  /** utm_source, utm_medium, utm_campaign of the first visit. */
+  u: string;
+  m: string;
+  c: string;
+  /** Host of the referring page. */
+  r: string;
+  p: 'apk' | 'web';
+}
+
+/** POST /guest: a family of its own for a device without an invite. Answered with a KeyReply. */
+export interface GuestRequest {
+  device: string;
+  src: VisitSource;
+}
+
+/** POST /consent */
+export interface ConsentRequest {
+  text_id: string;
+  version: string;
+  device: string;
+}
+
+/** POST /event */
+export interface EventRequest {
+  name: string;
+  child: string;
+  data: Record<string, unknown>;
+}
+
+// ---- the synchronised child state ----
+
+/** The fields of the saved child state that the server's readers rely on. */
+export interface StateCopy {
+  /** Time of saving, in milliseconds; the larger one is the newer copy. */
+  savedTs?: number;
+  /** Set by the server: date and time of the upload, ISO 8601. */
+  savedAt?: string;
+  base?: number;
+  gold?: number;
+  /** Local day of `gold`, YYYY-MM-DD, or "". */
+  goldDay?: string;
+  capDay?: number;
+  /** Newest first. `d` is dd.mm; `v` is "+" and minutes for a lesson, else "". */
+  events?: { t: string; v: string; d: string }[];
+  match?: number;
+  stars?: number;
+  owned?: { name: string }[];
+  /** Reading speed as the app measured it, oldest first. */
+  wcpm?: { d: string; wpm: number }[];
+  skill?: number;
+  grade?: number;
+  empty?: undefined;
+}
+
+/** GET /state */
+export type StateReply = { empty: true } | StateCopy;
+
+// ---- recordings and their scores ----
+
+export type RecordingKind = 'retell' | 'read' | 'task-read' | 'task-retell' | 'task-plan';
+
+/** Query of POST /upload; the body is the audio. All values travel as text. */
+export interface UploadQuery {
+  /** Whole seconds. */
+  dur: number;
+  attempts: number;
+  kind: RecordingKind;
+  wpm: number | '';
+  story: string;
+  title: string;
+  video: '';
+  client_version: number;
+  child: string;
+}
+/** `file` is the stored name, the key of the score polls. */
+export type UploadReply = Reply<{ file: string }>;
+
+/** Why a retelling got no stars. */
+export interface ScoreFlags {
+  off_story?: boolean;
+  too_short?: boolean;
+  read_aloud?: boolean;
+  other_part?: boolean;
+}
+
+export interface Score extends ScoreFlags {
+  mode?: 'retell' | 'read';
+  /** Scoring failed. */
+  error?: boolean | string;
+  transcript?: string;
+
+  // a retelling
+  /** 0 to 3. */
+  stars?: number;
+  facts_detail?: { fact: string; ok: boolean }[];
+  facts_caught?: number;
+  facts_total?: number;
+  /** Per cent of the story's facts. */
+  coverage?: number;
+  /** Where the first missed fact lies. */
+  hint_pos?: 'start' | 'middle' | 'end';
+
+  // a reading
+  /** Correct words per minute. */
+  wpm_net?: number;
+  acc_pct?: number;
+  pauses?: number;
+  /** Seconds. */
+  pause_max?: number;
+}
+
+/** GET /score */
+export interface ScoreReply {
+  /** "error" and "unavailable": no score will come. */
+  score_status?: 'pending' | 'done' | 'error' | 'unavailable';
+  score_reason?: string;
+  /** Absent while the server is still working. */
+  score?: Score;
+}
+
+/** One row of GET /metrics, oldest first. */
+export interface MetricsRow extends ScoreFlags {
+  kind: 'read' | 'retell';
+  /** Begins with dd.mm. */
+  d: string;
+  story: string;
+  wpm_net?: number;
+  acc_pct?: number;
+  coverage?: number;
+  facts_caught?: number;
+  facts_total?: number;
+  stars?: number;
+}
+
+/** One row of GET /recordings, newest first. */
+export interface RecordingRow {
+  kind: RecordingKind;
+  /** ISO 8601. */
+  saved?: string;
+  /** Address of the audio, without the key. */
+  audio: string;
+  score?: Score;
+}
+
+/** POST /ocr; the body is the photo. */
+export type OcrReply = Reply<{ text: string }>;
+
+/** GET /app/version */
+export interface AppVersionReply {
+  versionCode: number;
+  versionName?: string;
+  /** Path of the download. */
+  apk?: string;
+}
+
+// ---- the parent's cabinet ----
+
+/** POST /parent/handoff, from the child's app. `url` opens the parent's page. */
+export interface HandoffRequest {
+  child: string;
+}
+export type HandoffReply = Reply<{ url: string }>;
+
+/** POST /auth/email/request */
+export interface EmailCodeRequest {
+  email: string;
+}
+/** POST /auth/email/verify */
+export interface EmailVerifyRequest {
+  email: string;
+  code: string;
+}
+/** Also the reply of /parent/redeem. */
+export type SignInReply = Reply<{ /** Family key. */ key: string; /** Parent token. */ token?: string }>;
+
+/** POST /parent/redeem: a mailed login link. */
+export interface RedeemRequest {
+  token: string;
+}
+/** POST /parent/bind: ties the handed-off child to the signed-in parent. */
+export interface BindRequest {
+  handoff: string;
+  name: string;
+}
+
+export interface ParentProfile {
+  id: string;
+  name: string;
+  /** Family key of the profile. */
+  key: string;
+  /** May be empty. */
+  child: string;
+}
+/** POST /parent/profiles */
+export type ProfilesReply = Reply<{ profiles: ParentProfile[] }>;
