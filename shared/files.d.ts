@@ -1,0 +1,10 @@
+// What the bundler takes besides TypeScript.
+declare module '*.css';
+declare module '*.html' {
+  const text: string;
+  export default text;
+}
+declare module '*.svg' {
+  const text: string;
+  export default text;
+}

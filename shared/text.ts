@@ -1,0 +1,33 @@
+// The small text functions that all pages build their sentences with.
+
+/** Makes a text safe for markup; a missing value becomes the empty text. */
+export function rw3Esc(value: unknown): string {
+  return String(value ?? '')
+    .replace(/&/g, '&amp;')
+    .replace(/</g, '&lt;')
+    .replace(/>/g, '&gt;')
+    .replace(/"/g, '&quot;');
+}
+
+/** Puts the values in place of `{name}`; a name without a value stays as written. */
+export function rw3Fill(template: string, values: Record<string, unknown>): string {
+  return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));
+}
+
+/** The three Russian plural forms: 1 минута, 2 минуты, 5 минут. */
+export type PluralForms = readonly [one: string, few: string, many: string];
+
+export function rw3Pl(n: number, forms: PluralForms): string {
+  const tens = Math.abs(Math.trunc(n)) % 100;
+  const ones = tens % 10;
+  if (tens > 10 && tens < 20) return forms[2];
+  if (ones === 1) return forms[0];
+  return ones >= 2 && ones <= 4 ? forms[1] : forms[2];
+}
+
+/** 7000 as «7 000»: thousands apart by a no-break space, a decimal comma. */
+export function rw3Fmt(n: number | null | undefined): string {
+  const [whole = '0', part] = String(Math.abs(n || 0)).split('.');
+  const sign = n && n < 0 ? '−' : '';
+  return sign + whole.replace(/\B(?=(\d{3})+$)/g, '\u00a0') + (part ? `,${part.slice(0, 3)}` : '');
+}

@@ -1,0 +1,130 @@
+// One way to open the built pages in a real browser: for tests, pictures and measurements.
+import { execFileSync } from 'node:child_process';
+import { accessSync, constants, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { delimiter, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { startServer } from '../server/server';
+import { build } from './build';
+import { type SavedName, savedStates } from './saved';
+
+export type World = 'football' | 'rivodezod';
+
+function onPath(): string | undefined {
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of names) {
+      try {
+        accessSync(join(folder, name), constants.X_OK);
+        return join(folder, name);
+      } catch {
+        // not here
+      }
+    }
+  }
+  return undefined;
+}
+
+/** The browser of the setting CHROMIUM or of the PATH; as root on a Debian machine it is installed when missing. */
+export function findChromium(): string {
+  const found = process.env.CHROMIUM || onPath();
+  if (found) return found;
+  if (process.getuid?.() === 0) {
+    try {
+      console.log('Installing Chromium …');
+      execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
+      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' });
+      const installed = onPath();
+      if (installed) return installed;
+    } catch {
+      // told below
+    }
+  }
+  throw new Error('Install Chromium or Chrome, or set CHROMIUM to its path.');
+}
+
+export function launch(args: string[] = []): Promise<Browser> {
+  return chromium.launch({
+    executablePath: findChromium(),
+    args: ['--autoplay-policy=no-user-gesture-required', '--disable-background-networking', '--disable-quic', ...args],
+  });
+}
+
+/** A fresh build in a folder of its own, with a home server in front of it. */
+export interface Site {
+  url: string;
+  dir: string;
+  dataDir: string;
+  close(): Promise<void>;
+}
+
+export async function openSite(): Promise<Site> {
+  const home = mkdtempSync(join(tmpdir(), 'verbinka-'));
+  const dir = join(home, 'site');
+  const dataDir = join(home, 'data');
+  await build(dir);
+  const server = await startServer({ port: 0, dataDir, site: dir, quiet: true });
+  return {
+    url: `http://localhost:${server.port}`,
+    dir,
+    dataDir,
+    async close() {
+      await server.close();
+      rmSync(home, { recursive: true, force: true });
+    },
+  };
+}
+
+export interface PageOptions {
+  page: 'app' | 'games' | 'parent';
+  world?: World;
+  /** A prepared device: what local storage holds before the page loads. */
+  saved?: SavedName;
+  query?: string;
+  size?: { width: number; height: number };
+  /** Straight from the disk, as in the phone's web view. */
+  file?: boolean;
+  reduced?: boolean;
+  /** Runs before the page's own scripts. */
+  before?: string;
+}
+
+const ADDRESS = { app: '/', games: '/games/index.html', parent: '/parent/' };
+const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'parent/index.html' };
+
+/** Opens a page at phone size; errors of the page are collected in `errors`. */
+export async function openPage(
+  browser: Browser,
+  site: Site,
+  options: PageOptions,
+): Promise<{ page: Page; errors: string[] }> {
+  const context = await browser.newContext({
+    viewport: options.size ?? { width: 360, height: 780 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: 'ru-RU',
+    reducedMotion: options.reduced ? 'reduce' : 'no-preference',
+  });
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
+  });
+  const stored = savedStates[options.saved ?? 'new'](options.world ?? 'football');
+  // Only on the first load: a reload must find what the page itself stored.
+  await page.addInitScript((entries) => {
+    if (sessionStorage.getItem('prepared')) return;
+    sessionStorage.setItem('prepared', '1');
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
+  }, stored);
+  if (options.before) await page.addInitScript(options.before);
+  const query = new URLSearchParams(options.query ?? '');
+  if (options.page === 'games' && options.world && !query.has('world')) query.set('world', options.world);
+  const address = options.file
+    ? pathToFileURL(join(site.dir, FILE[options.page])).href
+    : site.url + ADDRESS[options.page];
+  await page.goto(query.size ? `${address}?${query}` : address);
+  return { page, errors };
+}

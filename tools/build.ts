@@ -1,0 +1,167 @@
+// Builds the three pages into one folder that runs from a server and straight from the disk:
+// classic scripts, no module loading, for Android web views from 2020 on.
+import { existsSync } from 'node:fs';
+import { copyFile, mkdir, readdir, readFile, rm, stat, utimes, writeFile } from 'node:fs/promises';
+import { dirname, join, relative } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import * as esbuild from 'esbuild';
+
+const common: esbuild.BuildOptions = {
+  bundle: true,
+  format: 'iife',
+  target: 'chrome80',
+  charset: 'utf8',
+  minify: true,
+  sourcemap: 'linked',
+  legalComments: 'none',
+  logLevel: 'silent',
+  // Where an app opened from the disk finds the home server and the public site.
+  define: { 'process.env.HOME_SERVER': JSON.stringify(process.env.HOME_SERVER ?? 'http://localhost:8080') },
+  loader: { '.woff2': 'file', '.html': 'text', '.svg': 'text', '.webp': 'file', '.png': 'file' },
+  assetNames: '[name]',
+};
+
+/** A page: its script, its html and the folder it is built into. */
+const PAGES = [
+  { from: 'app', to: 'app' },
+  { from: 'games', to: 'app/games' },
+  { from: 'parent', to: 'parent' },
+];
+
+/** Every game is a script of its own, loaded when it is first played. */
+async function gameScripts(): Promise<Record<string, string>> {
+  const scripts: Record<string, string> = {};
+  for (const world of ['football', 'rivodezod']) {
+    if (!existsSync(`games/${world}`)) continue;
+    for (const name of await readdir(`games/${world}`)) {
+      const entry = `games/${world}/${name}/index.ts`;
+      if (existsSync(entry)) scripts[`app/games/games/${world}/${name}`] = entry;
+    }
+  }
+  if (existsSync('games/test-game/index.ts')) scripts['app/games/games/test-game'] = 'games/test-game/index.ts';
+  return scripts;
+}
+
+/** Puts each `<include src="…">` of a page's html in its place, so that a screen's markup can live beside its code. */
+async function withIncludes(file: string): Promise<string> {
+  const text = await readFile(file, 'utf8');
+  const parts = text.split(/<include src="([^"]+)"\s*(?:\/>|><\/include>)/);
+  for (let i = 1; i < parts.length; i += 2) {
+    const path = join(dirname(file), parts[i]!);
+    if (existsSync(path)) parts[i] = await withIncludes(path);
+    else {
+      console.warn(`${file}: ${parts[i]} does not exist yet`);
+      parts[i] = '';
+    }
+  }
+  return parts.join('');
+}
+
+/** Copies what changed: sheets and recordings are large, and a build must stay quick. */
+async function copyFolder(from: string, to: string): Promise<void> {
+  if (!existsSync(from)) return;
+  for (const entry of await readdir(from, { withFileTypes: true })) {
+    const source = join(from, entry.name);
+    const target = join(to, entry.name);
+    if (entry.isDirectory()) {
+      await copyFolder(source, target);
+      continue;
+    }
+    const now = await stat(source);
+    const old = await stat(target).catch(() => null);
+    if (old && old.size === now.size && old.mtimeMs >= now.mtimeMs) continue;
+    await mkdir(dirname(target), { recursive: true });
+    await copyFile(source, target);
+    await utimes(target, now.atime, now.mtime);
+  }
+}
+
+/** Removes what a folder holds and its source no longer does. */
+async function dropStale(from: string, to: string): Promise<void> {
+  if (!existsSync(to)) return;
+  for (const entry of await readdir(to, { withFileTypes: true })) {
+    const source = join(from, entry.name);
+    if (!existsSync(source)) await rm(join(to, entry.name), { recursive: true });
+    else if (entry.isDirectory()) await dropStale(source, join(to, entry.name));
+  }
+}
+
+/** The content banks are TypeScript tables; the pages read them as JSON files beside the app. */
+async function writeContent(outdir: string): Promise<void> {
+  const entry = 'app/content/files.ts';
+  if (!existsSync(entry)) return;
+  const built = await esbuild.build({
+    ...common,
+    entryPoints: [entry],
+    format: 'esm',
+    minify: false,
+    sourcemap: false,
+    write: false,
+  });
+  const code = Buffer.from(built.outputFiles[0]!.contents).toString('base64');
+  const { files } = (await import(`data:text/javascript;base64,${code}`)) as { files: Record<string, unknown> };
+  for (const [name, data] of Object.entries(files)) await writeFile(join(outdir, 'app', name), JSON.stringify(data));
+}
+
+async function writePages(outdir: string): Promise<void> {
+  for (const page of PAGES) {
+    if (!existsSync(page.from)) continue;
+    const to = join(outdir, page.to);
+    await mkdir(to, { recursive: true });
+    for (const name of await readdir(page.from)) {
+      if (name.endsWith('.html')) await writeFile(join(to, name), await withIncludes(join(page.from, name)));
+    }
+  }
+}
+
+async function copyAssets(outdir: string): Promise<void> {
+  const folders = [
+    ['games/assets', 'app/games/assets'],
+    ['app/img', 'app/img'],
+    ['audio', 'app/audio'],
+  ] as const;
+  for (const [from, to] of folders) {
+    await copyFolder(from, join(outdir, to));
+    await dropStale(from, join(outdir, to));
+  }
+}
+
+async function bundles(outdir: string): Promise<esbuild.BuildOptions> {
+  const entryPoints: Record<string, string> = await gameScripts();
+  if (existsSync('app/main.ts')) entryPoints['app/app'] = 'app/main.ts';
+  if (existsSync('games/main.ts')) entryPoints['app/games/games'] = 'games/main.ts';
+  if (existsSync('parent/main.ts')) entryPoints['parent/parent'] = 'parent/main.ts';
+  return { ...common, entryPoints, outdir };
+}
+
+/** Builds everything once. */
+export async function build(outdir = 'dist'): Promise<void> {
+  await mkdir(outdir, { recursive: true });
+  await Promise.all([esbuild.build(await bundles(outdir)), writePages(outdir), copyAssets(outdir)]);
+  await writeContent(outdir);
+}
+
+function report(error: unknown): void {
+  const { errors } = error as { errors?: esbuild.Message[] };
+  if (!errors) console.error(error);
+  for (const e of errors ?? []) console.error(`${e.location?.file}:${e.location?.line}: ${e.text}`);
+}
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
+  const began = performance.now();
+  const outdir = process.argv[2] ?? 'dist';
+  await build(outdir).then(
+    () =>
+      console.log(
+        `Built ${relative(root, join(root, outdir))}/ in ${((performance.now() - began) / 1000).toFixed(1)} s`,
+      ),
+    (error) => {
+      report(error);
+      process.exitCode = 1;
+    },
+  );
+}
+
+export { report };

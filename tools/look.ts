@@ -1,0 +1,56 @@
+// npm run look -- PLACE [--world football|rivodezod] [--saved NAME] [--size 360x780] [--out file.png]
+// Takes a picture of any screen, game scene or sheet. Each room lists its places in a `look.ts` of its own.
+import type { Page } from 'playwright-core';
+import { launch, openPage, openSite, type PageOptions, type World } from './browser';
+import { fromRooms } from './rooms';
+import { type SavedName, savedStates } from './saved';
+
+/** One place that can be looked at: which page to open and how to get there. */
+export interface Place extends Omit<PageOptions, 'world' | 'size'> {
+  /** What is seen there, in a few words. */
+  about: string;
+  /** Walks from the opened page to the place; `moment` is the text after a colon in the place's name. */
+  go?(page: Page, at: { world: World; moment: string }): Promise<void>;
+}
+export type Places = Record<string, Place>;
+
+function option(name: string): string | undefined {
+  const at = process.argv.indexOf(`--${name}`);
+  return at < 0 ? undefined : process.argv[at + 1];
+}
+
+const rooms = await fromRooms<{ places: Places }>(['app', 'games', 'parent', 'tools/art'], '/look.ts');
+const places: Places = Object.assign({}, ...rooms.map((room) => room.places));
+const [name = '', moment = ''] = (process.argv[2] ?? '').split(':');
+const place = places[name];
+const saved = option('saved');
+if (!place || (saved && !(saved in savedStates))) {
+  console.log(place ? `There is no saved state "${saved}".` : `There is no place "${name}".`);
+  console.log('\nPlaces (add :MOMENT where one is named):');
+  for (const [key, { about }] of Object.entries(places)) console.log(`  ${key.padEnd(24)} ${about}`);
+  console.log(`\nSaved states: ${Object.keys(savedStates).join(', ')}`);
+  process.exit(1);
+}
+
+const world = (option('world') ?? 'football') as World;
+const [width = 360, height = 780] = (option('size') ?? '360x780').split('x').map(Number);
+const out = option('out') ?? `/tmp/look-${name.replace(/\W+/g, '-')}${moment && `-${moment}`}-${world}.png`;
+const site = await openSite();
+const browser = await launch();
+try {
+  const { page, errors } = await openPage(browser, site, {
+    ...place,
+    ...(saved ? { saved: saved as SavedName } : {}),
+    world,
+    size: { width, height },
+  });
+  await place.go?.(page, { world, moment });
+  await page.evaluate(() => document.fonts.ready);
+  await page.waitForTimeout(place.go ? 100 : 600);
+  await page.screenshot({ path: out });
+  for (const error of errors) console.log(`the page reports: ${error}`);
+  console.log(out);
+} finally {
+  await browser.close();
+  await site.close();
+}

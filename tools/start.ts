@@ -1,0 +1,45 @@
+// Builds the pages, starts the home server and builds again whenever a source changes.
+import { watch } from 'node:fs';
+import { startServer } from '../server/server';
+import { build, report } from './build';
+
+const port = Number(process.env.PORT ?? 8080);
+const dataDir = process.env.DATA_DIR ?? 'data';
+
+await build().catch((error) => {
+  report(error);
+  process.exit(1);
+});
+const server = await startServer({ port, dataDir, site: 'dist' }).catch((error: NodeJS.ErrnoException) => {
+  console.error(
+    error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another: PORT=8090 npm start` : error.message,
+  );
+  process.exit(1);
+});
+
+console.log(`
+  The child's app:    http://localhost:${server.port}/
+  The parent's page:  http://localhost:${server.port}/parent/
+`);
+
+let waiting: NodeJS.Timeout | undefined;
+let running = false;
+async function rebuild(): Promise<void> {
+  if (running) {
+    waiting = setTimeout(rebuild, 200);
+    return;
+  }
+  running = true;
+  await build().then(() => console.log('Built again.'), report);
+  running = false;
+}
+for (const folder of ['app', 'games', 'parent', 'shared', 'audio']) {
+  try {
+    watch(folder, { recursive: true }, () => {
+      clearTimeout(waiting);
+      waiting = setTimeout(rebuild, 150);
+    });
+  } catch {
+    console.log(`Changes in ${folder}/ are not watched on this machine; start again to see them.`);
+  }
+}
