@@ -1,0 +1,922 @@
+// The contracts of the games page: what a game registers, what it gets, what it returns,
+// and the engine's namespaces. Types only: any room, any game and any tool may import this file.
+import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../shared/bridge';
+import type { KeyRecord, World } from '../../shared/child-state';
+import type { Rng } from '../../shared/rng';
+import type { AudioEngine, Rhythm, Sequencer, Voice } from './audio/types';
+import type { COMMON } from './common';
+import type {
+  AlmostOptions,
+  BannerOptions,
+  BgLayer,
+  GhostRecord,
+  Hud,
+  Meta,
+  Run,
+  Screens,
+  Settings,
+  Shell,
+  WorldDef,
+} from './shell/types';
+
+// ───────── Drawing ─────────
+
+export type Ctx2D = CanvasRenderingContext2D;
+/** What the engine draws from: a decoded bitmap, an off-screen surface or a picture element. */
+export type Drawable = ImageBitmap | HTMLCanvasElement | HTMLImageElement;
+export type Point = { x: number; y: number };
+export type Rect = { x: number; y: number; w: number; h: number };
+
+export type Tier = 'high' | 'mid' | 'low';
+
+// ───────── Sprite sheets ─────────
+
+/** Point on a hero's frame: x, y, angle in degrees, visibility 0 to 1; `mouth` has no angle. */
+export type FramePoint = number[];
+
+export interface Frame extends Rect {
+  /** Anchor in pixels from the frame's top left corner (a fraction only by the rule of `anchorOf`). */
+  ax?: number;
+  ay?: number;
+  /** Second pin: the hands' grip. */
+  hx?: number;
+  hy?: number;
+  /** Third pin: the centre of mass. */
+  cx?: number;
+  cy?: number;
+  /** The spray can's nozzle. */
+  nx?: number;
+  ny?: number;
+  /** Beam angle of a spotlight head, degrees, 90 points down. */
+  ang?: number;
+  /** Pixels per metre of this frame where the frames of a sheet differ. */
+  ppm?: number;
+  /** Field for the score plate in a judge's frame. */
+  card?: Rect;
+  pts?: Record<string, FramePoint>;
+}
+
+/** One sheet as its atlas file writes it into the page-level table `ATLAS`. */
+export interface AtlasEntry {
+  /** The sheet's picture, relative to the atlas file's folder. */
+  image: string;
+  /** Picture of the same size, white where the recolouring colour goes. */
+  mask?: string;
+  frames: Frame[];
+  /** Animation → frames. In a football colour layer: frame i of the base sheet → layer frames drawn over it. */
+  anims?: Record<string, number[] | number[][]>;
+  fps?: Record<string, number>;
+  /** Pixels per metre of the model. */
+  ppm?: number;
+  /** The sheet this one belongs to; with `layer` it marks a football colour layer. */
+  of?: string;
+  layer?: string;
+  note?: string;
+
+  // Carried for single games and the hero card; the engine doesn't read them.
+  kit?: string;
+  ref?: string;
+  view?: string;
+  item?: string;
+  loop?: number[];
+  /** Per frame the box of the shirt number (x, y, w, h, visibility), 0 when it isn't visible. */
+  num?: (number[] | 0)[];
+  /** Per frame the left and the right hand. */
+  hand?: number[][][];
+  prop?: string;
+  ball?: number[];
+  emb?: number[][];
+  emb_px?: number;
+  bg?: string;
+  place?: number[][];
+  views?: Record<string, Record<string, number>>;
+  k?: number;
+  pts?: Record<string, number[]>;
+  band?: number;
+  judges?: Record<string, Record<string, unknown>>;
+  items?: unknown;
+  slots?: unknown;
+  themes?: unknown;
+  lines?: unknown;
+}
+
+/** Item layer loaded over a hero's sheet. */
+export interface LookLayer {
+  name: string;
+  layer: string;
+  /** Colour by mask, or null when the layer is painted in its own colours. */
+  color: string | null;
+  half: boolean;
+  /** Scale of the layer against the hero's sheet. */
+  k: number;
+}
+
+/** Small item pinned to a point of the hero's frame. */
+export interface SmallItem {
+  item: string;
+  anim: string;
+  point: string;
+  /** Drawn only while the hero holds a microphone. */
+  mic: boolean;
+}
+
+/** A table entry with its pictures loaded. */
+export interface Sheet extends AtlasEntry {
+  name: string;
+  /** Folder of the atlas file with a trailing "/". */
+  base: string;
+  img: Drawable | null;
+  maskImg: Drawable | null;
+  /** Colour text → recoloured copy of the whole sheet. */
+  _tints: Record<string, HTMLCanvasElement>;
+  _look: LookLayer[] | null;
+  _small: SmallItem[] | null;
+}
+
+export interface AtlasOptions {
+  /** Look for a mask by its default name when the entry names none. */
+  mask?: boolean;
+  /** Colours whose copies are made as soon as the sheet is loaded. */
+  tints?: string[];
+}
+
+export interface SpriteOptions {
+  scale?: number;
+  sx?: number;
+  sy?: number;
+  /** Radians, clockwise on screen. */
+  rot?: number;
+  mirror?: boolean;
+  alpha?: number;
+  /** Draws the recoloured copy for this colour. */
+  color?: string | null;
+  ax?: number;
+  ay?: number;
+}
+
+export interface LookSpriteOptions extends SpriteOptions {
+  /** Anchor every frame at its grip ("h") or its centre of mass ("c"). */
+  pin?: 'h' | 'c';
+  /** The hero holds a microphone in this pose. */
+  mic?: boolean;
+}
+
+export interface AnimPlayer {
+  name: string;
+  anim: string;
+  frames: number[];
+  i: number;
+  t: number;
+  fps: number;
+  loop: boolean;
+  done: boolean;
+  /** The frame to draw with `sprite`. */
+  frame: number;
+  onDone: ((player: AnimPlayer) => void) | null;
+  play(name: string, loop?: boolean, fps?: number): AnimPlayer;
+  update(dt: number): void;
+}
+
+export interface TextOptions {
+  size?: number;
+  font?: 'display' | 'body';
+  weight?: number | string;
+  align?: CanvasTextAlign;
+  base?: CanvasTextBaseline;
+  color?: string;
+  stroke?: string;
+  strokeW?: number;
+  shadow?: string;
+  shadowBlur?: number;
+  alpha?: number;
+}
+
+export interface Background {
+  layers: { el: HTMLElement; depth: number }[];
+  set(layers?: BgLayer[] | null): { el: HTMLElement; depth: number }[] | undefined;
+  camera(x: number, y: number): void;
+  /** A game may put a surface of its own into the layer; it then moves with that layer. */
+  layer(i: number): HTMLElement | null;
+  clear(): void;
+}
+
+export interface Gfx {
+  /** Stage size in layout pixels. */
+  W: number;
+  H: number;
+  dpr: number;
+  canvas: HTMLCanvasElement;
+  g: Ctx2D;
+  /** Picture cache; a game puts surfaces of its own here under "<game>:<name>" so that they are counted and freed. */
+  images: Record<string, Drawable>;
+  bg: Background;
+  setup(canvas: HTMLCanvasElement, bgNode: HTMLElement): void;
+  resize(w: number, h: number): void;
+  begin(): void;
+  decode(img: HTMLImageElement | HTMLCanvasElement): Promise<Drawable>;
+  loadImage(path: string): Promise<Drawable>;
+  image(path: string): Drawable | null;
+  memoryMB(): number;
+  canvasMB(): number;
+  totalMB(): number;
+  enter(id: string, assets?: Asset[]): number;
+  game(): string | null;
+  text(g: Ctx2D, text: string | number, x: number, y: number, o?: TextOptions): void;
+  rrect(g: Ctx2D, x: number, y: number, w: number, h: number, r: number): void;
+  glow(g: Ctx2D, x: number, y: number, r: number, color: string, alpha?: number): void;
+
+  atlases: Record<string, Sheet>;
+  /** Recoloured copies made while a round was being played; 0 in a healthy game. */
+  lateTints: number;
+  loadAtlas(path: string, o?: AtlasOptions): Promise<Sheet | Sheet[]>;
+  atlasData(path: string): Promise<Sheet | null>;
+  heroPath(path: string): string;
+  atlas(name: string): Sheet | null;
+  has(name: string): boolean;
+  frameSize(name: string, frame: number): { w: number; h: number } | null;
+  recolor(name: string, color: string): Drawable | null;
+  prepareTint(name: string, colors?: string | string[] | null): (Drawable | null)[];
+  sprite(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: SpriteOptions): boolean;
+  anim(name: string, anim: string, o?: { loop?: boolean; fps?: number }): AnimPlayer;
+
+  layersOf(name: string): string;
+  loadLook(name: string, items: string[], o?: { half?: boolean }): Promise<LookLayer[]>;
+  spriteLook(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: LookSpriteOptions): void;
+}
+
+// ───────── Clock and quality ─────────
+
+export interface LoopStats {
+  fps: number;
+  /** Frame rate that 95 % of the frames reach. */
+  p5: number;
+  frames: number;
+  long: number;
+  over33: number;
+  maxMs: number;
+}
+
+export interface FrameWindow {
+  fps: number;
+  p5: number;
+  ms: number;
+  over33: number;
+  long100: number;
+  maxMs: number;
+}
+
+export interface Loop {
+  STEP: number;
+  running: boolean;
+  paused: boolean;
+  /** Game time in seconds: slowed by slow motion, frozen by hit-stop and pause. */
+  time: number;
+  /** Sum of the capped frame times, pauses included. */
+  realTime: number;
+  frame: number;
+  scale: number;
+  onHide: (() => void) | null;
+  onShow: (() => void) | null;
+  start(step: (dt: number) => void, render: (k: number) => void, frame?: (dt: number) => void): void;
+  stop(): void;
+  pause(): void;
+  resume(): void;
+  hitstop(steps: number): void;
+  slowmo(scale: number, ms?: number, returnMs?: number): void;
+  resetStats(): void;
+  stats(): LoopStats;
+  window(ms: number): FrameWindow | null;
+}
+
+export interface QualityProfile {
+  name: Tier;
+  /** Highest pixel ratio of the drawing surface. */
+  dpr: number;
+  /** Cap of live particles. */
+  particles: number;
+  /** Costly effects are allowed. */
+  fx: boolean;
+}
+
+export interface Quality {
+  profiles: Record<Tier, QualityProfile>;
+  auto: boolean;
+  level: Tier;
+  p: QualityProfile;
+  /** Steps down in the current round. */
+  drops: number;
+  onChange: ((p: QualityProfile) => void) | null;
+  init(param?: string | null): void;
+  set(level: string, silent?: boolean): void;
+  dpr(): number;
+  watch(): void;
+  resetWatch(): void;
+}
+
+// ───────── Effects ─────────
+
+export type Ease = (t: number) => number;
+
+export interface TweenOptions<T> {
+  ease?: string | Ease;
+  delay?: number;
+  /** Runs on the real clock, also while the game is paused. */
+  real?: boolean;
+  onUpdate?: (obj: T, p: number) => void;
+  onDone?: (obj: T) => void;
+}
+
+export interface Tween {
+  dead: boolean;
+  kill(): void;
+}
+
+export type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring';
+export type Range = number | [number, number];
+
+export interface BurstOptions {
+  n?: number;
+  color?: string;
+  colors?: string[];
+  speed?: Range;
+  angle?: number;
+  spread?: number;
+  life?: Range;
+  size?: Range;
+  gravity?: number;
+  drag?: number;
+  shape?: ParticleShape | string;
+  add?: boolean;
+  grow?: number;
+}
+
+export interface PopupOptions {
+  color?: string;
+  size?: number;
+  life?: number;
+  rise?: number;
+  font?: 'display' | 'body';
+  /** Outline colour; false or null draws none. */
+  stroke?: string | false | null;
+}
+
+export interface Juice {
+  shakeOn: boolean;
+  reduced: boolean;
+  vibroOn: boolean;
+  maxShake: number;
+  ease: Record<string, Ease>;
+  tween<T extends object>(obj: T, to: Partial<Record<keyof T, number>>, ms?: number, o?: TweenOptions<T>): Tween;
+  killTweens(obj?: object | null): void;
+  squash(obj: { sx?: number; sy?: number }, amount?: number, ms?: number): Tween;
+  hitstop(steps: number): void;
+  slowmo(scale: number, ms?: number, returnMs?: number): void;
+  attachShake(el: HTMLElement): void;
+  attachFlash(el: HTMLElement): void;
+  shake(amount?: number): void;
+  flash(color?: string, ms?: number, strength?: number): void;
+  buzz(ms?: number): void;
+  burst(x: number, y: number, o?: BurstOptions): void;
+  particleCount(): number;
+  clearParticles(): void;
+  popup(x: number, y: number, text: string | number, o?: PopupOptions): void;
+  update(dt: number): void;
+  frame(dt: number): void;
+  draw(g: Ctx2D): void;
+  reset(): void;
+}
+
+// ───────── Input ─────────
+
+/** One finger that is down; positions in layout pixels of the stage, times in ms of the monotonic clock. */
+export interface Pointer extends Point {
+  id: number;
+  x0: number;
+  y0: number;
+  t: number;
+  t0: number;
+  path: { x: number; y: number; t: number }[];
+  /** Speed in px/s. */
+  vx: number;
+  vy: number;
+  owner: Recognizer | null;
+  /** Scratch space of the owner and of games. */
+  data: Record<string, unknown>;
+}
+
+export type Zone = Rect | ((x: number, y: number) => unknown) | null;
+
+export interface Recognizer {
+  kind: 'swipe' | 'hold' | 'drag' | 'tap' | 'dirSwipe';
+  on: boolean;
+  busy: number;
+  multi: boolean;
+  /** May be replaced at any time; every touch reads it anew. */
+  zone: Zone;
+  off(): void;
+  enable(b: boolean): void;
+}
+export interface HoldRecognizer extends Recognizer {
+  holding(): boolean;
+}
+export interface DragRecognizer extends Recognizer {
+  target: Point;
+  active(): boolean;
+}
+
+export interface SwipeResult {
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
+  dx: number;
+  dy: number;
+  len: number;
+  angle: number;
+  dir: Point;
+  /** Length against `maxLen`, 0 to 1. */
+  power: number;
+  speed: number;
+  dur: number;
+  /** Bulge against the length; positive to the right of the stroke. */
+  curve: number;
+  /** Bulge from −1 to 1 with a dead zone. */
+  curveN: number;
+  /** Turn of the stroke's end in radians, positive clockwise. */
+  hook: number;
+  /** The end turned sharply. */
+  cut: boolean;
+  path: { x: number; y: number; t: number }[];
+}
+
+interface ZoneOptions {
+  zone?: Zone;
+  multi?: boolean;
+}
+export interface SwipeOptions extends ZoneOptions {
+  minLen?: number;
+  maxLen?: number;
+  onStart?: (p: Pointer) => void;
+  onMove?: (p: Pointer, live: SwipeResult) => void;
+  onEnd?: (res: SwipeResult, p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onCancel?: (p: Pointer) => void;
+}
+export interface HoldOptions extends ZoneOptions {
+  maxMs?: number;
+  pingpong?: boolean;
+  onStart?: (p: Pointer) => void;
+  onCharge?: (charge: number, ms: number, p: Pointer) => void;
+  onRelease?: (info: { charge: number; ms: number; x: number; y: number; cancel: boolean }, p: Pointer) => void;
+}
+export interface DragOptions extends ZoneOptions {
+  mode?: 'absolute' | 'relative';
+  gain?: number;
+  target?: Point;
+  offsetX?: number;
+  offsetY?: number;
+  bounds?: Rect;
+  /** Share of the speed left after one second of coasting. */
+  inertia?: number;
+  jerk?: number;
+  onDown?: (target: Point, p: Pointer) => void;
+  /** The pointer is null while the target coasts. */
+  onMove?: (target: Point, p: Pointer | null) => void;
+  onUp?: (target: Point, p: Pointer) => void;
+  onJerk?: (j: { vx: number; vy: number; speed: number; dir: Point }, target: Point, p: Pointer) => void;
+}
+export interface TapOptions extends ZoneOptions {
+  maxMove?: number;
+  maxMs?: number;
+  onPress?: (p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onRelease?: (p: Pointer, cancel: boolean) => void;
+}
+export type Dir = 'left' | 'right' | 'up' | 'down';
+export interface DirSwipeOptions extends ZoneOptions {
+  minLen?: number;
+  onStart?: (p: Pointer) => void;
+  onDir?: (dir: Dir, p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onRelease?: (p: Pointer, cancel: boolean) => void;
+}
+
+/** ms since play began, kind (0 down, 1 move, 2 up), pointer id, x, y. */
+export type InputEntry = [number, number, number, number, number];
+
+export interface Input {
+  enabled: boolean;
+  size: { w: number; h: number };
+  attach(el: HTMLElement): void;
+  refresh(): void;
+  setSize(w: number, h: number): void;
+  startLog(): void;
+  stopLog(): InputEntry[];
+  on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
+  on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
+  pointers(): Map<number, Pointer>;
+  reset(): void;
+  update(dt: number): void;
+  swipe(o: SwipeOptions): Recognizer;
+  hold(o: HoldOptions): HoldRecognizer;
+  drag(o: DragOptions): DragRecognizer;
+  tap(o: TapOptions): Recognizer;
+  dirSwipe(o: DirSwipeOptions): Recognizer;
+  analyzeSwipe(p: Pointer, o?: { maxLen?: number }): SwipeResult;
+  _down(id: number, x: number, y: number, t: number): void;
+  _move(id: number, x: number, y: number, t: number): void;
+  /** With x null the pointer ends without a final move. */
+  _up(id: number, x: number | null, y: number | null, t: number, cancel?: boolean): void;
+}
+
+export interface BotActionOptions {
+  /** Runs beside the queue instead of in it. */
+  parallel?: boolean;
+}
+
+/** The synthetic player: injects touches through the same pipeline as fingers. */
+export interface Bot {
+  tap(x: number, y: number, holdMs?: number, o?: BotActionOptions): Bot;
+  hold(x: number, y: number, ms?: number, o?: BotActionOptions): Bot;
+  swipe(points: number[][], ms?: number, o?: BotActionOptions): Bot;
+  drag(points: number[][], ms?: number, o?: BotActionOptions): Bot;
+  wait(ms?: number): Bot;
+  busy(): boolean;
+  clear(): void;
+  update(): void;
+}
+
+// ───────── Games ─────────
+
+export interface Thresholds {
+  bronze: number;
+  silver: number;
+  gold: number;
+}
+
+export interface Feat {
+  id: string;
+  name: string;
+  icon?: string;
+  rare?: boolean;
+}
+
+export interface AssetRecord extends AtlasOptions {
+  src: string;
+  /** Only the frame data of a sheet, without its picture. */
+  data?: boolean;
+  /** Name of a sound sample. */
+  name?: string;
+}
+export type Asset = string | AssetRecord;
+
+export interface Trial {
+  id: string;
+  icon: string;
+  // biome-ignore lint/suspicious/noExplicitAny: every game checks its own statistics
+  conds: { icon: string; test: (stats: any) => boolean; [own: string]: unknown }[];
+  [own: string]: unknown;
+}
+
+export interface Legend {
+  id: string;
+  name: string;
+  year?: number | string;
+  icon?: string;
+  /** Level that opens it, 1 when absent. */
+  lvl?: number;
+  /** Retelling this player's story opens it too. */
+  player?: string;
+  [own: string]: unknown;
+}
+
+/** What a game file hands to `Game.register`. */
+export interface GameDef {
+  id: string;
+  create(ctx: Ctx, round: Round): Instance | undefined;
+  thresholds: Thresholds;
+  thresholdsMaster?: Thresholds;
+  world?: World | 'any';
+  title?: string;
+  icon?: string;
+  /** Nominal length in seconds, 60 when absent. */
+  roundSec?: number;
+  feats?: Feat[];
+  assets?: Asset[];
+  arenas?: { club?: string; a2?: string; a3?: string; dream?: boolean };
+  trials?: Trial[];
+  legends?: Legend[];
+  /** Captain's id or "*" → the captain's move in this game. */
+  moves?: Record<string, string>;
+  recordKey?: 'track' | 'theme';
+  /** The key's word on the poster, in the genitive. */
+  recordKeyTitle?: string;
+  rec2?: { icon: string; unit: string; lower?: boolean };
+  rhythm?: boolean;
+  noAmbience?: boolean;
+  /** False: the game draws its own ghost. */
+  ghostTouches?: boolean;
+  voiceIntro?: string;
+}
+
+/** A definition in the registry, with its defaults filled in. */
+export interface RegisteredGame extends GameDef {
+  roundSec: number;
+  feats: Feat[];
+  assets: Asset[];
+}
+
+export interface GameRegistry {
+  register(def: GameDef): void;
+  get(id: string): RegisteredGame | null;
+  all(): Record<string, RegisteredGame>;
+}
+
+/** The child's captain, with the move and the celebration the captain has in this game. */
+export interface Captain extends AppCaptain {
+  move: string | null;
+}
+
+/** Standing of a career place: tier 1 to 5, and its kind ("yard" … "legend" or "stadium"). */
+export interface Standing {
+  tier: number;
+  kind: string;
+}
+
+/** A scene snapshot: a small plain record of the game's own. */
+export type Snapshot = Record<string, unknown>;
+
+/** What the round is. The game, the screens and the voice lines read it. */
+export interface Round {
+  game: string;
+  mode: RoundMode;
+  gold: boolean;
+  arena: ArenaId | 'gold';
+  look: {
+    /** The game's second effect is open. */
+    fx2: boolean;
+    celebrate: boolean;
+    frame: '' | 'bronze' | 'silver' | 'gold';
+    /** Ids of the worn items. */
+    items: string[];
+    /** Id of the bought celebration. */
+    cel: string | null;
+  };
+  captain: Captain | null;
+  /** winter, sea, night, space, city, forest, summer, home or circus. */
+  theme: string | null;
+  club: (Club & Standing) | null;
+  venue: (Venue & Standing) | null;
+  dream: { name: string; color: string } | null;
+  unlocks: { players: string[] };
+  trial: Trial | null;
+  last: boolean;
+  legend: (Legend & { n: number; best: number }) | null;
+  legends: { open: number[]; best: Record<string, number> } | null;
+  record: number;
+  ghost: GhostRecord | null;
+  comfort: { speed: number; assist: boolean };
+  seed: number;
+  grade: number;
+  level: number;
+  index: number;
+  first: boolean;
+  hero: HeroId | null;
+  rec2: number | null;
+  recByKey: Record<string, KeyRecord> | null;
+  quality: Tier;
+  debug: boolean;
+  bot: boolean;
+  /** Only in a record replay. */
+  replay?: { data: unknown };
+}
+
+/** The gesture the ghost hand shows in the intro; points in stage pixels. */
+export interface Demo {
+  kind?: 'swipe' | 'drag' | 'tap' | 'hold';
+  path?: number[][];
+  ms?: number;
+}
+
+/** One round of a game. Every member is optional; the shell calls what is there. */
+export interface Instance {
+  start?(): void;
+  update?(dt: number): void;
+  /** Fixed steps of the intro, the poster and a record replay. */
+  idle?(dt: number): void;
+  render?(g: Ctx2D, k: number): void;
+  bot?(dt: number, bot: Bot): void;
+  pause?(): void;
+  resume?(): void;
+  resize?(w: number, h: number): void;
+  dpr?(dpr: number): void;
+  ghost?(): Demo | null | undefined;
+  drawReplay?(g: Ctx2D, snap: Snapshot, progress: number): void;
+  clipData?(): unknown;
+  destroy?(): void;
+}
+
+/** What a game passes to `finish`. */
+export interface FinishResult {
+  score?: number;
+  /** Overrides the medal of the thresholds. */
+  medal?: number;
+  /** Trial rounds: which of the three conditions were met. */
+  conds?: boolean[];
+  feats?: string[];
+  stats?: Record<string, unknown> & { key?: string; keyName?: string; rec2?: number | null };
+  /** Legend rounds: match in percent. */
+  match?: number;
+  legend?: number;
+  /** ms before the poster, 700 when absent. */
+  delay?: number;
+}
+
+export interface PhotoInfo {
+  w: number;
+  h: number;
+  mime: string;
+  bytes: number;
+}
+
+/** Everything a game reaches: the engine's namespaces and the services of its round. */
+export interface Ctx {
+  W: number;
+  H: number;
+  dpr: number;
+  g: Ctx2D;
+  canvas: HTMLCanvasElement;
+  stage: HTMLElement;
+  bg: Background;
+  gfx: Gfx;
+  input: Input;
+  juice: Juice;
+  seq: Sequencer;
+  rhythm: Rhythm;
+  hud: Hud;
+  world: WorldDef;
+  quality: Quality;
+  round: Round;
+  thresholds: Thresholds;
+  seed: number;
+  rng: Rng;
+  settings: Settings;
+  debug: boolean;
+  botMode: boolean;
+  skill: number;
+  bot: Bot;
+  load: Load;
+  fonts: Fonts;
+  util: Util;
+  common: typeof COMMON;
+  params: Record<string, string>;
+  banner(text: string, o?: BannerOptions): void;
+  almost(o?: AlmostOptions): void;
+  /** Current help, 0 to 0.2: tolerances grow by the factor 1 + assist. */
+  assist(): number;
+  /** Play seconds: stands still in a pause, the intro and the poster. */
+  time(): number;
+  medalFor(score: number): number;
+  replay: {
+    /** A new small snapshot on every update; it must not be changed afterwards. */
+    record(snap: Snapshot): void;
+    mark(weight?: number): void;
+  };
+  finish(res: FinishResult): void;
+  voice: ((id: string | number, o?: { force?: boolean }) => Promise<boolean>) & { has(id: string | number): boolean };
+  /** The intro's ghost hand is showing. */
+  handActive(): boolean;
+  look: {
+    load(sheet: string, o?: { half?: boolean }): Promise<LookLayer[]>;
+    sprite(g: Ctx2D, sheet: string, frame: number, x: number, y: number, o?: LookSpriteOptions): void;
+    layers(sheet: string): LookLayer[];
+    ball(): { name: string; src: string; color: string | null } | null;
+    /** Name of the celebration: the captain's for "captain", else the child's own. */
+    cel(who?: string): string | null;
+  };
+  /** Sets the round key for records by key; returns the current one. */
+  key(key?: string, name?: string): string | undefined;
+  photo(surface: HTMLCanvasElement, o?: { kind?: string }): Promise<PhotoInfo | null>;
+  audio: Pick<AudioEngine, 'play' | 'define' | 'load' | 'loadB64' | 'kit' | 'now' | 'duck' | 'has' | 'loop'>;
+  ghost: {
+    on: boolean;
+    color: string;
+    touches: boolean;
+    record(snap: Snapshot): void;
+    at(sec?: number): Snapshot | null;
+    lerp(sec?: number): Snapshot | null;
+    score(sec?: number): number;
+    key(key: string): boolean;
+    draw(g: Ctx2D, fn: (g: Ctx2D, color: string) => void): void;
+    mark(g: Ctx2D, x: number, y: number, r: number): void;
+  };
+}
+
+// ───────── Page ─────────
+
+/** The current world's fonts, as font lists. */
+export interface Fonts {
+  display: string;
+  body: string;
+}
+
+export interface Params {
+  /** Every parameter as text; games read their own debugging keys here. */
+  raw: Record<string, string>;
+  host: boolean;
+  world: World | null;
+  game: string | null;
+  grade: number | null;
+  quality: 'auto' | Tier;
+  seed: number | null;
+  debug: boolean;
+  bot: boolean;
+  reset: boolean;
+  gold: boolean;
+  mute: boolean;
+  speed: number | null;
+  skill: number;
+  nointro: boolean;
+  mode: RoundMode | null;
+  arena: ArenaId | null;
+  ghost: boolean;
+  club: boolean;
+  venue: boolean;
+  dream: boolean;
+  wall: boolean;
+  items: string[] | null;
+  cel: string | null;
+  players: string[] | null;
+  hero: HeroId;
+  theme: string | null;
+}
+
+export interface Util {
+  el(tag: string, className?: string | null, text?: string | number | null): HTMLElement;
+  clamp(v: number, a: number, b: number): number;
+  dist(x1: number, y1: number, x2: number, y2: number): number;
+  fmt(n: number): string;
+  rng(seed: number): Rng;
+}
+
+/** Brings files without a network request, so the page runs from local files. */
+export interface Load {
+  script(path: string): Promise<string>;
+  image(path: string): Promise<HTMLImageElement>;
+  forget(path: string): void;
+  buffer(path: string): Promise<ArrayBuffer>;
+}
+
+export interface Hub {
+  show(world?: string | null): void;
+  /** Arena chosen for each game. */
+  arenas: Record<string, ArenaId>;
+  arenaOf(id: string): ArenaId;
+  trials(id: string): void;
+  legends(id: string): void;
+  wall(): void;
+  comfort(): void;
+  /** Supplied by the owner's test panel. */
+  ownerPanel?: (o: { render: () => void; over: HTMLElement }) => HTMLElement;
+}
+
+/** The page's root object. Game scripts never name it: they get what they need as `ctx`. */
+export interface G3Root {
+  version: string;
+  util: Util;
+  params: Params;
+  /** Every reported error, in order. */
+  errors: string[];
+  reportError(message: unknown, source?: string): void;
+  bridge: {
+    /** The last 50 messages posted. */
+    log: Record<string, unknown>[];
+    post(type: string, data?: Record<string, unknown>): void;
+  };
+  load: Load;
+  worlds: Record<string, WorldDef>;
+  defineWorld(id: string, def: Omit<WorldDef, 'id'>): void;
+  loop: Loop;
+  quality: Quality;
+  debugFrame?: (dt: number) => void;
+  input: Input;
+  bot: Bot;
+  juice: Juice;
+  gfx: Gfx;
+  audio: AudioEngine;
+  voice: Voice;
+  seq: Sequencer;
+  rhythm: Rhythm;
+  meta: Meta;
+  COMMON: typeof COMMON;
+  screens: Screens;
+  hud: Hud;
+  shell: Shell;
+  start(): void | Promise<void>;
+  run: Run | null;
+  /** Summary of the last finished round, kept for inspection. */
+  lastResult: Record<string, unknown> | null;
+  world: WorldDef | null;
+  fonts: Fonts | null;
+  hub: Hub;
+}
