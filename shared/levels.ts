@@ -40,18 +40,21 @@ export function arenasAt(level: number): ArenaId[] {
   return arenas;
 }
 
-/** The mode a level allows; what it does not becomes the ordinary round. Legends are opened elsewhere. */
-export function modeAt(level: number, mode: string): RoundMode {
-  const allowed =
+/**
+ * The mode and arena a level allows: a mode not allowed becomes the ordinary round, an arena not allowed the home
+ * ground. Training needs no level; legends are opened elsewhere.
+ */
+export function roundOpts(
+  level: number,
+  mode: string,
+  arena: string,
+  dream: boolean,
+): { mode: RoundMode; arena: ArenaId } {
+  const modeOpen =
+    mode === 'train' ||
     (mode === 'master' && level >= OPEN.master) ||
     (/^trial:\d+$/.test(mode) && level >= OPEN.trials) ||
     /^legend:\d+$/.test(mode);
-  return allowed ? (mode as RoundMode) : 'base';
-}
-
-/** The arena a level allows; what it does not becomes the home ground. */
-export function arenaAt(level: number, arena: string, dream: boolean): ArenaId {
-  const allowed: string[] = arenasAt(level);
-  if (dream) allowed.push('dream');
-  return allowed.includes(arena) ? (arena as ArenaId) : 'club';
+  const arenaOpen = arenasAt(level).some((id) => id === arena) || (arena === 'dream' && dream);
+  return { mode: modeOpen ? (mode as RoundMode) : 'base', arena: arenaOpen ? (arena as ArenaId) : 'club' };
 }
