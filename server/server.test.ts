@@ -1,0 +1,207 @@
+import { spawn } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { startServer } from './server';
+
+const home = mkdtempSync(join(tmpdir(), 'home-server-'));
+const site = join(home, 'site');
+const dataDir = join(home, 'data');
+let server: Awaited<ReturnType<typeof startServer>>;
+let url = '';
+
+beforeAll(async () => {
+  mkdirSync(join(site, 'app'), { recursive: true });
+  writeFileSync(join(site, 'app/index.html'), 'the app');
+  writeFileSync(join(site, 'app/stories.json'), JSON.stringify([{ id: 'w3-fox', facts: ['a', 'b', 'c', 'd', 'e'] }]));
+  writeFileSync(join(home, 'outside.txt'), 'outside');
+  server = await startServer({ port: 0, dataDir, site, quiet: true });
+  url = `http://localhost:${server.port}`;
+});
+afterEach(() => vi.useRealTimers());
+afterAll(async () => {
+  await server.close();
+  rmSync(home, { recursive: true });
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: replies are compared whole
+type Any = any;
+type Call = { key?: string; token?: string; body?: unknown; raw?: BodyInit };
+async function call(path: string, { key, token, body, raw }: Call = {}): Promise<{ status: number; data: Any }> {
+  const answer = await fetch(url + path, {
+    method: body === undefined && raw === undefined ? 'GET' : 'POST',
+    headers: { ...(key ? { 'X-Key': key } : {}), ...(token ? { 'X-Auth': token } : {}) },
+    body: raw ?? (body === undefined ? undefined : JSON.stringify(body)),
+  });
+  return { status: answer.status, data: await answer.json() };
+}
+const post = async (path: string, body: unknown, more: Call = {}): Promise<Any> =>
+  (await call(path, { ...more, body })).data;
+const guest = async (): Promise<string> => (await post('/guest', { device: 'test', src: {} })).key;
+const later = (ms: number): unknown => vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + ms });
+const minutes = (n: number): number => n * 60_000;
+const upload = async (key: string, query: string): Promise<string> =>
+  (await call(`/upload?dur=12&attempts=0&title=T&wpm=&story=w3-fox&${query}`, { key, raw: 'sound' })).data.file;
+const signIn = async (email: string): Promise<{ key: string; token: string }> => {
+  await post('/auth/email/request', { email });
+  const mail = readFileSync(join(dataDir, 'mails', readdirSync(join(dataDir, 'mails')).sort().at(-1)!), 'utf8');
+  expect(mail).toContain(email);
+  return post('/auth/email/verify', { email, code: /\d{6}/.exec(mail)![0] });
+};
+
+test('a server killed at any moment has kept every state it acknowledged', async () => {
+  const folder = join(home, 'killed');
+  const script = `import { startServer } from './server/server.ts';
+    console.log((await startServer({ port: 0, dataDir: ${JSON.stringify(folder)}, site: '', quiet: true })).port);`;
+  let key = '';
+  let last = 0;
+  for (let life = 0; life < 3; life++) {
+    const child = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script]);
+    const port = await new Promise((done) => child.stdout.once('data', (text) => done(String(text).trim())));
+    const at = `http://localhost:${port}`;
+    if (!key) key = ((await (await fetch(`${at}/guest`, { method: 'POST' })).json()) as Any).key;
+    else expect(((await (await fetch(`${at}/state?key=${key}`)).json()) as Any).savedTs).toBeGreaterThanOrEqual(last);
+    setTimeout(() => child.kill('SIGKILL'), 150);
+    const long = 'x'.repeat(200_000);
+    for (let savedTs = last + 1; ; savedTs++) {
+      const body = JSON.stringify({ savedTs, long });
+      const sent = await fetch(`${at}/state?key=${key}`, { method: 'POST', body }).catch(() => null);
+      if (!sent?.ok) break;
+      last = savedTs;
+    }
+  }
+  expect(last).toBeGreaterThan(3);
+}, 20_000);
+
+test('nobody reaches a family without its own key', async () => {
+  const [mine, theirs] = [await guest(), await guest()];
+  await post('/state', { savedTs: 1, nickname: 'Соня' }, { key: mine });
+  const file = await upload(mine, 'kind=retell');
+  const { child } = await post('/family/child', { name: 'Маша', grade: '2' }, { key: mine });
+
+  const forged = mine.slice(0, -1) + (mine.endsWith('0') ? '1' : '0');
+  for (const key of ['', forged, 'fam_', '../..']) {
+    for (const path of ['/state', '/family/info', '/metrics', '/recordings', `/score?file=${file}`]) {
+      expect((await call(path, { key })).status, path).toBe(401);
+    }
+    expect((await call(`/recording?file=${file}&key=${key}`)).status).toBe(401);
+    expect((await call('/state', { key, body: {} })).status).toBe(401);
+  }
+  expect((await call('/state', { key: theirs })).data).toEqual({ empty: true });
+  expect((await call(`/score?file=${file}`, { key: theirs })).data).toEqual({ score_status: 'unavailable' });
+  expect((await call(`/recording?file=${file}`, { key: theirs })).status).toBe(404);
+  expect((await call(`/recordings?child=${child}`, { key: theirs })).data).toEqual([]);
+  expect((await post('/link/code', { child }, { key: theirs })).ok).toBe(false);
+  const { family } = (await call(`/family/info?key=${mine}`)).data;
+  expect((await post('/family/delete', { confirm: family }, { key: theirs })).ok).toBe(false);
+  expect((await call(`/state?key=${mine}`)).data.nickname).toBe('Соня');
+});
+
+test('a link code works once, for 15 minutes, and guessing is stopped', async () => {
+  const key = await guest();
+  const { child } = await post('/family/child', { name: 'Маша', grade: '' }, { key });
+  const newCode = async (): Promise<string> => (await post('/link/code', { child }, { key })).code;
+  const code = await newCode();
+  expect(code).toMatch(/^\d{6}$/);
+  expect(await post('/link/apply', { code })).toEqual({ ok: true, key, child: { id: child, name: 'Маша' } });
+  expect((await post('/link/apply', { code })).ok).toBe(false);
+
+  const old = await newCode();
+  later(minutes(15) + 1);
+  expect((await post('/link/apply', { code: old })).ok).toBe(false);
+
+  later(minutes(16));
+  const good = await newCode();
+  for (let i = 0; i < 10; i++) await post('/link/apply', { code: `x${i}` });
+  expect((await post('/link/apply', { code: good })).ok).toBe(false);
+  later(minutes(14));
+  expect((await post('/link/apply', { code: await newCode() })).ok).toBe(false);
+  later(minutes(2));
+  expect((await post('/link/apply', { code: await newCode() })).ok).toBe(true);
+});
+
+test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
+  const key = await guest();
+  const { token } = await signIn('mama@example.org');
+  expect((await post('/parent/profiles', {}, { token })).profiles).toEqual([]);
+  const handoff = (await post('/parent/handoff', { child: '' }, { key })).url.split('#connect=')[1];
+  expect((await post('/parent/bind', { handoff, name: 'Петя' }, { token: 'par_' })).ok).toBe(false);
+  expect(await post('/parent/bind', { handoff, name: 'Петя' }, { token })).toEqual({ ok: true });
+  expect((await post('/parent/bind', { handoff, name: 'Петя' }, { token })).ok).toBe(false);
+  await post('/family/child', { name: 'Маша', grade: '2' }, { key });
+  expect((await post('/parent/profiles', {}, { token })).profiles).toMatchObject([
+    { name: 'Петя', key, child: '' },
+    { name: 'Маша', key },
+  ]);
+
+  await post('/parent/mail', {}, { token });
+  const mails = readdirSync(join(dataDir, 'mails')).map((name) => readFileSync(join(dataDir, 'mails', name), 'utf8'));
+  const login = mails.map((mail) => /#login=(\S+)/.exec(mail)?.[1]).find(Boolean);
+  expect((await post('/parent/redeem', { token: login })).token).toBe(token);
+  expect((await post('/parent/redeem', { token: login })).ok).toBe(false);
+
+  await post('/auth/email/request', { email: 'papa@example.org' });
+  for (let i = 0; i < 5; i++) await post('/auth/email/verify', { email: 'papa@example.org', code: `x${i}` });
+  await expect(signIn('papa@example.org')).resolves.toMatchObject({ ok: false });
+
+  const { family } = (await call('/family/info', { key })).data;
+  expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
+  expect((await call('/state', { key })).status).toBe(401);
+  expect((await call('/parent/profiles', { token, body: {} })).status).toBe(401);
+  expect(readdirSync(join(dataDir, 'families')).some((name) => name.startsWith(family))).toBe(false);
+});
+
+test('broken and oversized bodies change nothing', async () => {
+  const key = await guest();
+  await post('/state', { savedTs: 5 }, { key });
+  for (const raw of ['{"savedTs":6', '[1]', '7', 'null', '\u0000']) {
+    expect((await call('/state', { key, raw })).status, raw).toBe(400);
+  }
+  expect((await call('/state', { key, raw: `{"a":"${'x'.repeat(1024 * 1024)}"}` })).status).toBe(413);
+  expect((await call('/upload?kind=../x&dur=1', { key, raw: 'sound' })).data.ok).toBe(false);
+  // An app without a stored record sends an empty one; a slow older push arrives after the newer one.
+  await post('/state', {}, { key });
+  await post('/state', { savedTs: 4 }, { key });
+  expect((await call('/state', { key })).data.savedTs).toBe(5);
+});
+
+test('an address never leads out of the site', async () => {
+  expect(await (await fetch(`${url}/app/?link=123456`)).text()).toBe('the app');
+  const raw = (path: string): Promise<number> =>
+    new Promise((done) => request({ port: server.port, path }, (answer) => done(answer.resume().statusCode!)).end());
+  for (const path of [
+    '/../../outside.txt',
+    '/..%2f..%2foutside.txt',
+    '/%2e%2e/%2e%2e/outside.txt',
+    '/../data/secret',
+    '/%2e%2e%2fdata/secret',
+    '/..%5c..%5coutside.txt',
+    '/index.html%00.js',
+    '/%',
+  ]) {
+    expect(await raw(path), path).toBe(404);
+  }
+  const key = await guest();
+  for (const file of ['../family', '..%2ffamily', '../../../../secret']) {
+    expect((await call(`/recording?key=${key}&file=${file}`)).status).toBe(404);
+  }
+});
+
+test('a recording is scored by its length, played in pieces, and gone after 30 days while its figures stay', async () => {
+  const key = await guest();
+  const file = await upload(key, 'kind=retell');
+  expect((await call(`/score?file=${file}`, { key })).data.score).toMatchObject({ facts_caught: 3, stars: 2 });
+  const [row] = (await call('/recordings', { key })).data;
+  const part = await fetch(`${url}${row.audio}&key=${key}`, { headers: { Range: 'bytes=1-3' } });
+  expect([part.status, await part.text()]).toEqual([206, 'oun']);
+
+  later(minutes(60 * 24 * 30));
+  expect((await call('/recordings', { key })).data).toEqual([]);
+  expect((await fetch(`${url}${row.audio}&key=${key}`)).status).toBe(404);
+  const again = await startServer({ port: 0, dataDir, site, quiet: true }); // a start sweeps
+  await again.close();
+  expect((await call('/family/info', { key })).data.recordings).toBe(0);
+  expect((await call('/metrics', { key })).data).toMatchObject([{ kind: 'retell', story: 'w3-fox', coverage: 60 }]);
+});

@@ -1,0 +1,363 @@
+// Everything the home server remembers: plain files in one folder.
+//
+//   secret                     makes and checks keys; whoever has it can open every family
+//   invites.txt                one invite code a line; a used one disappears
+//   version.json               optional: the newest app version to offer
+//   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/
+//   parents/<id>.json          who signed in by e-mail, and the children they follow
+//   codes/                     one-time codes and tokens that are still valid
+//   mails/                     the mails this server would send
+//
+// A file is written beside its place, flushed and moved there: after a crash it is whole, old or new.
+import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import {
+  appendFileSync,
+  closeSync,
+  existsSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { dirname, join } from 'node:path';
+import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
+
+export interface Store {
+  dir: string;
+  secret: Buffer;
+}
+
+export interface Family {
+  id: string;
+  made: string;
+  children: FamilyChild[];
+  consents: { text_id: string; version: string; device: string; at: string }[];
+  /** How a guest family came here. */
+  guest?: { device: string; src: unknown };
+}
+
+export interface Parent {
+  id: string;
+  email: string;
+  /** The family made at the first sign-in. */
+  family: string;
+  /** Children whose app was handed over to this parent; an empty `child` is a device without one. */
+  bound: { id: string; name: string; family: string; child: string }[];
+}
+
+export interface Recording {
+  file: string;
+  /** Milliseconds. */
+  at: number;
+  child: string;
+  kind: RecordingKind;
+  dur: number;
+  story: string;
+  title: string;
+  /** Media type of the audio. */
+  type: string;
+  score: ScoreReply;
+}
+
+export const RETENTION_DAYS = 30;
+const DAY = 86_400_000;
+
+// ---- files ----
+
+function flushFolder(path: string): void {
+  if (process.platform === 'win32') return; // has no such thing
+  const folder = openSync(path, 'r');
+  try {
+    fsyncSync(folder);
+  } finally {
+    closeSync(folder);
+  }
+}
+
+/** Writes a file whole or not at all; when it returns, the file survives a power cut. */
+export function writeSafe(path: string, data: string | Uint8Array): void {
+  const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
+  try {
+    const file = openSync(draft, 'wx', 0o600);
+    try {
+      writeFileSync(file, data);
+      fsyncSync(file);
+    } finally {
+      closeSync(file);
+    }
+    renameSync(draft, path);
+  } catch (error) {
+    rmSync(draft, { force: true });
+    throw error;
+  }
+  flushFolder(dirname(path));
+}
+
+function readJson<T>(path: string): T | null {
+  try {
+    return JSON.parse(readFileSync(path, 'utf8')) as T;
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
+    throw error;
+  }
+}
+
+const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
+const write = (path: string, data: unknown): void => writeSafe(path, JSON.stringify(data));
+const familyDir = (store: Store, id: string): string => join(store.dir, 'families', id);
+const recordingsDir = (store: Store, id: string): string => join(familyDir(store, id), 'recordings');
+
+export function openStore(dir: string): Store {
+  for (const room of ['families', 'parents', 'codes', 'mails']) {
+    mkdirSync(join(dir, room), { recursive: true, mode: 0o700 });
+  }
+  const secret = join(dir, 'secret');
+  if (!existsSync(secret)) writeSafe(secret, randomBytes(32).toString('hex'));
+  const invites = join(dir, 'invites.txt');
+  if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
+  const store = { dir, secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex') };
+  sweep(store);
+  return store;
+}
+
+// ---- keys ----
+
+const newId = (): string => randomBytes(8).toString('hex');
+
+/** A code that can't be guessed without the server's secret. */
+const seal = (store: Store, text: string): string =>
+  createHmac('sha256', store.secret).update(text).digest('hex').slice(0, 32);
+
+const keyOf = (store: Store, kind: 'fam' | 'par', id: string): string => `${kind}_${id}${seal(store, `${kind} ${id}`)}`;
+
+/** The id inside a key, when the key is genuine. Keys are never stored: the secret vouches for them. */
+function idOf(store: Store, kind: 'fam' | 'par', key: string): string | null {
+  const id = /^[a-z]{3}_([0-9a-f]{16})[0-9a-f]{32}$/.exec(key)?.[1];
+  if (!id) return null;
+  const real = Buffer.from(keyOf(store, kind, id));
+  const given = Buffer.from(key);
+  return real.length === given.length && timingSafeEqual(real, given) ? id : null;
+}
+
+export const familyKey = (store: Store, id: string): string => keyOf(store, 'fam', id);
+export const parentToken = (store: Store, id: string): string => keyOf(store, 'par', id);
+
+// ---- families ----
+
+export const readFamily = (store: Store, id: string): Family | null =>
+  readJson<Family>(join(familyDir(store, id), 'family.json'));
+
+export function familyByKey(store: Store, key: string): Family | null {
+  const id = idOf(store, 'fam', key);
+  return id ? readFamily(store, id) : null;
+}
+
+export const writeFamily = (store: Store, family: Family): void =>
+  write(join(familyDir(store, family.id), 'family.json'), family);
+
+export function newFamily(store: Store, guest?: Family['guest']): Family {
+  const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
+  mkdirSync(recordingsDir(store, family.id), { recursive: true, mode: 0o700 });
+  flushFolder(join(store.dir, 'families'));
+  writeFamily(store, family);
+  return family;
+}
+
+export function addChild(store: Store, family: Family, name: string, grade: string): FamilyChild {
+  const child = { id: newId(), name, grade };
+  writeFamily(store, { ...family, children: [...family.children, child] });
+  return child;
+}
+
+/** Removes a family with all it holds, and every parent's way to it. */
+export function deleteFamily(store: Store, id: string): void {
+  // Moved away first: from here on the key is refused, and a crash leaves only rubbish for the next sweep.
+  renameSync(familyDir(store, id), `${familyDir(store, id)}.gone`);
+  flushFolder(join(store.dir, 'families'));
+  for (const name of jsonFiles(join(store.dir, 'parents'))) {
+    const parent = readJson<Parent>(join(store.dir, 'parents', name));
+    const bound = parent?.bound.filter((profile) => profile.family !== id) ?? [];
+    if (!parent || (parent.family !== id && bound.length === parent.bound.length)) continue;
+    const own = readFamily(store, parent.family);
+    const follows = bound.length || own?.children.length || (own && readState(store, own, ''));
+    if (follows) writeParent(store, { ...parent, bound });
+    else rmSync(join(store.dir, 'parents', name));
+  }
+  sweep(store);
+}
+
+/** Takes an invite off the list and opens a family for it. */
+export function useInvite(store: Store, invite: string): Family | null {
+  const path = join(store.dir, 'invites.txt');
+  const lines = readFileSync(path, 'utf8').split(/\s+/).filter(Boolean);
+  if (!lines.includes(invite)) return null;
+  writeSafe(
+    path,
+    lines
+      .filter((line) => line !== invite)
+      .map((line) => `${line}\n`)
+      .join(''),
+  );
+  return newFamily(store);
+}
+
+const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNPQRSTUVWXYZ'[randomInt(24)]).join('');
+
+// ---- the children's states and events ----
+
+/** A child the family doesn't have (a device that moved here from another family) shares the common place. */
+export const ownChild = (family: Family, child: string): string =>
+  family.children.some(({ id }) => id === child) ? child : '';
+
+const statePath = (store: Store, family: Family, child: string): string =>
+  join(familyDir(store, family.id), `state-${child || 'common'}.json`);
+
+export const readState = (store: Store, family: Family, child: string): Record<string, unknown> | null =>
+  readJson(statePath(store, family, child));
+
+/** Keeps a state; one that was overtaken on its way by a newer one is dropped. */
+export function writeState(store: Store, family: Family, child: string, state: Record<string, unknown>): void {
+  if (!Object.keys(state).length) return; // the app had nothing to send yet
+  const kept = readState(store, family, child);
+  const justNow = Date.now() - Date.parse(String(kept?.savedAt)) < 30_000;
+  if (justNow && Number(kept?.savedTs) > Number(state.savedTs)) return;
+  write(statePath(store, family, child), { ...state, savedAt: stamp() });
+}
+
+export function addEvent(store: Store, family: Family, event: Record<string, unknown>): void {
+  appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), `${JSON.stringify({ at: stamp(), ...event })}\n`);
+}
+
+// ---- recordings ----
+
+const RECORDING_FILE = /^\d{13}-[0-9a-f]{8}$/;
+
+/** Keeps the audio first, then the row that names it. */
+export function addRecording(
+  store: Store,
+  family: Family,
+  audio: Uint8Array,
+  about: Omit<Recording, 'file' | 'at'>,
+): Recording {
+  const at = Date.now();
+  const recording = { file: `${at}-${randomBytes(4).toString('hex')}`, at, ...about };
+  const path = join(recordingsDir(store, family.id), recording.file);
+  writeSafe(`${path}.audio`, audio);
+  write(`${path}.json`, recording);
+  return recording;
+}
+
+export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
+  RECORDING_FILE.test(file) ? readJson(join(recordingsDir(store, family.id), `${file}.json`)) : null;
+
+/** All rows of one child, oldest first; the rows stay when the audio's days are over. */
+export function listRecordings(store: Store, family: Family, child: string): Recording[] {
+  const dir = recordingsDir(store, family.id);
+  return jsonFiles(dir)
+    .sort()
+    .flatMap((name) => readJson<Recording>(join(dir, name)) ?? [])
+    .filter((row) => row.child === child);
+}
+
+export const isKept = (recording: Recording): boolean => Date.now() - recording.at < RETENTION_DAYS * DAY;
+
+export const audioPath = (store: Store, family: Family, recording: Recording): string =>
+  join(recordingsDir(store, family.id), `${recording.file}.audio`);
+
+export const countRecordings = (store: Store, family: Family): number =>
+  readdirSync(recordingsDir(store, family.id)).filter((name) => name.endsWith('.audio')).length;
+
+// ---- parents ----
+
+const parentPath = (store: Store, id: string): string => join(store.dir, 'parents', `${id}.json`);
+export const writeParent = (store: Store, parent: Parent): void => write(parentPath(store, parent.id), parent);
+
+export function parentByToken(store: Store, token: string): Parent | null {
+  const id = idOf(store, 'par', token);
+  return id ? readJson(parentPath(store, id)) : null;
+}
+
+/** The parent with this address, with a family of their own. */
+export function parentByEmail(store: Store, email: string): Parent {
+  const id = seal(store, `email ${email}`).slice(0, 16);
+  const known = readJson<Parent>(parentPath(store, id));
+  if (known && readFamily(store, known.family)) return known;
+  const parent = { id, email, family: newFamily(store).id, bound: known?.bound ?? [] };
+  writeParent(store, parent);
+  return parent;
+}
+
+/** Puts a mail where the developer can read it; none leaves this machine. */
+export function sendMail(store: Store, to: string, text: string): void {
+  writeSafe(join(store.dir, 'mails', `${Date.now()}-${randomBytes(2).toString('hex')}.txt`), `${to}\n\n${text}\n`);
+}
+
+// ---- one-time codes: only their seal is stored ----
+
+type CodeKind = 'link' | 'email' | 'handoff' | 'login';
+
+const codePath = (store: Store, kind: CodeKind, code: string): string =>
+  join(store.dir, 'codes', `${seal(store, `${kind} ${code}`)}.json`);
+
+export const newToken = (): string => randomBytes(24).toString('base64url');
+
+export function putCode(
+  store: Store,
+  kind: CodeKind,
+  code: string,
+  minutes: number,
+  data: Record<string, string>,
+): void {
+  write(codePath(store, kind, code), { until: Date.now() + minutes * 60_000, data });
+}
+
+/** Six digits that open nothing else at the moment. */
+export function newDigits(store: Store, kind: CodeKind, owner = ''): string {
+  for (;;) {
+    const digits = String(randomInt(1_000_000)).padStart(6, '0');
+    if (!existsSync(codePath(store, kind, owner + digits))) return digits;
+  }
+}
+
+/** What the code stands for. It works once. */
+export function takeCode(store: Store, kind: CodeKind, code: string): Record<string, string> | null {
+  const path = codePath(store, kind, code);
+  const kept = readJson<{ until: number; data: Record<string, string> }>(path);
+  if (!kept) return null;
+  rmSync(path);
+  flushFolder(dirname(path));
+  return kept.until > Date.now() ? kept.data : null;
+}
+
+// ---- time ----
+
+/** Local date and time as the parent's page shows them: 2025-03-01T18:05:11. */
+export function stamp(at = Date.now()): string {
+  const date = new Date(at);
+  return new Date(at - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19);
+}
+
+/** Removes audio past its days, dead codes and what a deletion or a crash left lying. */
+export function sweep(store: Store): void {
+  const codes = join(store.dir, 'codes');
+  for (const name of jsonFiles(codes)) {
+    const kept = readJson<{ until: number }>(join(codes, name));
+    if (kept && kept.until < Date.now()) rmSync(join(codes, name), { force: true });
+  }
+  for (const id of readdirSync(join(store.dir, 'families'))) {
+    if (id.endsWith('.gone')) {
+      rmSync(familyDir(store, id), { recursive: true, force: true });
+      continue;
+    }
+    const dir = recordingsDir(store, id);
+    if (!existsSync(dir)) continue;
+    for (const name of readdirSync(dir)) {
+      const old = Date.now() - Number.parseInt(name, 10) >= RETENTION_DAYS * DAY;
+      if (old && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
+    }
+  }
+}
