@@ -6,7 +6,29 @@ import { dirname, join, relative } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import * as esbuild from 'esbuild';
 
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** While rooms are being built: a module that does not exist yet is replaced by one that does nothing. */
+const unfinished: esbuild.Plugin = {
+  name: 'unfinished',
+  setup(build) {
+    build.onResolve({ filter: /^\.\.?\// }, ({ path, resolveDir, importer }) => {
+      const file = join(resolveDir, path);
+      if (['', '.ts', '.css', '/index.ts'].some((end) => existsSync(file + end))) return undefined;
+      console.warn(`${relative(root, importer)}: ${path} does not exist yet`);
+      return { path: file, namespace: 'unfinished' };
+    });
+    build.onLoad({ filter: /./, namespace: 'unfinished' }, () => ({
+      contents: `const none = new Proxy(function () {}, {
+        get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === Symbol.iterator ? function* () {} : key === 'then' || key === '__esModule' ? undefined : none),
+        apply: () => undefined,
+      }); module.exports = none;`,
+    }));
+  },
+};
+
 const common: esbuild.BuildOptions = {
+  plugins: [unfinished],
   bundle: true,
   format: 'iife',
   target: 'chrome80',
@@ -146,8 +168,6 @@ function report(error: unknown): void {
   if (!errors) console.error(error);
   for (const e of errors ?? []) console.error(`${e.location?.file}:${e.location?.line}: ${e.text}`);
 }
-
-const root = fileURLToPath(new URL('..', import.meta.url));
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
   const began = performance.now();
