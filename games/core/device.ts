@@ -1,0 +1,229 @@
+// What the games page keeps on the device itself: settings, marks, the standalone progress
+// and the record ghosts. Storage that fails is switched off; play goes on from memory.
+import type { HostGame } from '../../shared/bridge';
+import { localDay } from '../../shared/dates';
+import type { GhostRecord, Lesson, Settings } from './shell/types';
+
+/** The phone's storage is shared with the app page, so all ghosts together stay small. */
+export const GHOSTS_MAX = 1_500_000;
+
+export interface DayCounts {
+  /** YYYY-MM-DD. */
+  date: string;
+  lessons: number;
+  /** Rounds spent, training included. */
+  rounds: number;
+  points: number;
+  coins: number;
+  train: number;
+}
+
+/** The current lesson of the standalone model. */
+export interface DeviceLesson extends Lesson {
+  id: number;
+  usedGold: boolean;
+  played: number;
+  points: number;
+  coins: number;
+  /** A direct launch's lesson: never saved. */
+  temp?: boolean;
+}
+
+export interface DeviceGame extends Omit<HostGame, 'arena'> {
+  /** The game's own statistics of its best normal round. */
+  bestStats: Record<string, unknown> | null;
+}
+
+export interface DeviceRecord {
+  v: 1;
+  /** The members up to `totals` belong to the standalone progress. */
+  lesson: DeviceLesson | null;
+  day: DayCounts;
+  games: Record<string, DeviceGame>;
+  totals: { points: number; coins: number; rounds: number };
+  settings: Settings;
+  /** How many intros of each game were shown. */
+  intro: Record<string, number>;
+  /** Games the hub has announced as new. */
+  seen: Record<string, string | number>;
+  /** The last captain announced in each world. */
+  cap: Record<string, string | number>;
+}
+
+export function blankDay(): DayCounts {
+  return { date: localDay(), lessons: 0, rounds: 0, points: 0, coins: 0, train: 0 };
+}
+
+export function blankRecord(): DeviceRecord {
+  return {
+    v: 1,
+    lesson: null,
+    day: blankDay(),
+    games: {},
+    totals: { points: 0, coins: 0, rounds: 0 },
+    settings: {
+      sound: true,
+      shake: true,
+      reduced: false,
+      vibro: true,
+      speed: 1,
+      assist: true,
+      latencyMs: 0,
+      vol: { music: 1, sfx: 1, voice: 1 },
+      ghost: {},
+    },
+    intro: {},
+    seen: {},
+    cap: {},
+  };
+}
+
+const isMap = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function parse(text: string | null): unknown {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Fills every member that is missing, null or of another kind than in `blank`. */
+function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
+  const full = { ...blank, ...stored } as Record<string, unknown>;
+  for (const [key, value] of Object.entries(blank)) {
+    const own = stored[key];
+    const fits = value === null || (typeof own === typeof value && isMap(own) === isMap(value));
+    if (own === undefined || own === null || !fits) full[key] = value;
+  }
+  return full as T;
+}
+
+/** A ghost as it may lie in storage: the older form is the bare list of touches. */
+function readGhost(stored: unknown): GhostRecord | null {
+  if (Array.isArray(stored)) return { best: 0, score: [], snaps: [], input: stored as number[][] };
+  if (!isMap(stored)) return null;
+  const record = stored as unknown as GhostRecord;
+  return {
+    ...record,
+    best: Number(record.best) || 0,
+    score: Array.isArray(record.score) ? record.score : [],
+    snaps: Array.isArray(record.snaps) ? record.snaps : [],
+    input: Array.isArray(record.input) ? record.input : [],
+  };
+}
+
+export interface Device {
+  /** False once storage has failed. */
+  storage: boolean;
+  record: DeviceRecord | null;
+  load(): DeviceRecord;
+  save(): void;
+  /** Wipes the record and the ghosts. */
+  wipe(): DeviceRecord;
+  /** Starts new counters when the calendar day has changed. */
+  rollDay(): DayCounts;
+  ghost(id: string, mode: string): GhostRecord | null;
+  saveGhost(id: string, mode: string, ghost: GhostRecord): boolean;
+}
+
+export function openDevice(key: string, ghostKey: string): Device {
+  let ghosts: Record<string, GhostRecord | number[][]> | null = null;
+
+  const ghostStore = () => {
+    if (ghosts) return ghosts;
+    let stored: unknown = null;
+    try {
+      stored = parse(localStorage.getItem(ghostKey));
+    } catch {
+      // an unreadable store is an empty one
+    }
+    ghosts = isMap(stored) ? (stored as Record<string, GhostRecord | number[][]>) : {};
+    return ghosts;
+  };
+  const ghostName = (id: string, mode: string) => (mode === 'master' ? `${id}:master` : id);
+
+  const device: Device = {
+    storage: true,
+    record: null,
+
+    load() {
+      let text: string | null = null;
+      try {
+        text = localStorage.getItem(key);
+      } catch {
+        device.storage = false;
+      }
+      const stored = parse(text);
+      if (isMap(stored) && stored.v === 1) {
+        device.record = fill(blankRecord(), stored);
+        device.record.settings = fill(
+          blankRecord().settings,
+          device.record.settings as unknown as Record<string, unknown>,
+        );
+      } else device.record = blankRecord();
+      device.rollDay();
+      return device.record;
+    },
+
+    save() {
+      if (!device.storage || !device.record) return;
+      try {
+        localStorage.setItem(key, JSON.stringify(device.record));
+      } catch {
+        device.storage = false;
+      }
+    },
+
+    wipe() {
+      ghosts = null;
+      try {
+        localStorage.removeItem(key);
+        localStorage.removeItem(ghostKey);
+      } catch {
+        device.storage = false;
+      }
+      device.record = blankRecord();
+      device.save();
+      return device.record;
+    },
+
+    rollDay() {
+      const record = device.record ?? device.load();
+      if (record.day.date !== localDay()) record.day = blankDay();
+      return record.day;
+    },
+
+    ghost(id, mode) {
+      return readGhost(ghostStore()[ghostName(id, mode)]);
+    },
+
+    saveGhost(id, mode, ghost) {
+      const store = ghostStore();
+      const name = ghostName(id, mode);
+      const before = store[name];
+      store[name] = ghost;
+      let text = JSON.stringify(store);
+      const saved = (entry: string) => (store[entry] as GhostRecord).d ?? 0;
+      const oldest = Object.keys(store).sort((a, b) => saved(a) - saved(b));
+      for (const entry of oldest) {
+        if (text.length <= GHOSTS_MAX) break;
+        const old = store[entry]!;
+        if (entry === name || Array.isArray(old) || !old.snaps) continue;
+        const { clip: _clip, data: _data, ...rest } = old;
+        store[entry] = { ...rest, snaps: [] };
+        text = JSON.stringify(store);
+      }
+      try {
+        localStorage.setItem(ghostKey, text);
+        return true;
+      } catch {
+        if (before === undefined) delete store[name];
+        else store[name] = before;
+        return false;
+      }
+    },
+  };
+  return device;
+}

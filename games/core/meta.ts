@@ -1,0 +1,105 @@
+// The games page's one source of settings, levels, budget and progress. Inside the child's app
+// the app answers for the progress; alone, the standalone model does. Callers need not know which.
+import { arenasAt, LEVELS, levelOf, OPEN, roundOpts, UNLOCKS } from '../../shared/levels';
+import { type DeviceLesson, openDevice } from './device';
+import { G3 } from './g3';
+import { hostModel } from './host';
+import type { Meta, MetaLink } from './shell/types';
+
+const host = G3.params.host;
+const device = host ? openDevice('g3_host_v1', 'zw_ghost_v1') : openDevice('g3_proto_v1', 'g3_proto_ghost_v1');
+let lesson: DeviceLesson | null = null;
+
+const link: MetaLink = {
+  rollDay: device.rollDay,
+  get m() {
+    return device.record ?? device.load();
+  },
+  get c() {
+    return lesson;
+  },
+  set c(now) {
+    lesson = now;
+  },
+};
+
+const STANDALONE = 'core/proto/meta';
+
+/** What does not depend on who keeps the progress. */
+const own = {
+  _p: link,
+  get storage() {
+    return device.storage;
+  },
+  CAP: { lessonPoints: 5, dayPoints: 10, lessonCoins: 3, dayCoins: 20, dayRounds: 8, roundLessons: 2 },
+  LEVELS,
+  UNLOCKS,
+  OPEN,
+  COMFORT: ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'],
+
+  arenas: arenasAt,
+  frame: (level) => (level >= 10 ? 'gold' : level >= 7 ? 'silver' : level >= 5 ? 'bronze' : ''),
+  roundOpts: (level, mode, arena) => roundOpts(level, mode || 'base', arena || 'club', !!meta.dream()),
+  level: levelOf,
+
+  load() {
+    const record = device.load();
+    lesson = record.lesson;
+    return record;
+  },
+  save: device.save,
+  reset() {
+    device.wipe();
+    lesson = null;
+  },
+
+  settings: () => device.record?.settings ?? null,
+  setSetting(key, value) {
+    link.m.settings[key] = value;
+    device.save();
+  },
+  async setComfort(changes) {
+    Object.assign(link.m.settings, changes);
+    device.save();
+  },
+
+  ghost: device.ghost,
+  saveGhost: device.saveGhost,
+  ghostOn(id, value) {
+    const switches = link.m.settings.ghost;
+    if (value !== undefined) {
+      switches[id] = !!value;
+      device.save();
+    }
+    return !!switches[id];
+  },
+
+  mark(kind, key, value) {
+    const marks = link.m[kind];
+    if (value !== undefined) {
+      marks[key] = value;
+      device.save();
+    }
+    return marks[key];
+  },
+  introSeen: (id) => link.m.intro[id] ?? 0,
+  markIntro(id) {
+    link.m.intro[id] = (link.m.intro[id] ?? 0) + 1;
+    device.save();
+  },
+} satisfies Partial<Meta>;
+
+/** The rest comes from the app's client or from the standalone model. */
+export const meta = own as unknown as Meta;
+
+if (host)
+  Object.assign(
+    meta,
+    hostModel(meta, () => device.record, device.save, G3.bridge.post),
+  );
+else {
+  meta.ready = G3.load.script(STANDALONE).then(
+    () => {},
+    () => G3.reportError(`нет ${STANDALONE}`),
+  );
+}

@@ -1,0 +1,300 @@
+// The app's part of the games, played on the device when the page runs alone: lessons that give
+// rounds, spending them, and the award of each round. The numbers are the app's own.
+import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
+import type { DeviceGame, DeviceLesson } from '../device';
+import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
+import type { Params } from '../types';
+
+/** Experience by medal: none, bronze, silver, gold. */
+const XP_MEDAL = [8, 12, 16, 20];
+const XP_RECORD = 5;
+const XP_FEAT = 5;
+const XP_FEAT_CAP = 10;
+/** Most experience of a round before the doubling of a gold one. */
+const XP_CAP = 30;
+const POINTS_MEDAL = [0, 1, 1, 2];
+/** Training rounds a day. */
+const TRAIN = 2;
+/** Round keys per game with a record of their own. */
+const KEYS = 40;
+
+const left = (cap: number, used: number) => Math.max(0, cap - used);
+const better = (value: number, old: number | null, lower?: boolean) =>
+  old === null || (lower ? value < old : value > old);
+
+function blankGame(): DeviceGame {
+  return {
+    xp: 0,
+    best: 0,
+    bestStats: null,
+    plays: 0,
+    medals: [0, 0, 0, 0],
+    bestMedal: 0,
+    feats: {},
+    goldRounds: 0,
+    goldMedal: 0,
+    bestMaster: 0,
+    medalsMaster: [0, 0, 0, 0],
+    bestMedalMaster: 0,
+    trials: {},
+    legends: {},
+    rec2: null,
+    byKey: {},
+  };
+}
+
+/** Best values of the round's own key, such as a track; null when none is kept. */
+function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number): AwardKey | null {
+  const key = String(o.key ?? '').slice(0, 40);
+  const known = Object.hasOwn(game.byKey, key);
+  if (!key || (!known && Object.keys(game.byKey).length >= KEYS)) return null;
+  const own = known ? game.byKey[key]! : { best: 0, rec2: null, medal: 0, name: '' };
+  game.byKey[key] = own;
+  const first = !own.best && own.rec2 === null;
+  const prev = own.best;
+  let rec2New = false;
+  if (o.keyName) own.name = String(o.keyName).slice(0, 24);
+  if (typeof o.rec2 === 'number' && better(o.rec2, own.rec2, o.rec2Low)) {
+    rec2New = own.rec2 !== null;
+    own.rec2 = o.rec2;
+  }
+  own.best = Math.max(prev, score);
+  own.medal = Math.max(own.medal, medal);
+  return {
+    key,
+    name: own.name,
+    prev,
+    best: own.best,
+    isNew: score > prev,
+    first,
+    rec2: own.rec2,
+    rec2New,
+    medal: own.medal,
+  };
+}
+
+export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> {
+  function newLesson(grade: number, temp: boolean): DeviceLesson {
+    const day = link.rollDay();
+    if (!temp) day.lessons++;
+    const gives = temp || day.lessons <= meta.CAP.roundLessons;
+    const lesson: DeviceLesson = {
+      id: Date.now(),
+      grade,
+      normal: gives ? (grade === 1 ? 2 : 3) : 0,
+      gold: gives && grade === 3,
+      usedNormal: 0,
+      usedGold: false,
+      played: 0,
+      points: 0,
+      coins: 0,
+      ...(temp && { temp }),
+    };
+    link.c = lesson;
+    if (!temp) {
+      link.m.lesson = lesson;
+      meta.save();
+    }
+    return lesson;
+  }
+
+  function gameOf(id: string): DeviceGame {
+    const stored = link.m.games[id];
+    link.m.games[id] = stored ? Object.assign(stored, { ...blankGame(), ...stored }) : blankGame();
+    return link.m.games[id]!;
+  }
+
+  return {
+    newLesson: (grade) => newLesson(grade, false),
+    tempLesson: (grade) => newLesson(grade, true),
+    lesson: () => link.c,
+
+    budget() {
+      const day = link.rollDay();
+      const lesson = link.c;
+      const dayLeft = Math.max(0, meta.CAP.dayRounds - day.rounds);
+      if (!lesson) return { normal: 0, gold: false, total: 0, dayLeft };
+      const unspent = lesson.normal - lesson.usedNormal;
+      const hasGold = lesson.gold && !lesson.usedGold;
+      const total = Math.min(dayLeft, unspent + (hasGold ? 1 : 0));
+      // The day's cap cuts the gold round first.
+      const normal = Math.min(unspent, total);
+      return { normal, gold: hasGold && total > normal, total, dayLeft, grade: lesson.grade };
+    },
+
+    trainLeft() {
+      const day = link.rollDay();
+      if (!day.lessons && !link.c?.temp) return 0;
+      return Math.max(0, Math.min(TRAIN - day.train, meta.CAP.dayRounds - day.rounds));
+    },
+
+    async spend(forceGold, id, ask) {
+      const day = link.rollDay();
+      const level = meta.level(link.m.games[id]?.xp ?? 0).level;
+      if (ask.mode === 'train') {
+        if (!meta.trainLeft()) return null;
+        day.train++;
+        day.rounds++;
+        meta.save();
+        return { gold: false, index: 0, mode: 'train', arena: meta.roundOpts(level, 'base', ask.arena).arena };
+      }
+      const lesson = link.c;
+      const budget = meta.budget();
+      if (!lesson || !budget.total) return null;
+      const gold = budget.gold && (forceGold || !budget.normal);
+      if (gold) lesson.usedGold = true;
+      else lesson.usedNormal++;
+      lesson.played++;
+      day.rounds++;
+      link.m.totals.rounds++;
+      meta.save();
+      // Modes and arenas of the address are for testing: no level is asked.
+      const granted =
+        params.mode || params.arena
+          ? { mode: ask.mode || 'base', arena: ask.arena || 'club' }
+          : meta.roundOpts(level, ask.mode, ask.arena);
+      return {
+        gold,
+        index: lesson.played,
+        ...(granted as ReturnType<Meta['roundOpts']>),
+        ...(gold && { arena: 'gold' }),
+      };
+    },
+
+    game(id) {
+      const game = { ...blankGame(), arena: 'club' as ArenaId, ...link.m.games[id] };
+      return { ...game, level: meta.level(game.xp) };
+    },
+
+    today() {
+      const { points, coins, rounds, lessons } = link.rollDay();
+      const { dayPoints, dayCoins, dayRounds } = meta.CAP;
+      const caps = { pointsCap: dayPoints, coinsCap: dayCoins, roundsCap: dayRounds };
+      return { points, coins, rounds, lessons, ...caps, totals: link.m.totals };
+    },
+
+    async apply(id: string, result: Result, o: ApplyOptions): Promise<Award> {
+      const day = link.rollDay();
+      const game = gameOf(id);
+      const mode = o.mode || 'base';
+      const master = mode === 'master';
+      const trial = Number(/^trial:(\d+)$/.exec(mode)?.[1] ?? 0);
+      const legendMode = Number(/^legend:(\d+)$/.exec(mode)?.[1] ?? 0);
+      const medal = Math.trunc(result.medal) || 0;
+      const score = Math.max(0, Math.round(result.score) || 0);
+
+      const first = master ? game.medalsMaster.every((n) => !n) : !game.plays;
+      const prev = master ? game.bestMaster : game.best;
+      const isNew = !trial && !legendMode && score > prev;
+      const beaten = isNew && !first;
+
+      let rec2: AwardRec2 | null = null;
+      if (mode === 'base' && typeof o.rec2 === 'number') {
+        const old = game.rec2;
+        if (better(o.rec2, old, o.rec2Low)) game.rec2 = o.rec2;
+        rec2 = { prev: old, now: game.rec2!, isNew: game.rec2 !== old };
+      }
+
+      let legend: AwardLegend | null = null;
+      const n = legendMode || Math.trunc(o.legend ?? 0) || 0;
+      if (n > 0 && o.match != null) {
+        const old = game.legends[n] ?? 0;
+        const now = Math.max(old, Math.round(o.match));
+        game.legends[n] = now;
+        legend = { n, prev: old, now, isNew: now > old };
+      }
+
+      if (o.gold) {
+        game.goldRounds++;
+        game.goldMedal = Math.max(game.goldMedal, medal);
+      }
+      const byKey = mode === 'base' ? keepKey(game, o, score, medal) : null;
+      const newFeats = [...new Set(result.feats)].filter((feat) => !game.feats[feat]);
+
+      const xpBase = Math.min(
+        XP_CAP,
+        (XP_MEDAL[medal] ?? 0) + (beaten ? XP_RECORD : 0) + Math.min(XP_FEAT_CAP, XP_FEAT * newFeats.length),
+      );
+      const xpGained = o.gold ? 2 * xpBase : xpBase;
+      const levelBefore = meta.level(game.xp);
+      game.xp += xpGained;
+      const level = meta.level(game.xp);
+      const unlocked = meta.UNLOCKS.filter((u) => u.level > levelBefore.level && u.level <= level.level);
+
+      const lesson = link.c ?? { points: 0, coins: 0 };
+      const { lessonPoints, dayPoints, lessonCoins, dayCoins } = meta.CAP;
+      const points = Math.min(POINTS_MEDAL[medal] ?? 0, left(lessonPoints, lesson.points), left(dayPoints, day.points));
+      // A lesson's rounds never end without a single coin.
+      const consoled = !meta.budget().total && !lesson.coins;
+      const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
+
+      if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
+      else if (master) {
+        game.medalsMaster[medal]!++;
+        game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
+        if (isNew) game.bestMaster = score;
+      } else if (!legendMode) {
+        game.plays++;
+        game.medals[medal]!++;
+        game.bestMedal = Math.max(game.bestMedal, medal);
+        if (isNew && mode === 'base') {
+          game.best = score;
+          game.bestStats = result.stats ?? null;
+        }
+      }
+      for (const feat of newFeats) game.feats[feat] = true;
+
+      for (const sum of [lesson, day, link.m.totals]) {
+        sum.points += points;
+        sum.coins += coins;
+      }
+      meta.save();
+
+      return {
+        medal,
+        score,
+        xpGained,
+        xpBase,
+        gold: !!o.gold,
+        xp: game.xp,
+        level,
+        prevLevel: levelBefore.level,
+        levelBefore,
+        levelUp: level.level > levelBefore.level,
+        unlocked,
+        points,
+        coins,
+        record: { prev, now: master ? game.bestMaster : game.best, isNew, beaten, first },
+        newFeats,
+        roundsLeft: meta.budget().total,
+        mode,
+        trialBest: trial ? game.trials[trial]! : null,
+        rec2,
+        legend,
+        byKey,
+      };
+    },
+
+    isOpen: () => true,
+    catalog: () => [],
+    captain: () => null,
+    goals: () => null,
+    oldRounds: () => 0,
+    fresh: () => [],
+    theme: () => params.theme,
+    hero: () => params.hero,
+    setHero(hero: HeroId) {
+      const [address = '', query = ''] = location.href.replace(/#.*$/, '').split('?');
+      const others = query.split('&').filter((part) => part && !/^hero(=|$)/.test(part));
+      location.replace(`${address}?${[...others, `hero=${hero}`].join('&')}`);
+    },
+    look: () => ({ items: params.items ?? [], cel: params.cel }),
+    unlocks: () => ({ players: params.players ?? [] }),
+    dream: () => (params.dream ? { name: 'Мечта', color: '#e8463a' } : null),
+    venue: () => (params.venue ? { name: 'Клуб «Бархат»', stage: 'Артист клуба', step: 2 } : null),
+    club: () =>
+      params.club
+        ? { name: 'Doruz', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 10, step: 5 }
+        : null,
+  };
+}

@@ -1,0 +1,421 @@
+// What the shell, the progress model, the screens and the heads-up display offer to each other
+// and to the engine. The contract with the games (Round, Ctx, Instance …) stands in ../types.
+import type {
+  ApplyFields,
+  ArenaId,
+  Award,
+  Captain,
+  Club,
+  GoalsView,
+  HeroId,
+  HostBudget,
+  HostGame,
+  HostToday,
+  LevelRecord,
+  PhotoFields,
+  RoundMode,
+  Unlock,
+  Venue,
+} from '../../../shared/bridge';
+import type { Comfort, World } from '../../../shared/child-state';
+import type { LoopHandle } from '../audio/types';
+import type { DayCounts, DeviceLesson, DeviceRecord } from '../device';
+import type { Ctx, GameDef, InputEntry, Instance, RegisteredGame, Round, Snapshot, Thresholds } from '../types';
+
+// ── Worlds and the manifest ─────────────────────────────────────────────────
+
+/** One layer behind the main drawing surface. */
+export interface BgLayer {
+  src?: string;
+  /** A background in CSS notation; it replaces the picture. */
+  css?: string;
+  className?: string;
+  /** 0 stays fixed, 1 moves fully with the camera. */
+  depth?: number;
+  w?: string;
+  h?: string;
+  /** A number is pixels. */
+  left?: number | string;
+  top?: number | string;
+  size?: string;
+  pos?: string;
+  repeat?: string;
+  opacity?: number;
+  blend?: string;
+}
+
+export interface WorldDef {
+  id: World;
+  name: string;
+  hubTitle?: string;
+  icon: string;
+  fontDisplay: string;
+  fontBody: string;
+  palette: Record<string, string>;
+  kits: Record<string, string>;
+  /** Sound name of the looping ambience of a round. */
+  ambience: string;
+  sfx: { almost: string; cheer: string };
+  words: Record<string, string>;
+  /** Placeholder backdrops of a normal and of a gold round. */
+  bg: BgLayer[];
+  bgGold: BgLayer[];
+}
+
+export interface ManifestEntry {
+  id: string;
+  world: World | 'any';
+  /** Path of the game's script without its ending. */
+  file: string;
+  /** Shown until the game has registered its own title. */
+  name: string;
+  icon?: string;
+  debug?: boolean;
+}
+
+// ── Progress model ──────────────────────────────────────────────────────────
+
+export interface Settings {
+  sound: boolean;
+  shake: boolean;
+  reduced: boolean;
+  vibro: boolean;
+  speed: number;
+  assist: boolean;
+  /** Rhythm calibration in whole milliseconds; belongs to the device. */
+  latencyMs: number;
+  vol: { music?: number; sfx?: number; voice?: number };
+  /** Record-ghost switch of each game's tile; belongs to the device. */
+  ghost: Record<string, boolean>;
+}
+
+/** The round's own score, scenes and touches, kept so that the child can race them. */
+export interface GhostRecord {
+  seed?: number;
+  best: number;
+  /** Play time without pauses. */
+  ms?: number;
+  /** Stage size in layout pixels when it was saved. */
+  W?: number;
+  H?: number;
+  arena?: ArenaId | 'gold';
+  gold?: boolean;
+  key?: string | null;
+  /** [play second, score] at every change. */
+  score: [number, number][];
+  /** [play second, snapshot]. */
+  snaps: [number, Snapshot][];
+  /** [ms since play began, 0 down / 1 move / 2 up, pointer id, x, y]. */
+  input: number[][];
+  /** Time of saving; the storage trims the oldest first. */
+  d?: number;
+  clip?: ClipFrame[];
+  /** What the game wants back when its record is shown. */
+  data?: unknown;
+}
+
+export interface ClipFrame {
+  /** Play second. */
+  t: number;
+  s: Snapshot;
+}
+
+/** A granted round. */
+export interface Spent {
+  gold: boolean;
+  /** The round's number within its lesson. */
+  index: number;
+  mode: RoundMode;
+  arena: ArenaId | 'gold';
+  /** Nothing of this kind is left after this round. */
+  last?: boolean;
+}
+
+export interface BudgetView extends Omit<HostBudget, 'gold'> {
+  gold: boolean;
+  goldN?: number;
+}
+
+export type GameView = Omit<HostGame, 'arena'> & { arena?: ArenaId; level: LevelRecord };
+
+/** What the progress model is told about a finished round. */
+export type ApplyOptions = Partial<Omit<ApplyFields, 'game' | 'score' | 'medal' | 'feats' | 'conds'>>;
+
+export interface Lesson {
+  /** Stars of the retelling, 1 to 3. */
+  grade: number;
+  normal: number;
+  gold: boolean;
+  usedNormal: number;
+  goldN?: number;
+}
+
+/** What the standalone progress model reaches of the device record. */
+export interface MetaLink {
+  /** Starts new counters when the calendar day has changed. */
+  rollDay(): DayCounts;
+  readonly m: DeviceRecord;
+  /** The current lesson. */
+  c: DeviceLesson | null;
+}
+
+/** Device settings, levels, budget, progress and awards: the same operations inside the app and alone. */
+export interface Meta {
+  _p: MetaLink;
+  /** False once a read or write of the device record has failed. */
+  storage: boolean;
+  host?: boolean;
+  /** Complete when the model can be read. */
+  ready: Promise<void>;
+  CAP: {
+    lessonPoints: number;
+    dayPoints: number;
+    lessonCoins: number;
+    dayCoins: number;
+    dayRounds: number;
+    roundLessons: number;
+  };
+  LEVELS: readonly number[];
+  UNLOCKS: readonly Unlock[];
+  OPEN: Record<'fx2' | 'a2' | 'trials' | 'ghost' | 'celebrate' | 'a3' | 'master', number>;
+  COMFORT: readonly (keyof Comfort)[];
+
+  arenas(level: number): ArenaId[];
+  frame(level: number): '' | 'bronze' | 'silver' | 'gold';
+  roundOpts(level: number, mode?: string | null, arena?: string | null): { mode: RoundMode; arena: ArenaId };
+  level(xp: number): LevelRecord;
+
+  load(): unknown;
+  save(): void;
+  reset(): void;
+  settings(): Settings | null;
+  setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void;
+  setComfort(changes: Partial<Comfort>): Promise<unknown>;
+  ghost(id: string, mode: string): GhostRecord | null;
+  saveGhost(id: string, mode: string, record: GhostRecord): boolean;
+  ghostOn(id: string, value?: boolean): boolean;
+  mark(kind: 'seen' | 'cap', key: string, value?: string | number): string | number | undefined;
+  introSeen(id: string): number;
+  markIntro(id: string): void;
+
+  budget(): BudgetView;
+  lesson(): Lesson | null;
+  newLesson(grade: number): Lesson | null;
+  tempLesson(grade: number): Lesson | null;
+  today(): HostToday & { totals?: DeviceRecord['totals'] };
+  isOpen(id: string): boolean;
+  catalog(): string[];
+  game(id: string): GameView;
+  club(): Club | null;
+  venue(): Venue | null;
+  dream(): { name: string; color: string } | null;
+  theme(): string | null;
+  captain(): Captain | null;
+  look(): { items: string[]; cel: string | null };
+  unlocks(): { players: string[] };
+  trainLeft(): number;
+  oldRounds(): number;
+  goals(): GoalsView | null;
+  fresh(): string[];
+  hero(): HeroId;
+  setHero(hero: HeroId): void;
+  spend(forceGold: boolean, id: string, ask: { mode?: string; arena?: string }): Promise<Spent | null>;
+  apply(id: string, result: Result, options: ApplyOptions): Promise<Award>;
+}
+
+// ── A running round ─────────────────────────────────────────────────────────
+
+/** The finish result as the shell judged it. */
+export interface Result {
+  score: number;
+  medal: number;
+  feats: string[];
+  stats: Record<string, unknown>;
+  /** True when a best-moment clip was captured. */
+  highlight: true | null;
+  /** Which of the three conditions a trial round met. */
+  conds: boolean[] | null;
+  match: number | null;
+}
+
+export type Phase = 'intro' | 'play' | 'end' | 'poster' | 'replay' | 'error';
+
+export interface Photo extends Pick<PhotoFields, 'kind' | 'w' | 'h' | 'mime' | 'bytes' | 'data'> {
+  sent: boolean;
+}
+
+/** The round on the stage. */
+export interface Run {
+  def: RegisteredGame;
+  round: Round;
+  ctx: Ctx;
+  inst: Instance;
+  phase: Phase;
+  icon: string;
+  title: string;
+  /** The last score the heads-up display showed. */
+  score: number;
+  /** Help after near misses, 0 to 0.2; off for good once the score reaches bronze. */
+  assist: number;
+  assistOff: boolean;
+  almosts: number;
+  lastAlmost: number;
+  /** Game time played: the games' clock. */
+  playSec: number;
+  t0: number;
+  pausedMs: number;
+  paused: boolean;
+  pauseAt: number;
+  /** Sounds to stop when the round is torn down. */
+  loops: LoopHandle[];
+
+  /** Best moment: the last 10 seconds of scenes, the pending moment and the captured clip. */
+  rec: ClipFrame[];
+  recLast: number;
+  mark: { t: number; w: number; done: boolean } | null;
+  clip: ClipFrame[] | null;
+  clipW: number;
+  replaying: Replaying | null;
+
+  /** Record ghost: this round's own recording, and the race against the stored one. */
+  grec: { score: [number, number][]; snaps: [number, Snapshot][]; last: number } | null;
+  gT: number;
+  gAhead: boolean;
+  gPassed: boolean;
+
+  key?: string;
+  keyName?: string;
+  photos: Photo[];
+  input: InputEntry[];
+  result: Result | null;
+  award: Award | null;
+  playMs: number;
+  coinsCapped: boolean;
+  onScore(score: number): void;
+  noteAlmost(): void;
+}
+
+export interface Replaying {
+  clip: ClipFrame[];
+  from: number;
+  to: number;
+  start: number;
+  frame: number;
+  done(): void;
+  stop(): void;
+}
+
+export interface StageNodes {
+  app: HTMLElement;
+  hub: HTMLElement;
+  hubOver: HTMLElement;
+  stage: HTMLElement;
+  shake: HTMLElement;
+  bg: HTMLElement;
+  canvas: HTMLCanvasElement;
+  flash: HTMLElement;
+  hud: HTMLElement;
+  fx: HTMLElement;
+  over: HTMLElement;
+  loader: HTMLElement;
+}
+
+export interface LaunchOptions {
+  mode?: string;
+  arena?: string;
+  gold?: boolean;
+}
+
+export interface Shell {
+  init(): void;
+  inGame(): boolean;
+  nodes(): StageNodes;
+  thresholds(def: GameDef, round: Pick<Round, 'mode'>): Thresholds;
+  legends(def: GameDef, level: number, best?: Record<string, number>): { open: number[]; best: Record<string, number> };
+  keyRec(run: Run | null): { best: number; rec2: number | null; medal: number; name: string } | null;
+  setWorld(id: string): void;
+  resize(qualityChange?: boolean): void;
+  entry(id: string): ManifestEntry | null;
+  ensureGame(id: string): Promise<RegisteredGame | null>;
+  launch(id: string, options?: LaunchOptions): Promise<void>;
+  showRecord(id: string): Promise<boolean>;
+  playReplay(done: () => void, big?: number): void;
+  pause(): void;
+  resume(): void;
+  next(): void;
+  home(): void;
+  comfort(): void;
+}
+
+// ── Heads-up display and screens ────────────────────────────────────────────
+
+export interface Hud {
+  value: number;
+  record: number;
+  th: Thresholds | null;
+  visible: boolean;
+  passed: boolean;
+  dotStates: number[];
+  n?: HudNodes;
+  build(def: GameDef, round: Round): void;
+  show(): void;
+  hide(): void;
+  updateGoal(): void;
+  score(n: number): void;
+  ghost(score: number, mine: number, passed: boolean): void;
+  /** States: 0 waiting, 1 success, 2 almost, 3 current. */
+  dots(total: number, states?: number[]): void;
+  dot(i: number, state: number): void;
+  progress(share: number): void;
+}
+
+export interface HudNodes {
+  score: HTMLElement;
+  rec: HTMLElement;
+  recN: HTMLElement;
+  goal: HTMLElement;
+  goalImg: HTMLImageElement;
+  dots: HTMLElement;
+  prog: HTMLElement;
+  progBar: HTMLElement;
+  ghost: HTMLElement | null;
+}
+
+export interface BannerOptions {
+  tone?: 'good' | 'gold' | 'almost' | 'info';
+  ms?: number;
+  /** Font size in px. */
+  size?: number;
+  /** Height as a share of the stage. */
+  y?: number;
+}
+
+export interface AlmostOptions {
+  text?: string;
+  ms?: number;
+  y?: number;
+  sfx?: string;
+}
+
+export interface Screens {
+  init(nodes: Pick<StageNodes, 'hud' | 'fx' | 'over' | 'hubOver'>): void;
+  clearOverlay(): void;
+  banner(text: string, options?: BannerOptions): void;
+  almost(options?: AlmostOptions): void;
+  goldFlash(): void;
+  intro(run: Run): Promise<void>;
+  drawGhost(g: CanvasRenderingContext2D): void;
+  ghostActive(): boolean;
+  mascot(mood: 'dance' | 'joy' | 'sad'): HTMLElement | null;
+  show(run: Run, award: Award): void;
+  trainEnd(run: Run): Promise<'next' | 'home'>;
+  replayLabel(on: boolean, big?: number): void;
+  note(text: string, ms?: number): void;
+  noBudget(host?: HTMLElement): Promise<'home'>;
+  pause(options?: { calibrate?: boolean }): Promise<'resume' | 'home'>;
+  error(message: string): void;
+  calibrate(root?: HTMLElement): Promise<number>;
+  /** The award poster (../poster). */
+  poster(run: Run, award: Award): Promise<'next' | 'home'>;
+  drawPosterFx(): void;
+}
