@@ -232,7 +232,7 @@ export interface EmailVerifyRequest {
   code: string;
 }
 /** Also the reply of /parent/redeem. */
-export type SignInReply = Reply<{ /** Family key. */ key: string; /** Parent token. */ token?: string }>;
+export type SignInReply = Reply<{ /** Family key. */ key: string /** Parent token. */; token?: string }>;
 
 /** POST /parent/redeem: a mailed login link. */
 export interface RedeemRequest {
