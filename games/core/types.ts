@@ -11,6 +11,7 @@ import type {
   BgLayer,
   GhostRecord,
   Hud,
+  ManifestEntry,
   Meta,
   Run,
   Screens,
@@ -220,6 +221,8 @@ export interface Gfx {
   canvasMB(): number;
   totalMB(): number;
   enter(id: string, assets?: Asset[]): number;
+  /** Back in the hub: what is loaded from now on belongs to no game and is never freed. */
+  rest(): void;
   game(): string | null;
   text(g: Ctx2D, text: string | number, x: number, y: number, o?: TextOptions): void;
   rrect(g: Ctx2D, x: number, y: number, w: number, h: number, r: number): void;
@@ -227,7 +230,7 @@ export interface Gfx {
 
   atlases: Record<string, Sheet>;
   /** Recoloured copies made while a round was being played; 0 in a healthy game. */
-  lateTints: number;
+  readonly lateTints: number;
   loadAtlas(path: string, o?: AtlasOptions): Promise<Sheet | Sheet[]>;
   atlasData(path: string): Promise<Sheet | null>;
   heroPath(path: string): string;
@@ -891,7 +894,7 @@ export interface G3Root {
   bridge: {
     /** The last 50 messages posted. */
     log: Record<string, unknown>[];
-    post(type: string, data?: Record<string, unknown>): void;
+    post(type: string, data?: object): void;
   };
   load: Load;
   worlds: Record<string, WorldDef>;
@@ -919,4 +922,12 @@ export interface G3Root {
   world: WorldDef | null;
   fonts: Fonts | null;
   hub: Hub;
+}
+
+// What stands at page level: games register themselves with `Game`, sheet files write into `ATLAS`.
+declare global {
+  var G3: G3Root;
+  var Game: GameRegistry;
+  var MANIFEST: { games: ManifestEntry[] };
+  var ATLAS: Record<string, AtlasEntry>;
 }

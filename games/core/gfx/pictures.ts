@@ -1,0 +1,85 @@
+// Pictures decoded once, when they load. Drawing picture elements directly would let the web view drop
+// their pixels and decode them again in the middle of a frame.
+import { load } from '../load';
+import type { Drawable } from '../types';
+import { newSurface } from './recolor';
+
+/** The picture cache: loaded pictures by path, and surfaces that games keep under keys of their own. */
+export const images: Record<string, Drawable> = Object.create(null);
+
+// ── Which game uses what ────────────────────────────────────────────────────
+
+/** The game that pictures and surfaces belong to now; null in the hub. */
+let owner: string | null = null;
+/** Sheet path or picture key → the games that used it; the empty id stands for use outside any game. */
+const users = new Map<string, Set<string>>();
+
+export const currentOwner = () => owner;
+export function setOwner(id: string | null): void {
+  owner = id;
+}
+
+export function markUse(key: string): void {
+  const ids = users.get(key);
+  if (ids) ids.add(owner ?? '');
+  else users.set(key, new Set([owner ?? '']));
+}
+
+export const isMarked = (key: string) => users.has(key);
+
+/** Things nobody marked, the hub's things and those the game has used before stay when it begins. */
+export function survives(key: string, game: string): boolean {
+  const ids = users.get(key);
+  return !ids || ids.has('') || ids.has(game);
+}
+
+// ── Decoding ────────────────────────────────────────────────────────────────
+
+/** Lets code that was written for picture elements work on decoded ones. */
+function likePicture<T extends Drawable>(drawable: T, w: number, h: number, src: string): T {
+  try {
+    Object.assign(drawable, {
+      naturalWidth: w,
+      naturalHeight: h,
+      complete: true,
+      src,
+      decode: () => Promise.resolve(),
+    });
+  } catch {
+    // it draws just as well without them
+  }
+  return drawable;
+}
+
+export async function decode(picture: HTMLImageElement | HTMLCanvasElement): Promise<Drawable> {
+  const { naturalWidth, naturalHeight, src = '' } = picture as HTMLImageElement;
+  const w = naturalWidth || picture.width;
+  const h = naturalHeight || picture.height;
+  // A vector picture without a size of its own is drawn as it is.
+  if (!w || !h) return picture;
+  try {
+    return likePicture(await createImageBitmap(picture), w, h, src);
+  } catch {
+    // older web views don't take every kind of picture
+  }
+  try {
+    const copy = newSurface(w, h);
+    copy.getContext('2d')!.drawImage(picture, 0, 0, w, h);
+    return likePicture(copy, w, h, src);
+  } catch {
+    return picture;
+  }
+}
+
+/** Loads and decodes; the loader's own copy is dropped so that the picture isn't held twice. */
+export async function loadDecoded(path: string): Promise<Drawable> {
+  const picture = await load.image(path);
+  const drawable = await decode(picture);
+  if (drawable !== picture) load.forget(path);
+  return drawable;
+}
+
+export async function loadImage(path: string): Promise<Drawable> {
+  markUse(path);
+  return images[path] ?? (images[path] = await loadDecoded(path));
+}

@@ -1,0 +1,46 @@
+// The one recolouring of the system: a sheet's shading multiplied by a colour where its mask is white.
+// Compositing only: pictures of a page on the disk may be drawn, but never read back.
+import type { Drawable } from '../types';
+
+export function newSurface(w: number, h: number): HTMLCanvasElement {
+  const surface = document.createElement('canvas');
+  surface.width = w;
+  surface.height = h;
+  return surface;
+}
+
+/** What the colour takes away from white; a text that is no six-digit colour takes nothing. */
+function complement(color: string): string {
+  const value = /^#?([0-9a-f]{6})$/i.exec(color)?.[1] ?? 'ffffff';
+  return `#${(0xffffff - Number.parseInt(value, 16)).toString(16).padStart(6, '0')}`;
+}
+
+/** A new surface with the whole picture in the colour: picture × (1 − mask × (1 − colour)). */
+export function recolored(picture: Drawable, mask: Drawable, color: string): HTMLCanvasElement {
+  const { width, height } = picture;
+
+  // What every pixel is multiplied by. Transparent parts of the mask count as black.
+  const factor = newSurface(width, height);
+  const f = factor.getContext('2d')!;
+  f.fillRect(0, 0, width, height);
+  f.drawImage(mask, 0, 0, width, height);
+  f.globalCompositeOperation = 'multiply';
+  f.fillStyle = complement(color);
+  f.fillRect(0, 0, width, height);
+  f.globalCompositeOperation = 'difference';
+  f.fillStyle = '#fff';
+  f.fillRect(0, 0, width, height);
+
+  const copy = newSurface(width, height);
+  const c = copy.getContext('2d')!;
+  c.drawImage(picture, 0, 0);
+  c.globalCompositeOperation = 'multiply';
+  c.drawImage(factor, 0, 0);
+  c.globalCompositeOperation = 'destination-in';
+  c.drawImage(picture, 0, 0);
+  c.globalCompositeOperation = 'source-over';
+
+  factor.width = 0;
+  factor.height = 0;
+  return copy;
+}
