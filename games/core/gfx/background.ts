@@ -41,7 +41,8 @@ export const bg: Background = {
   set(layers) {
     if (!node) return undefined;
     bg.layers = (layers ?? []).map((layer) => ({ el: build(layer), depth: layer.depth ?? 0 }));
-    node.replaceChildren(...bg.layers.map((layer) => layer.el));
+    node.textContent = '';
+    node.append(...bg.layers.map((layer) => layer.el));
     shown = '';
     return bg.layers;
   },
@@ -59,6 +60,6 @@ export const bg: Background = {
 
   clear() {
     bg.layers = [];
-    node?.replaceChildren();
+    if (node) node.textContent = '';
   },
 };
