@@ -38,7 +38,11 @@ const common: esbuild.BuildOptions = {
   legalComments: 'none',
   logLevel: 'silent',
   // Where an app opened from the disk finds the home server and the public site.
-  define: { 'process.env.HOME_SERVER': JSON.stringify(process.env.HOME_SERVER ?? 'http://localhost:8080') },
+  define: {
+    'process.env.HOME_SERVER': JSON.stringify(process.env.HOME_SERVER ?? 'http://localhost:8080'),
+    // The address that phones reach the child's app at; the parent's page takes its own when there is none.
+    'process.env.PUBLIC_SITE': JSON.stringify(process.env.PUBLIC_SITE ?? ''),
+  },
   loader: { '.woff2': 'file', '.html': 'text', '.svg': 'text', '.webp': 'file', '.png': 'file' },
   assetNames: '[name]',
 };

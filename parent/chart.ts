@@ -1,0 +1,124 @@
+// The card «Скорость чтения»: is the child reading faster?
+import { rw3Esc } from '../shared/text';
+import type { MetricsRow, StateCopy } from '../shared/wire';
+import { GRADE_WPM, maSeries, mean, signed } from './figures';
+import { $, none, tile } from './page';
+
+interface Measure {
+  value: number;
+  x: number;
+  y: number;
+  gold: boolean;
+}
+
+/** Least room for a value, and for a dot, in units of the picture. */
+const VALUE_ROOM = 26;
+const DOT_ROOM = 11;
+
+/** Which values are written: all of them while there is room, else the first, the record and the last. */
+export function written(values: number[], step: number): Set<number> {
+  if (values.length < 2 || step >= VALUE_ROOM) return new Set(values.keys());
+  const chosen: number[] = [];
+  for (const i of [values.length - 1, values.lastIndexOf(Math.max(...values)), 0]) {
+    if (chosen.every((other) => Math.abs(other - i) * step >= VALUE_ROOM)) chosen.push(i);
+  }
+  return new Set(chosen);
+}
+
+const path = (points: { x: number; y: number }[]): string =>
+  points.map(({ x, y }, i) => `${i ? 'L' : 'M'}${x.toFixed(1)} ${y.toFixed(1)}`).join('');
+
+/** The places of the values between `inset` and 460 − `inset`, with `floor` at 0 and `floor - height` at `top`. */
+function place(values: number[], inset: number, floor: number, height: number, top: number): Measure[] {
+  const step = (460 - 2 * inset) / (values.length - 1);
+  return values.map((value, i) => ({
+    value,
+    x: values.length === 1 ? 230 : inset + step * i,
+    y: floor - (height * value) / top,
+    gold: false,
+  }));
+}
+
+function dots(measures: Measure[]): string {
+  const step = measures.length > 1 ? measures[1]!.x - measures[0]!.x : 460;
+  const labels = written(
+    measures.map(({ value }) => value),
+    step,
+  );
+  return measures
+    .map(({ x, y, value, gold }, i) => {
+      const at = `cx="${x.toFixed(1)}" cy="${y.toFixed(1)}"`;
+      const dot =
+        labels.has(i) || step >= DOT_ROOM
+          ? `<circle class="${gold ? 'best' : 'dot'}" ${at} r="${gold ? 6 : 4.5}"/>`
+          : '';
+      const label = `<text class="value" x="${x.toFixed(1)}" y="${(y - 11).toFixed(1)}">${value}</text>`;
+      return dot + (labels.has(i) ? label : '');
+    })
+    .join('');
+}
+
+const dates = (first: string, last: string, inset: number, y: number): string =>
+  `<text class="date" x="${inset}" y="${y}">${rw3Esc(first)}</text>` +
+  `<text class="date end" x="${460 - inset}" y="${y}">${rw3Esc(last)}</text>`;
+
+const picture = (height: number, content: string): string =>
+  `<svg viewBox="0 0 460 ${height}" role="img" aria-label="График скорости чтения">${content}</svg>`;
+
+function drawNet(rows: MetricsRow[], grade: number): string {
+  const values = rows.map(({ wpm_net }) => Number(wpm_net));
+  const [low, high] = GRADE_WPM[grade]!;
+  const top = Math.max(...values, high) * 1.15;
+  const measures = place(values, 34, 154, 122, top);
+  const y = (value: number): number => 154 - (122 * value) / top;
+  const average = maSeries(values, 3).map((value, i) => ({ x: measures[i]!.x, y: y(value) }));
+  return picture(
+    180,
+    `<rect class="norm" x="22" y="${y(high).toFixed(1)}" width="416" height="${(y(low) - y(high)).toFixed(1)}" rx="5"/>` +
+      `<path class="raw" d="${path(measures)}"/><path class="average" d="${path(average)}"/>` +
+      dots(measures) +
+      `<text class="guide" x="438" y="${(y(high) - 4).toFixed(1)}">ориентир ${grade} класса ≈ ${low}–${high} сл/мин</text>` +
+      dates(String(rows[0]!.d ?? '').slice(0, 5), String(rows.at(-1)!.d ?? '').slice(0, 5), 8, 176),
+  );
+}
+
+function drawGross(rows: { d: string; wpm: number }[]): string {
+  const values = rows.map(({ wpm }) => Number(wpm));
+  const best = Math.max(...values);
+  const measures = place(values, 30, 126, 98, Math.max(best * 1.2, 10));
+  if (measures.length > 1) for (const one of measures) one.gold = one.value === best;
+  return picture(
+    150,
+    `<path class="gross" d="${path(measures)}"/>${dots(measures)}${dates(rows[0]!.d, rows.at(-1)!.d, 6, 146)}`,
+  );
+}
+
+const tiles = (values: number[]): HTMLElement[] => [
+  tile(Math.max(...values), 'рекорд'),
+  tile(mean(values), 'в среднем'),
+  ...(values.length > 1 ? [tile(signed(values.at(-1)! - values[0]!), 'с первого замера')] : []),
+];
+
+/** Draws the correct words per minute; while there are none, the speed that the child's app measured itself. */
+export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm']>, grade: unknown): void {
+  const [chart, stats, note] = [$('chart'), $('wcpm-stats'), $('chart-note')];
+  if (net.length) {
+    chart.innerHTML = drawNet(net, Number(grade) in GRADE_WPM ? Number(grade) : 3);
+    const accuracy = net.at(-1)!.acc_pct;
+    stats.replaceChildren(
+      ...tiles(net.map(({ wpm_net }) => Number(wpm_net))),
+      ...(accuracy === undefined || accuracy === null ? [] : [tile(`${accuracy}%`, 'точность (посл.)')]),
+    );
+    note.textContent =
+      'Толстая линия — среднее по трём замерам. Слова считаются правильными при совпадении с текстом по корню; скорость — по чистому времени речи.';
+  } else if (gross.length) {
+    chart.innerHTML = drawGross(gross);
+    stats.replaceChildren(...tiles(gross.map(({ wpm }) => Number(wpm))));
+    note.textContent =
+      'Пока показываем брутто (все слова текста ÷ время). После первых записей с распознаванием появятся правильные слова и точность.';
+  } else {
+    chart.replaceChildren(none('замеров пока нет — «Читаю сам» в приложении'));
+    stats.replaceChildren();
+    note.textContent = '';
+  }
+}

@@ -1,0 +1,183 @@
+// The card «Дети и устройства»: whose progress is shown, new children, and codes that connect a child's phone.
+import { encode } from 'uqr';
+import type {
+  ChildAddReply,
+  ChildAddRequest,
+  FamilyChild,
+  LinkCodeReply,
+  LinkCodeRequest,
+  ParentProfile,
+} from '../shared/wire';
+import { $, keep, make, none, read } from './page';
+import { childChanged } from './refresh';
+import { jget, KQ, parentApi, post } from './requests';
+
+/** Where the child's app is found by a phone. */
+const SITE = process.env.PUBLIC_SITE || location.origin;
+
+/** Children handed over to the signed-in parent; when there are any, they are what the chips show. */
+let profiles: ParentProfile[] = [];
+let children: FamilyChild[] = [];
+let activeChild = read('zw_pc');
+
+// ---- the child in every progress request ----
+
+export function cq(): string {
+  const known = profiles.length ? activeChild : children.some(({ id }) => id === activeChild);
+  return known ? `child=${encodeURIComponent(activeChild)}` : '';
+}
+
+export function cq1(url: string): string {
+  const child = cq();
+  return child ? `${url}${url.includes('?') ? '&' : '?'}${child}` : url;
+}
+
+// ---- choosing ----
+
+/** Asks for the connected profiles and selects one; false when there are none. */
+export async function loadConnectedProfiles(): Promise<boolean> {
+  if (!read('zw_parent_token')) {
+    profiles = [];
+    return false;
+  }
+  const reply = await parentApi<{ profiles: ParentProfile[] }>('/parent/profiles');
+  profiles = Array.isArray(reply.profiles) ? reply.profiles : [];
+  const selected = profiles.find(({ id }) => id === read('zw_parent_profile')) ?? profiles[0];
+  if (!selected) return false;
+  keep('zw_parent_profile', selected.id);
+  keep('pk', selected.key);
+  activeChild = selected.child || '';
+  $('kids-chips').replaceChildren(
+    ...profiles.map((profile) =>
+      chip(profile === selected, [profile.name], () => {
+        keep('zw_parent_profile', profile.id);
+        mark(profiles.indexOf(profile));
+        void childChanged();
+      }),
+    ),
+  );
+  return true;
+}
+
+export async function loadChildren(): Promise<void> {
+  try {
+    const reply = await jget('/family/info');
+    if (reply.ok === false) return;
+    children = Array.isArray(reply.children) ? reply.children : [];
+  } catch {
+    return; // the chips keep what they show
+  }
+  if (!children.some(({ id }) => id === activeChild)) activeChild = children[0]?.id ?? '';
+  keep('zw_pc', activeChild);
+  renderKids();
+}
+
+function chip(active: boolean, content: (Node | string)[], pick: () => void): HTMLElement {
+  const button = make('button', 'kid', ...content);
+  button.type = 'button';
+  button.setAttribute('aria-pressed', String(active));
+  button.onclick = pick;
+  return button;
+}
+
+/** Marks the tapped chip at once; the refresh that follows draws them anew. */
+function mark(index: number): void {
+  [...$('kids-chips').children].forEach((one, i) => {
+    one.setAttribute('aria-pressed', String(i === index));
+  });
+}
+
+export function renderKids(): void {
+  $('kids-chips').replaceChildren(
+    ...(children.length
+      ? children.map(({ id, name, grade }) =>
+          chip(id === activeChild, [make('b', '', name), ...(grade ? [make('span', '', `класс ${grade}`)] : [])], () =>
+            pickChild(id),
+          ),
+        )
+      : [none('Показаны общие данные семьи. Если детей несколько — добавьте их, у каждого будет свой прогресс')]),
+  );
+}
+
+export function pickChild(id: string): void {
+  activeChild = id;
+  keep('zw_pc', id);
+  renderKids();
+  void childChanged();
+}
+
+// ---- adding a child ----
+
+export async function addChild(): Promise<void> {
+  const [name, grade, button] = [$<HTMLInputElement>('kid-name'), $<HTMLInputElement>('kid-grade'), $('kid-add')];
+  if (!name.value.trim()) {
+    name.focus();
+    return;
+  }
+  if (button.hasAttribute('disabled')) return;
+  button.setAttribute('disabled', '');
+  button.textContent = '…';
+  try {
+    const sent: ChildAddRequest = { name: name.value.trim(), grade: grade.value.trim() };
+    const reply = await post<ChildAddReply>(`/family/child${KQ()}`, sent);
+    if (!reply.ok) return;
+    name.value = grade.value = '';
+    activeChild = reply.child;
+    keep('zw_pc', activeChild);
+    void childChanged();
+  } catch {
+    // the fields keep what was typed
+  } finally {
+    button.removeAttribute('disabled');
+    button.textContent = '+';
+  }
+}
+
+// ---- a code for the child's phone ----
+
+/** The child that the code on screen is being made for. */
+let codeFor = '';
+
+export async function makeLinkCode(): Promise<void> {
+  if (!activeChild) return showCode('Сначала добавьте и выберите ребёнка');
+  const child = (codeFor = activeChild);
+  let reply: LinkCodeReply;
+  try {
+    const sent: LinkCodeRequest = { child };
+    reply = await post<LinkCodeReply>(`/link/code${KQ()}`, sent);
+  } catch {
+    reply = { ok: false, error: 'Сервер недоступен' };
+  }
+  if (codeFor !== child) return; // another child was chosen meanwhile
+  if (reply.ok) showCode(String(reply.code), `${SITE}/app/?link=${encodeURIComponent(reply.code)}`);
+  else showCode(reply.error || 'Ошибка');
+}
+
+function showCode(text: string, address = ''): void {
+  $('link-out').hidden = false;
+  $('link-code').textContent = text;
+  $('link-code').classList.toggle('digits', Boolean(address));
+  $('link-qr').replaceChildren(...(address ? drawQr(address) : []));
+}
+
+/** A code on screen belongs to the child it was made for. */
+export function hideCode(): void {
+  codeFor = '';
+  $('link-out').hidden = true;
+}
+
+/** The address as a picture: 4 px a module, a margin of 2 px. */
+function drawQr(text: string): Node[] {
+  try {
+    const { data, size } = encode(text, { ecc: 'M', border: 0 });
+    const side = size * 4 + 4;
+    const dark = data.flatMap((row, y) => row.map((on, x) => (on ? `M${x * 4 + 2} ${y * 4 + 2}h4v4h-4z` : '')));
+    const box = make('div');
+    box.innerHTML =
+      `<svg width="${side}" height="${side}" viewBox="0 0 ${side} ${side}" shape-rendering="crispEdges" ` +
+      `role="img" aria-label="QR-код"><path fill="#fff" d="M0 0h${side}v${side}H0z"/><path d="${dark.join('')}"/></svg>`;
+    return [...box.childNodes];
+  } catch {
+    return []; // the digits are enough
+  }
+}

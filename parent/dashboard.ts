@@ -1,0 +1,124 @@
+// One refresh of everything the parent sees about the selected child.
+import { dayMonth, localDay } from '../shared/dates';
+import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
+import { drawChart } from './chart';
+import { cq, cq1, hideCode, loadChildren, loadConnectedProfiles } from './children';
+import { $, line, make, none, parentNotice, tile } from './page';
+import { clearRecordings, renderRecordings } from './recordings';
+import { jget, jgetList, PK, UNAUTHORIZED } from './requests';
+import { renderRetell } from './retell';
+import { weekLines } from './week';
+
+/** The measurements of the last refresh. */
+export let METRICS: MetricsRow[] = [];
+
+/** The cards that hold one child's figures, with what they say before any came. */
+const CARDS = ['updated', 'w-total', 'w-base', 'w-gold', 'w-events', 'chart', 'wcpm-stats', 'chart-note', 'retell-cov']
+  .concat('weekly', 'season', 'cards', 'recs')
+  .map((id) => ({ id, first: $(id).innerHTML }));
+
+/** Whose figures stand on the page: family and child. */
+let shownFor: string | null = null;
+
+export function firstTexts(): void {
+  for (const { id, first } of CARDS) $(id).innerHTML = first;
+  $('w-b').style.width = $('w-g').style.width = '0';
+  clearRecordings();
+  hideCode();
+  shownFor = null;
+}
+
+export async function loadAllInner(stale: () => boolean = () => false): Promise<void> {
+  try {
+    if (!(await loadConnectedProfiles())) await loadChildren();
+  } catch (error) {
+    parentNotice((error as Error).message);
+    return;
+  }
+  if (stale()) return;
+  const who = `${PK()} ${cq()}`;
+  if (shownFor !== null && shownFor !== who) firstTexts();
+  const isFirst = shownFor === null;
+
+  // Asked for together, shown in order.
+  const asked = {
+    state: jget(cq1('/state')),
+    metrics: jgetList<MetricsRow>(cq1('/metrics')).catch(() => []),
+    recordings: jgetList<RecordingRow>(cq1('/recordings')).catch(() => null),
+  };
+  let state: StateCopy | null = null;
+  try {
+    state = (await asked.state) as StateCopy;
+  } catch (error) {
+    if (stale()) return;
+    const refused = (error as Error).message === UNAUTHORIZED;
+    $('updated').textContent = refused ? 'ключ не подошёл — войдите заново' : 'сервер недоступен — попробуйте позже';
+  }
+  if (stale()) return;
+  if (state?.empty) {
+    $('updated').textContent =
+      'Занятия пока не получены с телефона. Откройте «Родителям» в приложении ребёнка и подключите профиль.';
+    if (isFirst) showNothing();
+    return;
+  }
+  shownFor = who;
+  if (state) {
+    $('updated').textContent = `обновлено: ${state.savedAt ? state.savedAt.replace('T', ' ') : '—'}`;
+    renderToday(state);
+    renderSeason(state);
+  }
+
+  METRICS = await asked.metrics;
+  if (stale()) return;
+  const net = METRICS.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
+  drawChart(net, state?.wcpm ?? [], state?.grade);
+  renderRetell(METRICS);
+  renderWeek(state);
+  const recordings = await asked.recordings;
+  if (recordings && !stale()) renderRecordings(recordings);
+}
+
+/** For a child whose phone has sent nothing yet, «считаю…» would stand forever. */
+function showNothing(): void {
+  drawChart([], [], 0);
+  renderRetell([]);
+  renderWeek(null);
+}
+
+function renderToday(state: StateCopy): void {
+  const now = new Date();
+  const base = state.base ?? 10;
+  const earned = state.goldDay && state.goldDay !== localDay(now) ? 0 : (state.gold ?? 0);
+  const cap = state.capDay ?? 35;
+  $('w-total').textContent = String(base + earned);
+  $('w-base').textContent = String(base);
+  $('w-gold').textContent = String(earned);
+  $('w-b').style.width = `${(base / cap) * 100}%`;
+  $('w-g').style.width = `${(earned / cap) * 100}%`;
+  const today = (state.events ?? []).filter(({ d }) => d === dayMonth(now));
+  $('w-events').replaceChildren(
+    ...(today.length
+      ? today.map(({ t, v }) => line(t, v ? `${v} мин` : '', 'won'))
+      : [none('сегодня занятий ещё не было')]),
+  );
+}
+
+function renderSeason(state: StateCopy): void {
+  const owned = state.owned ?? [];
+  $('season').replaceChildren(
+    tile(`${state.match ?? 0}/10`, 'матч сезона'),
+    tile(state.stars ?? 0, 'звёзд в игре'),
+    tile(owned.length, 'карточек'),
+  );
+  $('cards').textContent = owned.map(({ name }) => name).join(' · ');
+}
+
+function renderWeek(state: StateCopy | null): void {
+  $('weekly').replaceChildren(
+    ...(state
+      ? weekLines(state, METRICS, new Date()).map(({ text, value, kind }) =>
+          kind ? make('p', `advice ${kind}`, text) : line(text, value),
+        )
+      : [none('данных пока нет')]),
+  );
+}

@@ -1,0 +1,28 @@
+// The parent's page: what a child did, how it reads and retells, and the devices that belong to it.
+import './parent.css';
+import { addChild, makeLinkCode } from './children';
+import { firstTexts, loadAllInner } from './dashboard';
+import { $, showGate } from './page';
+import { handoff, loadAll, wireRefresh } from './refresh';
+import { PK } from './requests';
+import { loadTitles } from './retell';
+import { parentStartup, wireSignIn } from './sign-in';
+
+wireRefresh({ load: loadAllInner, clear: firstTexts });
+wireSignIn();
+$('btn-refresh').onclick = () => void loadAll();
+$('btn-link').onclick = () => void makeLinkCode();
+$('kid-form').onsubmit = (event) => {
+  event.preventDefault();
+  void addChild();
+};
+
+// Tokens arrive behind the #, which no server sees, and leave the address bar at once.
+const arrived = new URLSearchParams(location.hash.slice(1));
+const connect = arrived.get('connect');
+if (connect) handoff.set(connect);
+if (location.hash) history.replaceState(null, '', location.pathname);
+
+if (!PK()) showGate();
+void loadTitles().then(() => parentStartup(arrived.get('login') ?? ''));
+setInterval(() => void loadAll(), 30_000);

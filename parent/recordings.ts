@@ -1,0 +1,111 @@
+// The card «Записи ребёнка». A refresh never touches the player of a recording that is still listed.
+import type { RecordingRow } from '../shared/wire';
+import { coverageText, retellFlag } from './figures';
+import { $, make, none } from './page';
+import { PK } from './requests';
+
+const TAGS: Record<string, string> = {
+  read: 'чтение',
+  retell: 'пересказ',
+  'task-read': 'задача · чтение',
+  'task-retell': 'задача · пересказ',
+  'task-plan': 'задача · план',
+};
+
+/** The audio's address with the family key, which no other site ever gets. */
+function audioAddress(audio: string): string {
+  const key = PK();
+  if (!key || new URL(audio, location.href).origin !== location.origin) return audio;
+  return `${audio}${audio.includes('?') ? '&' : '?'}key=${encodeURIComponent(key)}`;
+}
+
+function badge({ score = {} }: RecordingRow): string {
+  const flag = retellFlag(score);
+  if (score.mode === 'read' && score.wpm_net) {
+    const pauses = score.pauses ?? null;
+    const stops = pauses === null ? '' : ` · остановок ${pauses} (макс ${score.pause_max} с)`;
+    return `${score.wpm_net} прав. сл/мин · ${score.acc_pct}%${stops}`;
+  }
+  if (flag) return flag;
+  return score.mode === 'retell' && (score.coverage ?? null) !== null ? `охват ${coverageText(score)}` : '';
+}
+
+function describe(row: RecordingRow): HTMLElement {
+  const kind = String(row.kind);
+  const look = kind === 'read' || kind.startsWith('task') ? 'reading' : 'retelling';
+  const text = badge(row);
+  return make(
+    'div',
+    'about',
+    make('span', `tag ${look}`, TAGS[kind] ?? 'запись'),
+    make(
+      'div',
+      'when',
+      make(
+        'span',
+        '',
+        String(row.saved ?? '')
+          .slice(5, 16)
+          .replace('T', ' '),
+      ),
+      ...(text ? [make('span', 'badge', text)] : []),
+    ),
+  );
+}
+
+function transcript(text: string): HTMLElement {
+  const cut = text.length > 500 ? `${text.slice(0, 500)}…` : text;
+  return make('details', '', make('summary', '', 'расшифровка записи'), make('p', '', cut));
+}
+
+interface Shown {
+  line: HTMLElement;
+  audio: HTMLAudioElement;
+  /** What the line was drawn from. */
+  from: string;
+}
+const shown = new Map<string, Shown>();
+
+function draw(row: RecordingRow): Shown {
+  const audio = make('audio');
+  audio.controls = true;
+  audio.preload = 'none';
+  audio.src = audioAddress(String(row.audio));
+  const one = { line: make('div', 'rec', describe(row), audio), audio, from: '' };
+  if (row.score?.transcript) one.line.append(transcript(row.score.transcript));
+  return one;
+}
+
+/** A score that came later changes the words around the player, not the player. */
+function redraw(one: Shown, row: RecordingRow): void {
+  one.line.firstElementChild!.replaceWith(describe(row));
+  one.line.querySelector('details')?.remove();
+  if (row.score?.transcript) one.line.append(transcript(row.score.transcript));
+}
+
+export function renderRecordings(rows: RecordingRow[]): void {
+  const box = $('recs');
+  const listed = new Set(rows.map(({ audio }) => audio));
+  for (const [address, one] of shown) {
+    if (listed.has(address) || !one.audio.paused) continue;
+    one.line.remove();
+    shown.delete(address);
+  }
+  if (!shown.size) box.replaceChildren(...(rows.length ? [] : [none('пока пусто')]));
+  let next = box.firstElementChild;
+  for (const row of rows) {
+    const from = JSON.stringify(row);
+    const one = shown.get(row.audio) ?? draw(row);
+    if (one.from && one.from !== from) redraw(one, row);
+    one.from = from;
+    shown.set(row.audio, one);
+    if (one.line === next) next = next.nextElementSibling;
+    else box.insertBefore(one.line, next);
+  }
+}
+
+/** Another child's recordings follow. */
+export function clearRecordings(): void {
+  for (const { audio } of shown.values()) audio.pause();
+  shown.clear();
+}

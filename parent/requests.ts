@@ -1,0 +1,87 @@
+// How the page asks the home server. The family key travels only in the query, the parent's token only in a header.
+import type { Reply } from '../shared/wire';
+import { keep, read, showGate } from './page';
+
+/** The failure of a read request with a refused key; a mark for the callers, never shown. */
+export const UNAUTHORIZED = 'unauthorized';
+const NO_CABINET = 'Не удалось загрузить кабинет';
+
+/** The family key in use. */
+export const PK = (): string => read('pk');
+
+/** The key as the query of an address that has none yet. */
+export const KQ = (key = PK()): string => (key ? `?key=${encodeURIComponent(key)}` : '');
+
+/** An address with the family key after whatever query it has. */
+export function withKey(url: string): string {
+  const key = PK();
+  return `${url}${url.includes('?') ? '&' : '?'}${key ? `key=${encodeURIComponent(key)}` : ''}`;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Reads a record. A refused key opens the sign-in; an error is never taken for data. */
+export async function jget(url: string): Promise<Record<string, unknown>> {
+  const data = await readReply(url);
+  if (!isRecord(data)) throw new Error('not a record');
+  return data;
+}
+
+/** Reads a list of records. */
+export async function jgetList<T extends object>(url: string): Promise<T[]> {
+  const data = await readReply(url);
+  if (!Array.isArray(data)) throw new Error('not a list');
+  return data.filter(isRecord) as unknown[] as T[];
+}
+
+async function readReply(url: string): Promise<unknown> {
+  const answer = await fetch(withKey(url));
+  if (answer.status === 401) {
+    showGate();
+    throw new Error(UNAUTHORIZED);
+  }
+  const data: unknown = await answer.json();
+  if (!answer.ok && !(isRecord(data) && data.empty)) throw new Error(`status ${answer.status}`);
+  return data;
+}
+
+/** A POST whose reply alone says whether it worked. */
+export async function post<T extends Reply>(url: string, body: object): Promise<T> {
+  const answer = await fetch(url, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  return (await answer.json()) as T;
+}
+
+/** The server heard the request and said no; asking again won't help. */
+export interface Refusal extends Error {
+  refused: true;
+}
+export const isRefusal = (error: unknown): error is Refusal => error instanceof Error && 'refused' in error;
+
+/** A request of the parent's cabinet. It fails with a text for the parent. */
+export async function parentApi<T = unknown>(path: string, body: object = {}): Promise<T & { ok: true }> {
+  let answer: Response;
+  let data: unknown;
+  try {
+    answer = await fetch(path, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', 'X-Auth': read('zw_parent_token') },
+      body: JSON.stringify(body),
+    });
+    data = await answer.json();
+  } catch {
+    throw new Error(NO_CABINET);
+  }
+  if (answer.ok && isRecord(data) && data.ok === true) return data as T & { ok: true };
+  if (answer.status === 401) {
+    // The token is dead for good; kept, it would stop every later refresh.
+    keep('zw_parent_token', '');
+    showGate();
+  }
+  const failure = new Error((isRecord(data) && String(data.error || '')) || NO_CABINET);
+  throw answer.status < 500 ? Object.assign(failure, { refused: true }) : failure;
+}

@@ -1,0 +1,49 @@
+// The card «Пересказы»: how much of the stories is told.
+import type { MetricsRow } from '../shared/wire';
+import { coverageText, mean, retellFlag, signed } from './figures';
+import { $, line, make, none, tile } from './page';
+
+/** Titles of the stories by id. */
+export const TITLES: Record<string, string> = Object.create(null);
+
+export async function loadTitles(): Promise<void> {
+  try {
+    const stories: unknown = await (await fetch('/app/stories.json')).json();
+    for (const { id, title, part } of stories as { id: string; title: string; part?: number }[]) {
+      TITLES[id] = part ? `${title} · ч.${part}` : title;
+    }
+  } catch {
+    // the page works without titles
+  }
+}
+
+export function renderRetell(rows: MetricsRow[]): void {
+  const all = rows.filter(({ kind }) => kind === 'retell');
+  const scored = all.filter((row) => !retellFlag(row));
+  const last = scored.at(-1);
+  if (!all.length) {
+    const text = 'оценённых пересказов пока нет — сыграйте «Матч дня» в приложении (нужен интернет)';
+    $('retell-cov').replaceChildren(none(text));
+    return;
+  }
+  const tiles = make('div', 'tiles');
+  if (last) {
+    tiles.append(
+      tile(`${last.coverage}%`, 'последний охват'),
+      tile(`${last.facts_caught}/${last.facts_total}`, 'фактов прозвучало'),
+    );
+  }
+  if (scored.length > 3) {
+    const coverage = scored.map((row) => row.coverage ?? 0);
+    tiles.append(tile(`${signed(mean(coverage.slice(-3)) - mean(coverage.slice(0, 3)))}%`, 'динамика'));
+  }
+  const latest = all.slice(-8).reverse();
+  $('retell-cov').replaceChildren(
+    ...(last ? [tiles] : []),
+    ...latest.map((row) => {
+      const flag = retellFlag(row);
+      const text = `${String(row.d ?? '').slice(0, 10)} · ${TITLES[row.story] ?? 'история'}`;
+      return line(text, flag || coverageText(row), flag ? 'soft' : '');
+    }),
+  );
+}

@@ -1,0 +1,157 @@
+// The ways into the cabinet: a code by e-mail, a mailed link, a family key; and taking over the child of the app.
+import type {
+  BindRequest,
+  EmailCodeRequest,
+  EmailVerifyRequest,
+  RedeemRequest,
+  Reply,
+  SignInReply,
+} from '../shared/wire';
+import { $, hideGate, keep, make, parentNotice, showGate } from './page';
+import { handoff, loadAll } from './refresh';
+import { isRefusal, KQ, PK, parentApi, post } from './requests';
+
+const input = (id: string): HTMLInputElement => $<HTMLInputElement>(id);
+const typed = (id: string): string => input(id)?.value.trim() ?? '';
+
+/** The line under the fields: a warning, or good news. */
+function say(text: string, good = false): void {
+  $('gate-err').textContent = text;
+  $('gate-err').classList.toggle('good', good);
+}
+
+const message = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
+/** What happens when the page opens, once the story titles are there. */
+export async function parentStartup(login: string): Promise<void> {
+  if (handoff.get()) {
+    const name = make('input');
+    name.id = 'parent-child-name';
+    name.placeholder = 'Имя ребёнка';
+    name.setAttribute('aria-label', 'Имя ребёнка');
+    name.maxLength = 30;
+    $('gate-email').before(name);
+    parentNotice('Подключите почту к этому ребёнку. Пройденные занятия сохранятся.');
+    showGate();
+    return;
+  }
+  if (login) {
+    try {
+      const sent: RedeemRequest = { token: login };
+      const reply = await parentApi<{ key: string; token: string }>('/parent/redeem', sent);
+      keep('pk', reply.key);
+      keep('zw_parent_token', reply.token);
+      hideGate();
+    } catch (error) {
+      showGate();
+      say(message(error));
+      return;
+    }
+  }
+  if (PK()) await loadAll();
+}
+
+/** The code block stays known as opened while the key block hides it. */
+let codeSent = false;
+
+export async function sendCode(): Promise<void> {
+  const email = typed('gate-email');
+  say('');
+  if (!email.includes('@')) return say('Введите e-mail');
+  const button = $<HTMLButtonElement>('gate-send');
+  button.disabled = true;
+  button.textContent = 'Отправляю…';
+  try {
+    const sent: EmailCodeRequest = { email };
+    const reply = await post<Reply>('/auth/email/request', sent);
+    if (!reply.ok) return say(reply.error || 'Не получилось — попробуйте ещё');
+    codeSent = true;
+    $('gate-code-row').hidden = false;
+    input('gate-code').focus();
+    say(`Код отправлен на ${email}`, true);
+  } catch {
+    say('Сервер недоступен');
+  } finally {
+    button.disabled = false;
+    button.textContent = 'Отправить код';
+  }
+}
+
+export async function verifyCode(): Promise<void> {
+  say('');
+  try {
+    const sent: EmailVerifyRequest = { email: typed('gate-email'), code: typed('gate-code') };
+    const reply = await post<SignInReply>('/auth/email/verify', sent);
+    if (!reply.ok) return say(reply.error || 'Неверный код');
+    keep('pk', reply.key);
+    if (reply.token) keep('zw_parent_token', reply.token);
+    await finishParentConnection();
+    hideGate();
+    await loadAll();
+  } catch {
+    say('Сервер недоступен');
+  }
+}
+
+/** Ties the child that the app handed over to the parent who has just signed in. */
+export async function finishParentConnection(): Promise<void> {
+  const token = handoff.get();
+  if (!token) return;
+  try {
+    const sent: BindRequest = { handoff: token, name: typed('parent-child-name') || 'Ребёнок' };
+    await parentApi('/parent/bind', sent);
+  } catch (error) {
+    // Without an answer the hand-off waits for another try; refused (used, too old) it would only lock the page.
+    if (!isRefusal(error)) throw error;
+    endHandoff();
+    parentNotice(error.message);
+    return;
+  }
+  endHandoff();
+  parentNotice('Профиль подключён. Пройденные занятия сохранены.');
+  try {
+    await parentApi('/parent/mail');
+    parentNotice('Профиль подключён. Ссылка на кабинет отправлена на вашу почту.');
+  } catch (error) {
+    parentNotice(message(error));
+  }
+}
+
+function endHandoff(): void {
+  handoff.drop();
+  $('parent-child-name')?.remove();
+}
+
+export function toggleKeyMode(): void {
+  const byKey = $('gate-key-row').hidden;
+  $('gate-key-row').hidden = !byKey;
+  $('gate-send').hidden = byKey;
+  $('gate-code-row').hidden = byKey || !codeSent;
+}
+
+export async function tryKey(): Promise<void> {
+  const key = typed('gate-key');
+  say('');
+  try {
+    const { status } = await fetch(`/state${KQ(key)}`);
+    if (status !== 200) return say('Ключ не подошёл');
+  } catch {
+    return say('Сервер недоступен');
+  }
+  keep('pk', key);
+  if (handoff.get()) return say('Ключ принят. Чтобы подключить ребёнка, войдите по коду из письма', true);
+  hideGate();
+  void loadAll();
+}
+
+export function wireSignIn(): void {
+  const onSubmit = (id: string, act: () => unknown): void =>
+    $(id).addEventListener('submit', (event) => {
+      event.preventDefault();
+      act();
+    });
+  onSubmit('email-form', sendCode);
+  onSubmit('gate-code-row', verifyCode);
+  onSubmit('gate-key-row', tryKey);
+  $('gate-key-mode').onclick = toggleKeyMode;
+}

@@ -1,0 +1,67 @@
+// What one week says about a child: days, counts and advice. Pure.
+import type { MetricsRow, StateCopy } from '../shared/wire';
+import { mean, retellFlag, signed } from './figures';
+
+const DAY = 86_400_000;
+
+/** Local midnight of a day written as dd.mm or dd.mm.yyyy. Without a year it is the latest such day up to today. */
+export function dayOf(text: string, now: Date): Date | null {
+  const [, day, month, year] = /^(\d\d?)\.(\d\d?)(?:\.(\d{4}))?/.exec(text) ?? [];
+  if (!day || !month) return null;
+  const date = new Date(Number(year ?? now.getFullYear()), Number(month) - 1, Number(day));
+  if (!year && date > now) date.setFullYear(date.getFullYear() - 1);
+  return date;
+}
+
+export function inWeek(text: string, now: Date): boolean {
+  const date = dayOf(String(text ?? '').slice(0, 10), now);
+  const age = date ? now.getTime() - date.getTime() : -1;
+  return age >= 0 && age <= 7 * DAY;
+}
+
+/** A line of the card: its text, its value, and whether it is advice or a warning. */
+export interface WeekLine {
+  text: string;
+  value?: string | number;
+  kind?: 'soft' | 'warn';
+}
+
+export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): WeekLine[] {
+  const lines: WeekLine[] = [];
+  const lessons = (state.events ?? []).filter(({ v, d }) => String(v ?? '').startsWith('+') && inWeek(d, now));
+  lines.push({ text: 'Занятий за 7 дней', value: `${lessons.length} из 6` });
+
+  const net = metrics.filter(({ kind, wpm_net, d }) => kind === 'read' && wpm_net && inWeek(d, now));
+  const measures = state.wcpm ?? [];
+  const gross = measures.filter(({ d }) => inWeek(d, now));
+  if (net.length > 1) {
+    const change = net.at(-1)!.wpm_net! - net[0]!.wpm_net!;
+    lines.push({ text: 'Правильных слов/мин за неделю', value: signed(change) });
+    lines.push({
+      text:
+        change >= 0
+          ? 'Растёт — темп хороший. Хвалите за усилие, не за результат'
+          : 'Пока ровно — это норма. Главное — регулярность',
+      kind: 'soft',
+    });
+  } else if (gross.length > 1) {
+    const change = gross.at(-1)!.wpm - gross[0]!.wpm;
+    lines.push({ text: 'Скорость чтения за неделю (брутто)', value: `${signed(change)} слов/мин` });
+  } else if (gross.length && measures.length > 1) {
+    const best = Math.max(...measures.map(({ wpm }) => wpm));
+    lines.push({ text: 'За 7 дней один замер', value: `${gross[0]!.wpm} слов/мин · лучший за месяц ${best}` });
+  } else if (gross.length) {
+    lines.push({ text: 'Первый замер сделан — со второго начнётся динамика', kind: 'soft' });
+  }
+
+  const retold = metrics.filter((row) => row.kind === 'retell' && !retellFlag(row) && inWeek(row.d, now));
+  if (retold.length) {
+    const coverage = mean(retold.map((row) => row.coverage ?? 0));
+    lines.push({ text: 'Пересказов с оценкой за неделю', value: `${retold.length} · ср. охват ${coverage}%` });
+  }
+  if (state.savedAt && now.getTime() - Date.parse(state.savedAt) > 3 * DAY) {
+    lines.push({ text: 'Ребёнок не заходил больше 3 дней — предложите короткий матч без давления', kind: 'warn' });
+  }
+  lines.push({ text: 'Уровень чтения в игре', value: `${state.skill || 1} из 3` });
+  return lines;
+}
