@@ -45,6 +45,12 @@ export function rw3Migrate(old: OldCareer): Rw3 {
   return rw;
 }
 
+/** The child's rewards record; built from the older fields when there is none yet. */
+export function rw3Of(state: ChildState): Rw3 {
+  state.rw3 ??= rw3Migrate(state);
+  return state.rw3;
+}
+
 /** A club name in its current form, or null when the football ladder doesn't know it. */
 export function rw3KnownClub(name: string): string | null {
   const club = RW3_ALIAS[name] ?? name;

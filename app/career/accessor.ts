@@ -1,0 +1,68 @@
+// The reward careers bound to the child's record, and what the page remembers of the current lesson.
+
+import type { FeedEntry, Rw3 } from '../../shared/child-state';
+import { dayMonth, localDay } from '../../shared/dates';
+import { g3PreCoins } from '../games/rules/budget';
+import { state } from '../shell/state';
+import { rw3TrophyName } from './pictures/names';
+import { type Attempt, type Claimed, claimLesson, freshAttempt, noteAttempt, type Undo } from './rules/claim';
+import { type LessonKind, type LessonResult, rw3SyncOwned as syncOwned } from './rules/lesson';
+import { rw3Of } from './rules/migrate';
+
+/** The rewards record; built from the older fields when there is none yet. */
+export function rw3(): Rw3 {
+  return rw3Of(state);
+}
+
+/** Today's local date: the day of lessons, game rounds and weeks. */
+export function rw3Today(): string {
+  return localDay();
+}
+
+/** The best attempt of the current lesson. */
+export const RW3S: Attempt = freshAttempt();
+
+export function rw3Attempt(key: string, stars: number, caught: string[], total: number, missed: string[]): boolean {
+  return noteAttempt(RW3S, key, stars, caught, total, missed);
+}
+
+export function rw3DropAttempt(): void {
+  Object.assign(RW3S, freshAttempt());
+}
+
+const claimed: Claimed = { undo: null, out: null };
+
+/** The result of the last claimed lesson. */
+export const rw3Out = (): LessonResult | null => claimed.out;
+
+/** The careers as they were before the lesson, while a second half is still possible. */
+export const rw3Undo = (): Undo | null => claimed.undo;
+
+export function rw3DropUndo(): void {
+  claimed.undo = null;
+}
+
+/** Puts a line into the feed that a second half of the lesson keeps. */
+export function rw3AddEvent(event: FeedEntry): void {
+  state.events.unshift(event);
+  claimed.undo?.events.unshift({ ...event });
+}
+
+/** Claims the reward of a finished lesson; `again` for its second half. The caller saves. */
+export function rw3Claim(again: boolean, kind: LessonKind): LessonResult | null {
+  const date = rw3Today();
+  const out = claimLesson(state, claimed, RW3S, again, kind, {
+    date,
+    rng: Math.random,
+    preCoins: g3PreCoins(state.g3, date),
+  });
+  if (!out) return null;
+  for (const trophy of out.trophies) state.events.unshift({ t: `+ ${rw3TrophyName(trophy)}!`, v: '', d: dayMonth() });
+  rw3SyncOwned();
+  return out;
+}
+
+/** Shows the football cards to the parent's page. */
+export function rw3SyncOwned(): void {
+  syncOwned(state);
+}

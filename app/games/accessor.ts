@@ -1,0 +1,49 @@
+// The games' rewards bound to the child's record.
+
+import type { G3State } from '../../shared/child-state';
+import { rw3, rw3Undo } from '../career/accessor';
+import type { LessonResult } from '../career/rules/lesson';
+import { famChild } from '../shell/server';
+import { state } from '../shell/state';
+import { g3TakeLesson } from './rules/budget';
+import { g3Of } from './rules/record';
+
+/** The games record; a fresh one when none is valid. */
+export function g3(): G3State {
+  return g3Of(state);
+}
+
+/** Games opened by a lesson, with the lesson's date. */
+export interface NewGames {
+  d: string;
+  ids: string[];
+}
+
+let newGames: NewGames | null = null;
+
+/** The games opened last; they are news on their own date only. */
+export const g3NewGames = (): NewGames | null => newGames;
+
+/** Hands a claimed lesson to the games: rounds, the story's theme, newly opened games. */
+export function g3OnLesson(out: LessonResult | null, again: boolean, sid: string | null): void {
+  if (!out) return;
+  const { days } = rw3();
+  const ids = g3TakeLesson(g3(), days, out, again, sid);
+  // The games of the first day are simply there; later ones are announced.
+  if (ids.length && days > 1) newGames = { d: out.date, ids };
+}
+
+/** Lets a second half of the lesson keep what game rounds have paid since the first. */
+export function g3UndoAdd(pts: number, coins: number, date: string): void {
+  const undo = rw3Undo();
+  if (!undo) return;
+  undo.rw.pts += pts;
+  undo.rw.coins += coins;
+  if (undo.rw.lastDay === date) undo.rw.dayCoins += coins;
+}
+
+/** Device storage of the portfolio's pictures: every child has its own. */
+export function g3PhKey(): string {
+  const child = famChild();
+  return child ? `zw_g3_photos:${child}` : 'zw_g3_photos';
+}

@@ -1,0 +1,280 @@
+// The numbers and lists of the games' rewards.
+
+import type { PerWorld } from '../../../shared/child-state';
+import { LEVELS, OPEN, STAR_STEP, UNLOCKS } from '../../../shared/levels';
+
+export const G3E = {
+  /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. */
+  ROUNDS: { 1: 2, 2: 3, 3: 3 } as Readonly<Record<number, number>>,
+  /** Rounds that may be started on one date, training included, and how many of them may be training. */
+  DAY_ROUNDS: 8,
+  TRAIN_DAY: 2,
+
+  // Experience of a round: by medal (none, bronze, silver, gold), for a beaten record, for new feats; a gold round
+  // doubles what the cap leaves.
+  XP_MEDAL: [8, 12, 16, 20] as readonly number[],
+  XP_RECORD: 5,
+  XP_FEAT: 5,
+  XP_FEAT_CAP: 10,
+  XP_CAP: 30,
+
+  /** Career points by medal, and the most that the rounds of one lesson and of one date give. */
+  PTS_MEDAL: [0, 1, 1, 2] as readonly number[],
+  LESSON_PTS: 5,
+  DAY_PTS: 10,
+  /** Most coins from the rounds of one lesson; the day's cap is shared with the lessons. */
+  LESSON_COINS: 3,
+
+  LEVELS,
+  STAR_STEP,
+  UNLOCKS,
+  OPEN,
+
+  /** Growth of the goals' targets per pass through the goal sets. */
+  GOAL_GROWTH: 1.25,
+  /** Round keys per game with a record of their own. */
+  KEYS: 40,
+
+  /** Portfolio: photos per game, bytes per photo, bytes in all. */
+  PH_GAME: 12,
+  PH_MAX: 12288,
+  PH_TOTAL: 300 * 1024,
+} as const;
+
+/** The games of each world in the order in which they open. */
+export const G3_CATALOG: PerWorld<readonly { id: string; t: string }[]> = {
+  football: [
+    { id: 'fb-freekick', t: 'Штрафной' },
+    { id: 'fb-keeper', t: 'Вратарь' },
+    { id: 'fb-legend', t: 'Гол-легенда' },
+    { id: 'fb-crossbar', t: 'Перекладина' },
+    { id: 'fb-duel', t: 'Дуэль 1×1' },
+  ],
+  rivodezod: [
+    { id: 'sh-hit', t: 'Хит' },
+    { id: 'sh-trapeze', t: 'Трапеция' },
+    { id: 'sh-look', t: 'Образ' },
+    { id: 'sh-graffiti', t: 'Граффити' },
+    { id: 'sh-light', t: 'Свет' },
+  ],
+};
+
+const THEME_STORIES: Readonly<Record<string, readonly string[]>> = {
+  home: ['w3-kostochka', 'w3-kak-ya-lovil-chelovechkov'],
+  forest: [
+    'w3-vorona-i-lisitsa',
+    'w3-kvartet',
+    'w3-zerkalo-i-obezyana',
+    'w3-martyshka-i-ochki',
+    'w3-skazka-pro-hrabrogo-zaytsa-dlinnye-u',
+    'w3-skazka-o-mertvoy-tsarevne-i-o-semi-b',
+  ],
+  summer: [
+    'w3-hrabryy-utenok',
+    'w3-kotenok',
+    'w3-vorobishko',
+    'w3-barbos-i-zhulka',
+    'w3-lyagushka-puteshestvennitsa',
+    'w3-pro-slona',
+  ],
+  sea: [
+    'w3-lebed-schuka-i-rak',
+    'w3-akula',
+    'w3-pryzhok',
+    'w3-skazka-o-pope-i-o-rabotnike-ego-bald',
+    'w3-skazka-o-rybake-i-rybke',
+    'w3-sluchay-s-evseykoy',
+  ],
+  city: ['w3-slon-i-moska', 'w3-skazka-o-zolotom-petushke', 'w3-pro-obezyanku', 'w3-gorodok-v-tabakerke'],
+  winter: ['w3-strekoza-i-muravey', 'w3-filipok', 'w3-vanka', 'w3-moroz-ivanovich', 'w3-seraya-sheyka'],
+  circus: ['w3-lev-i-sobachka', 'w3-slon', 'w3-kashtanka'],
+  space: ['w3-samovar'],
+  night: ['w3-belolobyy'],
+};
+
+/** Theme of each story of the library; all parts of a story share it. */
+export const G3_THEMES: ReadonlyMap<string, string> = new Map(
+  Object.entries(THEME_STORIES).flatMap(([theme, stories]) => stories.map((story) => [story, theme] as const)),
+);
+
+// ---------------------------------------------------------------- goals by three
+
+export type GoalKind =
+  'lessons' | 'wins' | 'comeback' | 'facts' | 'card' | 'rounds' | 'silver' | 'gold' | 'record' | 'newgame' | 'levelup';
+
+export interface GoalSetRow {
+  name: string;
+  goals: readonly (readonly [kind: GoalKind, target: number])[];
+}
+
+/** The sets follow one another without end, each pass with higher targets. */
+export const G3_GOAL_SETS: readonly GoalSetRow[] = [
+  {
+    name: 'Молния',
+    goals: [
+      ['lessons', 5],
+      ['silver', 2],
+      ['rounds', 10],
+    ],
+  },
+  {
+    name: 'Неон',
+    goals: [
+      ['wins', 2],
+      ['record', 1],
+      ['facts', 18],
+    ],
+  },
+  {
+    name: 'Комета',
+    goals: [
+      ['lessons', 6],
+      ['gold', 1],
+      ['newgame', 3],
+    ],
+  },
+  {
+    name: 'Сияние',
+    goals: [
+      ['comeback', 1],
+      ['rounds', 15],
+      ['card', 1],
+    ],
+  },
+  {
+    name: 'Вулкан',
+    goals: [
+      ['lessons', 8],
+      ['silver', 4],
+      ['record', 2],
+    ],
+  },
+  {
+    name: 'Океан',
+    goals: [
+      ['wins', 3],
+      ['facts', 30],
+      ['gold', 2],
+    ],
+  },
+  {
+    name: 'Космос',
+    goals: [
+      ['lessons', 8],
+      ['rounds', 20],
+      ['levelup', 3],
+    ],
+  },
+  {
+    name: 'Золото',
+    goals: [
+      ['wins', 4],
+      ['gold', 3],
+      ['facts', 40],
+    ],
+  },
+];
+
+export interface GoalItemRow {
+  id: string;
+  slot: string;
+  /** Name shown. */
+  n: string;
+}
+
+const item = (id: string, slot: string, n: string): GoalItemRow => ({ id, slot, n });
+
+/** Goal i of the first four sets gives item i of the set, in both worlds. */
+export const G3_GOAL_ITEMS: PerWorld<readonly (readonly GoalItemRow[])[]> = {
+  football: [
+    [
+      item('f-molniya-laces', 'laces', 'Шнурки «Молния»'),
+      item('f-molniya-trail', 'trail', 'След мяча «Молния»'),
+      item('f-molniya-cel', 'cel', 'Празднование «Молния»'),
+    ],
+    [
+      item('f-neon-socks', 'socks', 'Гетры «Неон»'),
+      item('f-neon-ball', 'ball', 'Мяч «Неон»'),
+      item('f-neon-band', 'band', 'Повязка «Неон»'),
+    ],
+    [
+      item('f-kometa-boots', 'boots', 'Бутсы «Комета»'),
+      item('f-kometa-trail', 'trail', 'След мяча «Комета»'),
+      item('f-kometa-cel', 'cel', 'Празднование «Комета»'),
+    ],
+    [
+      item('f-siyanie-kit', 'kit', 'Форма «Сияние»'),
+      item('f-siyanie-ball', 'ball', 'Мяч «Сияние»'),
+      item('f-siyanie-cel', 'cel', 'Празднование «Сияние»'),
+    ],
+  ],
+  rivodezod: [
+    [
+      item('s-molniya-pendant', 'pendant', 'Подвеска «Молния»'),
+      item('s-molniya-trail', 'trail', 'След блёсток «Молния»'),
+      item('s-molniya-cel', 'cel', 'Поклон «Молния»'),
+    ],
+    [
+      item('s-neon-bracelet', 'bracelet', 'Браслет «Неон»'),
+      item('s-neon-mic', 'mic', 'Микрофон «Неон»'),
+      item('s-neon-light', 'light', 'Свет «Неон»'),
+    ],
+    [
+      item('s-kometa-shoes', 'shoes', 'Кеды «Комета»'),
+      item('s-kometa-trail', 'trail', 'След блёсток «Комета»'),
+      item('s-kometa-cel', 'cel', 'Танец «Комета»'),
+    ],
+    [
+      item('s-siyanie-costume', 'costume', 'Костюм «Сияние»'),
+      item('s-siyanie-mic', 'mic', 'Микрофон «Сияние»'),
+      item('s-siyanie-cel', 'cel', 'Поклон «Сияние»'),
+    ],
+  ],
+};
+
+/** Colour of each item set. */
+export const G3_SET_COLOR: readonly string[] = ['#ffc21a', '#19e3b1', '#4c8dff', '#ff8ad8'];
+
+// ---------------------------------------------------------------- worn items
+
+/** Where a shop item is worn in the games. */
+export const G3_SHOP_SLOT: Readonly<Record<string, string>> = {
+  'f-ball': 'ball',
+  'f-gloves': 'gloves',
+  'f-boots': 'boots',
+  'f-kit': 'kit',
+  'f-laces': 'laces',
+  'f-band': 'wrist',
+  's-cape': 'cape',
+  's-shoes': 'shoes',
+  's-mic': 'mic',
+  's-costume': 'costume',
+  's-pend-star': 'pendant',
+  's-pend-note': 'pendant2',
+};
+
+/** Celebrations that a captain can have: those the games have pictures for. */
+export const G3_CAP_CELS: PerWorld<readonly string[]> = {
+  football: [
+    'f-cel-plane',
+    'f-cel-knees',
+    'f-cel-heart',
+    'f-cel-flag',
+    'f-cel-salute',
+    'f-cel-own',
+    'f-molniya-cel',
+    'f-kometa-cel',
+    'f-siyanie-cel',
+  ],
+  rivodezod: [
+    's-cel-bow',
+    's-cel-spin',
+    's-cel-heart',
+    's-cel-wave',
+    's-cel-jump',
+    's-cel-own',
+    's-molniya-cel',
+    's-kometa-cel',
+    's-siyanie-cel',
+  ],
+};
