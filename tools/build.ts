@@ -64,6 +64,11 @@ async function gameScripts(): Promise<Record<string, string>> {
       if (existsSync(entry)) scripts[`app/games/games/${world}/${name}`] = entry;
     }
   }
+  // Tools that the games page loads only when it is asked for them.
+  for (const tool of ['meta', 'owner', 'debug']) {
+    if (existsSync(`games/core/proto/${tool}.ts`))
+      scripts[`app/games/core/proto/${tool}`] = `games/core/proto/${tool}.ts`;
+  }
   if (existsSync('games/test-game/index.ts')) scripts['app/games/games/test-game'] = 'games/test-game/index.ts';
   return scripts;
 }
@@ -123,6 +128,7 @@ async function writeContent(outdir: string): Promise<void> {
     minify: false,
     sourcemap: false,
     write: false,
+    outdir,
   });
   const code = Buffer.from(built.outputFiles[0]!.contents).toString('base64');
   const { files } = (await import(`data:text/javascript;base64,${code}`)) as { files: Record<string, unknown> };

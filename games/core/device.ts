@@ -3,6 +3,7 @@
 import type { HostGame } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
 import type { GhostRecord, Lesson, Settings } from './shell/types';
+import type { InputEntry } from './types';
 
 /** The phone's storage is shared with the app page, so all ghosts together stay small. */
 export const GHOSTS_MAX = 1_500_000;
@@ -102,7 +103,7 @@ function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
 
 /** A ghost as it may lie in storage: the older form is the bare list of touches. */
 function readGhost(stored: unknown): GhostRecord | null {
-  if (Array.isArray(stored)) return { best: 0, score: [], snaps: [], input: stored as number[][] };
+  if (Array.isArray(stored)) return { best: 0, score: [], snaps: [], input: stored as InputEntry[] };
   if (!isMap(stored)) return null;
   const record = stored as unknown as GhostRecord;
   return {

@@ -175,6 +175,10 @@ export const input: Input = {
     logging.entries = [];
     logging.lastMove.clear();
   },
+  skipLog(ms) {
+    logging.zero += ms;
+  },
+
   stopLog() {
     logging.on = false;
     return logging.entries;

@@ -514,6 +514,8 @@ export interface Input {
   refresh(): void;
   setSize(w: number, h: number): void;
   startLog(): void;
+  /** Takes a pause out of the log: touches are told in time of play. */
+  skipLog(ms: number): void;
   stopLog(): InputEntry[];
   on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
   on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
@@ -871,6 +873,8 @@ export interface Load {
 }
 
 export interface Hub {
+  /** The world shown. */
+  world: World;
   show(world?: string | null): void;
   /** Arena chosen for each game. */
   arenas: Record<string, ArenaId>;

@@ -106,7 +106,7 @@ export interface GhostRecord {
   /** [play second, snapshot]. */
   snaps: [number, Snapshot][];
   /** [ms since play began, 0 down / 1 move / 2 up, pointer id, x, y]. */
-  input: number[][];
+  input: InputEntry[];
   /** Time of saving; the storage trims the oldest first. */
   d?: number;
   clip?: ClipFrame[];
@@ -282,6 +282,8 @@ export interface Run {
   gT: number;
   gAhead: boolean;
   gPassed: boolean;
+  /** First of the ghost's touches that may still show. */
+  gTouch: number;
 
   key?: string;
   keyName?: string;

@@ -1,0 +1,114 @@
+// Before play: the game's icon, what there is to win, the hand that shows how, and 3-2-1.
+import { COMMON } from '../common';
+import { G3 } from '../g3';
+import type { Run } from '../shell/types';
+import { box, el, pic } from '../ui';
+import { util } from '../util';
+import { HAND_MS, hideHand, showHand } from './hand';
+import { open } from './layers';
+import { goldFlash } from './words';
+
+const BEAT_MS = 560;
+const BOT_BEAT_MS = 420;
+/** After so many intros of a game the child knows the gesture. */
+const HAND_TIMES = 3;
+
+/** Resolves at once, or when the child looks at the page again. The synthetic player needs no eyes. */
+export function seen(): Promise<void> {
+  if (!document.hidden || G3.params.bot) return Promise.resolve();
+  return new Promise((resolve) => {
+    document.addEventListener('visibilitychange', function back() {
+      if (document.hidden) return;
+      document.removeEventListener('visibilitychange', back);
+      resolve();
+    });
+  });
+}
+
+const chip = (src: string, text?: string, className = '') =>
+  box(`goal-chip ${className}`, pic(src), text ? el('span', 'num', text) : null);
+
+function recordChip(run: Run): HTMLElement | null {
+  const { def, round } = run;
+  if (round.legend) return chip(COMMON.legend, round.legend.best ? `${round.legend.best} %` : '—', 'is-record');
+  if (def.recordKey && round.mode === 'base') {
+    const best = G3.shell.keyRec(run)?.best;
+    return chip(COMMON.crown, best ? util.fmt(best) : 'новый', 'is-record');
+  }
+  return round.record > 0 ? chip(COMMON.crown, util.fmt(round.record), 'is-record') : null;
+}
+
+/** What there is to win in this round, in pictures. */
+function goals(run: Run): HTMLElement {
+  const { round, def } = run;
+  if (round.mode === 'train') return box('intro-goals', chip(COMMON.trainFor(G3.world!.id), '', 'is-large'));
+  if (round.trial) {
+    const conds = round.trial.conds.slice(0, 3);
+    return box('intro-goals', ...conds.map((cond) => chip(cond.icon || COMMON.spark, '', 'is-large')));
+  }
+  const { bronze, silver, gold } = G3.shell.thresholds(def, round);
+  return box(
+    'intro-goals',
+    ...[bronze, silver, gold].map((points, i) => chip(COMMON.medal[i + 1]!, util.fmt(points))),
+    recordChip(run),
+    round.ghost && chip(COMMON.unlock.ghost!, util.fmt(round.ghost.best || 0)),
+  );
+}
+
+export function intro(run: Run): Promise<void> {
+  const { meta, params, audio, voice, juice } = G3;
+  const icon = box('intro-icon', pic(run.icon));
+  const root = open(box('intro', icon));
+  const strip = open(goals(run));
+  const timers: number[] = [];
+  const later = (ms: number, act: () => void) => timers.push(window.setTimeout(act, ms));
+  const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+  let counting = false;
+
+  audio.play('whoosh', { vol: 0.7 });
+  voice.intro(run);
+  if (run.round.gold) later(250, goldFlash);
+
+  return new Promise((resolve) => {
+    async function count() {
+      if (counting || !root.isConnected) return;
+      counting = true;
+      timers.forEach(clearTimeout);
+      hideHand();
+      root.textContent = '';
+      root.classList.add('is-counting');
+      await seen();
+      voice.count();
+      for (const [i, n] of [3, 2, 1].entries()) {
+        // The round may have been left meanwhile.
+        if (!root.isConnected) return;
+        root.textContent = '';
+        root.append(el('b', 'intro-count num', n));
+        audio.play('count', { pitch: i * 2 });
+        await pause(n > 1 && params.bot ? BOT_BEAT_MS : BEAT_MS);
+        await seen();
+      }
+      if (!root.isConnected) return;
+      audio.play('go');
+      juice.flash('#fff', 120, 0.35);
+      root.remove();
+      strip.remove();
+      meta.markIntro(run.def.id);
+      resolve();
+    }
+
+    root.addEventListener('pointerdown', () => {
+      audio.resume();
+      count();
+    });
+    const known = params.nointro || meta.introSeen(run.def.id) >= HAND_TIMES;
+    const demo = run.inst.ghost?.();
+    if (demo && !known) {
+      later(900, () => {
+        icon.classList.add('is-gone');
+        showHand(demo);
+      });
+      later(900 + HAND_MS, count);
+    } else later(known ? 600 : 1000, count);
+  });
+}

@@ -1,0 +1,187 @@
+// The screens that are the same for all games. A screen that waits for the child resolves with
+// one word, and the shell acts on it.
+import './screens.css';
+import { COMMON } from '../common';
+import { G3 } from '../g3';
+import { drawPosterFx, poster } from '../poster/poster';
+import type { Run, Screens } from '../shell/types';
+import { box, button, el, pic, word } from '../ui';
+import { util } from '../util';
+import { calibrate } from './calibrate';
+import { drawGhost, ghostActive } from './hand';
+import { intro } from './intro';
+import { layers, open } from './layers';
+import { mascot } from './mascot';
+import { almost, banner, goldFlash, note, replayLabel } from './words';
+
+const tap = () => G3.audio.play('tap');
+
+/** How long the warning before leaving a round stands. */
+const WARNING_MS = 4000;
+
+const today = () => {
+  const date = new Date();
+  const two = (n: number) => String(n).padStart(2, '0');
+  return `${two(date.getDate())}.${two(date.getMonth() + 1)}.${date.getFullYear()}`;
+};
+
+/** A clip long enough to be worth showing again. */
+export const canReplay = (run: Run): boolean => (run.clip?.length ?? 0) > 10 && !!run.inst.drawReplay;
+
+export const screens: Screens = {
+  init(nodes) {
+    Object.assign(layers, nodes);
+  },
+  clearOverlay() {
+    layers.over.textContent = '';
+  },
+
+  banner,
+  almost,
+  goldFlash,
+  note,
+  replayLabel,
+  intro,
+  drawGhost,
+  ghostActive,
+  mascot,
+  calibrate,
+  poster,
+  drawPosterFx,
+
+  /** The result in large, for somebody standing nearby. */
+  show(run, award) {
+    const { record } = award;
+    const card = box(
+      'show-card',
+      el('i', 'rays'),
+      box('show-game', pic(run.icon), run.title),
+      pic(COMMON.medal[award.medal] ?? COMMON.medal[0]!, 'show-medal'),
+      el('b', 'show-score num', util.fmt(award.score)),
+      box('show-record', pic(COMMON.crown), record.beaten ? word('record') : el('span', 'num', util.fmt(record.now))),
+      el('p', 'show-date', today()),
+      button('round show-close', { text: '×', label: 'Закрыть', onTap: () => {} }),
+    );
+    card.addEventListener('click', () => {
+      tap();
+      card.remove();
+    });
+    open(card);
+  },
+
+  trainEnd: (run) =>
+    new Promise((resolve) => {
+      const leave = (choice: 'next' | 'home') => () => {
+        tap();
+        root.remove();
+        resolve(choice);
+      };
+      const again = G3.meta.trainLeft() > 0;
+      const home = { icon: COMMON.home, onTap: leave('home') };
+      const buttons = again
+        ? [
+            button('go grow', { icon: COMMON.trainFor(G3.world!.id), text: word('next'), onTap: leave('next') }),
+            button('soft square', { ...home, label: 'Домой' }),
+          ]
+        : [button('go', { ...home, text: word('home') })];
+      const replay = button('soft', {
+        icon: COMMON.replay,
+        text: word('replay'),
+        onTap: () => {
+          root.style.visibility = 'hidden';
+          G3.shell.playReplay(() => {
+            root.style.visibility = '';
+          });
+        },
+      });
+      const root = open(
+        box(
+          'dim',
+          pic(run.icon, 'dim-icon'),
+          el('h2', 'dim-title', word('train')),
+          canReplay(run) && replay,
+          box('dim-buttons', ...buttons),
+        ),
+      );
+      G3.audio.play('transition', { vol: 0.6 });
+    }),
+
+  noBudget: (host) =>
+    new Promise((resolve) => {
+      const dayDone = !!G3.meta.budget().dayDone;
+      const home = () => {
+        tap();
+        root.remove();
+        resolve('home');
+      };
+      const root = open(
+        box(
+          'dim',
+          pic(dayDone ? COMMON.trophy : COMMON.story, 'dim-picture'),
+          el('h2', 'dim-title', word(dayDone ? 'dayDone' : 'storyFirst')),
+          box('dim-buttons', button('go', { icon: COMMON.home, text: word('home'), onTap: home })),
+        ),
+        host,
+      );
+      G3.audio.play('almost', { vol: 0.6 });
+      G3.voice.noBudget(dayDone);
+    }),
+
+  pause: ({ calibrate: rhythm } = {}) =>
+    new Promise((resolve) => {
+      let warned = 0;
+      const leave = (choice: 'resume' | 'home') => {
+        clearTimeout(warned);
+        tap();
+        root.remove();
+        resolve(choice);
+      };
+      const calm = () => {
+        warned = 0;
+        root.classList.remove('is-warned');
+      };
+      const play = button('pause-play', { icon: COMMON.play, label: 'Продолжить', onTap: () => leave('resume') });
+      const home = button('pause-home', {
+        icon: COMMON.home,
+        label: 'Домой',
+        onTap: () => {
+          if (warned) {
+            leave('home');
+            return;
+          }
+          warned = window.setTimeout(calm, WARNING_MS);
+          root.classList.add('is-warned');
+          G3.audio.play('almost', { vol: 0.5 });
+        },
+      });
+      const warning = box('pause-warning', pic(COMMON.burn), word('burn'));
+      warning.setAttribute('role', 'status');
+      const root = open(box('dim pause', box('pause-pair', play, home), warning));
+      if (rhythm) {
+        const open = () => {
+          tap();
+          calibrate();
+        };
+        root.append(button('soft pause-calibrate', { text: word('calibrate'), onTap: open }));
+      }
+    }),
+
+  error(message) {
+    // An error screen counts only while it is in the page: a cleared overlay takes it away.
+    if (!layers.over || document.querySelector('#g3-app .error')) return;
+    const home = () => {
+      root.remove();
+      G3.shell.home();
+    };
+    const root = open(
+      box(
+        'dim error',
+        el('i', 'error-badge num', '!'),
+        el('h2', 'dim-title', 'Что-то сломалось'),
+        G3.params.debug && el('pre', null, message),
+        box('dim-buttons', button('go', { icon: COMMON.home, text: 'Домой', onTap: home })),
+      ),
+      G3.shell.inGame() ? layers.over : (layers.hubOver ?? layers.over),
+    );
+  },
+};

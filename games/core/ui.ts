@@ -1,0 +1,57 @@
+// Small parts that the heads-up display, the screens and the hub are built from.
+import './ui.css';
+import { G3 } from './g3';
+import { util } from './util';
+
+export const { el } = util;
+
+/** Texts of the shared screens for a world that has no word of its own. */
+const WORDS = {
+  almost: 'Почти!',
+  storyFirst: 'Сначала история',
+  dayDone: 'На сегодня всё',
+  home: 'Домой',
+  next: 'Ещё раунд',
+  replay: 'Повтор',
+  train: 'Тренировка',
+  burn: 'Раунд сгорит',
+  calibrate: 'Калибровка ритма',
+  record: 'Новый рекорд!',
+  toBronze: 'До бронзы',
+  show: 'Показать',
+  goldRound: 'Золотой раунд',
+  level: 'Уровень',
+};
+
+export const word = (key: keyof typeof WORDS): string => G3.world?.words[key] || WORDS[key];
+
+export function pic(src: string, className = ''): HTMLImageElement {
+  const img = el('img', className) as HTMLImageElement;
+  img.src = src;
+  img.alt = '';
+  img.draggable = false;
+  return img;
+}
+
+/** An element with its children; a text child becomes plain text. */
+export function box(className: string, ...children: (Node | string | null | undefined | false)[]): HTMLElement {
+  const node = el('div', className);
+  node.append(...children.filter((child): child is Node | string => !!child));
+  return node;
+}
+
+/** A button with a picture, a text or both; without a text, `label` says aloud what it does. */
+export function button(className: string, o: { icon?: string; text?: string; label?: string; onTap: () => void }) {
+  const node = el('button', className) as HTMLButtonElement;
+  node.type = 'button';
+  if (o.icon) node.append(pic(o.icon));
+  if (o.text) node.append(el('span', null, o.text));
+  if (o.label) node.setAttribute('aria-label', o.label);
+  node.addEventListener('click', o.onTap);
+  return node;
+}
+
+/** A short swell; it costs no layout, so games may ask for it at every hit. */
+export function bump(node: Element, ms: number): void {
+  node.animate({ transform: ['scale(1.3)', 'none'] }, { duration: ms, easing: 'ease-out' });
+}
