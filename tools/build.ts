@@ -22,7 +22,7 @@ const unfinished: esbuild.Plugin = {
       contents: `const none = new Proxy(function () {}, {
         get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === Symbol.iterator ? function* () {} : key === 'then' || key === '__esModule' ? undefined : none),
         apply: () => undefined,
-      }); module.exports = none;`,
+      }); module.exports = Object.create(none);`,
     }));
   },
 };
