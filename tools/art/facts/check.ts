@@ -1,0 +1,65 @@
+// Does a finished sheet keep what the games rely on?
+import type { AtlasEntry, FrameRecord } from '../press/assemble';
+import type { Range, SheetFacts } from './types';
+
+const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): string[] {
+  const out: string[] = [];
+  const expect = (ok: boolean, text: string) => {
+    if (!ok) out.push(`${key}: ${text}`);
+  };
+  const count = Math.max(...Object.values(facts.anims).flat()) + 1;
+  expect(entry.frames.length === count, `${entry.frames.length} frames instead of ${count}`);
+  expect(entry.image === `${key}.webp`, `picture ${entry.image}`);
+  expect(Boolean(entry.mask) === Boolean(facts.mask), 'mask');
+  for (const field of ['anims', 'fps', 'ppm', 'kit'] as const) expect(same(entry[field], facts[field]), field);
+  for (const [field, value] of Object.entries(facts.fields ?? {})) expect(same(entry[field], value), field);
+
+  const within = (i: number, side: 'w' | 'h' | 'ax' | 'ay', range?: Range) => {
+    const value = entry.frames[i]?.[side];
+    const ok = !range || (value >= range[0] - 0.06 && value <= range[1] + 0.06);
+    expect(ok, `frame ${i}: ${side} ${value} is not in ${range?.join(' to ')}`);
+  };
+  for (const { frame, ...values } of facts.fixed ?? []) {
+    for (const [side, value] of Object.entries(values)) within(frame, side as 'w', [value, value]);
+  }
+  for (let i = 0; i < count; i++) {
+    for (const side of ['w', 'h', 'ax', 'ay'] as const) within(i, side, facts.ranges?.[side]);
+  }
+  const numbers = entry.num as unknown[] | undefined;
+  facts.num?.forEach((fact, i) => {
+    const box = numbers?.[i];
+    expect(fact === 'drawn' ? Array.isArray(box) : same(box, fact), `number box of frame ${i}: ${JSON.stringify(box)}`);
+  });
+  return out;
+}
+
+/** A football layer: one list for every frame of its figure, each layer frame in exactly one list. */
+export function layerDifferences(of: string, layer: string, facts: SheetFacts, entry: AtlasEntry): string[] {
+  const key = `${of}-${layer}`;
+  const lists = entry.anims[layer] as number[][] | undefined;
+  if (!lists) return [`${key}: no list of pieces`];
+  const out: string[] = [];
+  const count = Math.max(...Object.values(facts.anims).flat()) + 1;
+  if (lists.length !== count) out.push(`${key}: ${lists.length} lists instead of ${count}`);
+  const order = lists.flat();
+  if (
+    !same(
+      order,
+      (entry.frames as FrameRecord[]).map((_, i) => i),
+    )
+  )
+    out.push(`${key}: frames out of order`);
+  const pieces = facts.layers?.[layer]?.pieces;
+  if (
+    pieces &&
+    !same(
+      lists.map((l) => l.length),
+      pieces,
+    )
+  )
+    out.push(`${key}: pieces ${lists.map((l) => l.length)}`);
+  if (entry.of !== of || entry.layer !== layer) out.push(`${key}: belongs to ${entry.of} as ${entry.layer}`);
+  return out;
+}

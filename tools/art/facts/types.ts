@@ -1,0 +1,38 @@
+// What the games rely on in a sheet, whatever its pictures look like.
+// Frame numbers are stored on children's phones (records, ghosts): their order and meaning never change.
+
+export type Range = [number, number];
+/** x, y, width, height and, when only a part shows, how much of it is seen. */
+export type Box = [number, number, number, number] | [number, number, number, number, number];
+
+export interface LayerFacts {
+  /** How many layer frames lie over each frame of the figure; without it as many as the picture needs. */
+  pieces?: number[];
+}
+
+export interface SheetFacts {
+  /** Folder under games/assets. */
+  folder: string;
+  /** Animations as frame numbers, and their frames per second. */
+  anims: Record<string, number[]>;
+  fps: Record<string, number>;
+  mask?: boolean;
+  /** Sheet pixels per metre. */
+  ppm?: number;
+  /** The colour the sheet is made for; the games pass their own. */
+  kit?: string;
+  /** Fields that are written into the atlas entry as they are. */
+  fields?: Record<string, unknown>;
+  /** Worn items that lie over the figure as sheets of their own. */
+  layers?: Record<string, LayerFacts>;
+  /** Shirt numbers: a fixed box, 0 where none shows, or 'drawn' where the box follows the back. */
+  num?: (Box | 0 | 'drawn')[];
+  /** Frames whose size or anchor is given; a range holds for every frame of the sheet. */
+  fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];
+  ranges?: { w?: Range; h?: Range; ax?: Range; ay?: Range };
+  /** The longest side of the sheet's picture. */
+  most?: number;
+}
+
+/** A run of frame numbers, both ends included. */
+export const run = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);

@@ -1,0 +1,273 @@
+// Everything worn on trunk, arms and legs.
+import { Quaternion, Vector3 } from 'three';
+import { ball, grid, KIND, loft, type Paint, part, patch, type Ring, tube } from '../engine/clay';
+import { arms, cloth, has, legs, limbPath, local, type Model, TRIM, tint, torso, widths, wrapTrunk } from './figure';
+
+const RAD = Math.PI / 180;
+const forward = (m: Model) => local(m.bones.chestQ, 0, 0, 1);
+
+export function sculptClothes(m: Model): void {
+  if (has(m, 'shorts')) sculptShorts(m);
+  if (has(m, 'trousers')) sculptTrousers(m);
+  if (has(m, 'shirt')) sculptShirt(m);
+  if (has(m, 'hoodie')) sculptHoodie(m);
+  if (has(m, 'suit')) sculptSuit(m);
+  if (has(m, 'emblem')) sculptEmblem(m);
+  if (has(m, 'tail')) sculptTail(m);
+  if (has(m, 'blazer')) sculptBlazer(m);
+  if (has(m, 'necklace')) {
+    for (let i = -3; i <= 3; i++) {
+      const at = torso(m, 0.84 - 0.05 * Math.cos(i * 0.5), i * 11, 0.03);
+      const bead: Paint = { c: tint(m, 'band'), line: 96, kind: KIND.shine };
+      ball(m.clay, at, [0.016, 0.016, 0.016], m.bones.chestQ, bead, 8);
+    }
+  }
+  if (has(m, 'wristband')) {
+    const path = part(limbPath(m.bones.armR), 0.8, 0.93, 3);
+    const band = { c: tint(m, 'band'), line: 97 };
+    tube(m.clay, path, widths(m, m.fig.build.arm, [1.14, 1.14]), band, { ends: ['hem', 'hem'] });
+  }
+  if (has(m, 'desk')) sculptDesk(m);
+  if (has(m, 'cape')) sculptCape(m);
+  if (has(m, 'sequins')) sculptSequins(m);
+}
+
+/** Shorts are a deeper tone of the kit than the shirt, with a light stripe down the side. */
+function sculptShorts(m: Model): void {
+  const paint = cloth(70, 0xe6e8f0);
+  wrapTrunk(m, -0.3, 0.03, 0.004, paint, { n: 6 });
+  legs(m).forEach((l) => {
+    const path = part(limbPath(l, 0.28), 0.0, 0.36, 8);
+    const trail = m.bones.drag.clone().multiplyScalar(0.18);
+    for (const [k, v] of path.entries()) v.addScaledVector(trail, (k / 8) ** 2);
+    tube(m.clay, path, widths(m, m.fig.build.leg, [1.24, 1.58, 1.66, 1.78]), paint, {
+      ends: ['round', 'hem'],
+      hint: forward(m),
+      segments: 20,
+    });
+  });
+}
+
+function sculptTrousers(m: Model): void {
+  wrapTrunk(m, -0.3, 0.16, 0.008, cloth(70), { n: 6 });
+  legs(m).forEach((l, i) => {
+    const path = limbPath(l, 0.3);
+    const leg = widths(m, m.fig.build.leg, [1.24, 1.5, 1.36, 1.38, 1.36, 1.02]);
+    tube(m.clay, part(path, 0, 0.93, 16), leg, cloth(70), { ends: ['round', 'none'], segments: 18 });
+    const cuff = widths(m, m.fig.build.leg, [1.46, 1.5, 1.5]);
+    tube(m.clay, part(path, 0.85, 0.94, 4), cuff, cloth(71 + i, TRIM), { ends: ['hem', 'hem'], segments: 18 });
+  });
+}
+
+/** Both sleeves, down to a share of the arm, with cuffs. */
+function sculptSleeves(
+  m: Model,
+  to: number,
+  sizes: number[],
+  line: number,
+  cuff = sizes[sizes.length - 1] * 1.06,
+): void {
+  arms(m).forEach((l, i) => {
+    const arm = limbPath(l);
+    const path = part(arm, 0.0, to, 12);
+    const trail = m.bones.drag.clone().multiplyScalar(0.12);
+    if (to < 0.6) for (const [k, v] of path.entries()) v.addScaledVector(trail, (k / 12) ** 2);
+    path.unshift(l.root.clone().add(local(m.bones.chestQ, -l.side * 0.035, 0, 0)));
+    tube(m.clay, path, widths(m, m.fig.build.arm, sizes), cloth(line), {
+      ends: ['round', 'hem'],
+      hint: forward(m),
+      segments: 16,
+    });
+    const edge = widths(m, m.fig.build.arm, [cuff, cuff]);
+    tube(m.clay, part(arm, to - 0.035, to + 0.025, 3), edge, cloth(line + 1 + i, TRIM), {
+      ends: ['hem', 'hem'],
+      segments: 16,
+    });
+  });
+}
+
+function sculptCollar(m: Model, t: number, grow: number, thick: number, paint: Paint, dip = 0.03): void {
+  const ring = Array.from({ length: 25 }, (_, i) => {
+    const a = i * 15 * RAD;
+    const front = Math.max(0, Math.cos(a));
+    const shape = local(m.bones.chestQ, 0, 0.018 * Math.sin(a) ** 2 - dip * front, dip * 0.6 * front);
+    return torso(m, t, i * 15, grow).add(shape);
+  });
+  tube(m.clay, ring, () => thick, paint, { ends: ['none', 'none'], segments: 8 });
+}
+
+function sculptShirt(m: Model): void {
+  const long = has(m, 'sleeves');
+  wrapTrunk(m, 0.0, 1, 0.012, cloth(80), { hem: 0.026, sway: 0.2 });
+  sculptSleeves(m, long ? 0.93 : 0.44, long ? [1.35, 1.5, 1.3, 1.25, 1.1] : [1.35, 1.6, 1.62, 1.72], 80);
+  sculptCollar(m, 0.955, 0.012, 0.012, cloth(84, TRIM));
+}
+
+function sculptHoodie(m: Model): void {
+  const { chestQ, drag } = m.bones;
+  wrapTrunk(m, 0.02, 1, 0.026, cloth(80), { n: 14 });
+  wrapTrunk(m, -0.05, 0.06, 0.02, cloth(84, TRIM), { n: 3, hem: 0 });
+  sculptSleeves(m, 0.88, [1.4, 1.75, 1.6, 1.66, 1.6, 1.1], 80, 1.26);
+  const hood = Array.from({ length: 17 }, (_, i) => {
+    const angle = 6 + i * (348 / 16);
+    const c = Math.cos(angle * RAD);
+    const [front, back] = [Math.max(0, c), Math.max(0, -c)];
+    const y = 0.014 * (1 - c * c) - 0.012 + 0.006 * back - 0.045 * front ** 2;
+    return torso(m, 0.965, angle, 0.034).add(local(chestQ, 0, y, 0.03 * front - 0.03 * back));
+  });
+  tube(m.clay, hood, (s) => 0.015 + 0.034 * Math.sin(s * Math.PI) ** 1.5, cloth(85), { segments: 12 });
+  const pocket: [number, number][] = [
+    [-0.42, 0.1],
+    [0.42, 0.1],
+    [0.42, 0.2],
+    [0.28, 0.4],
+    [-0.28, 0.4],
+    [-0.42, 0.2],
+  ];
+  patch(m.clay, (u, v) => torso(m, v, u * 100, 0.03), pocket, cloth(86, 0xf1f2f8), 0.004);
+  for (const side of [-1, 1]) {
+    const string = [
+      torso(m, 0.83, side * 21, 0.046),
+      torso(m, 0.75, side * 21, 0.036),
+      torso(m, 0.64, side * 21, 0.036),
+    ];
+    string[2].addScaledVector(drag, 0.4);
+    tube(m.clay, string, [0.007, 0.006, 0.009], { c: tint(m, 'trim'), line: 87 }, { segments: 6 });
+  }
+}
+
+function sculptSuit(m: Model): void {
+  wrapTrunk(m, -0.34, 1, 0.006, cloth(80), { n: 14 });
+  sculptSleeves(m, 0.84, [1.3, 1.2, 1.1, 1.08], 80);
+  sculptCollar(m, 0.9, 0.012, 0.014, cloth(84, TRIM), 0.01);
+  legs(m).forEach((l, i) => {
+    const path = limbPath(l);
+    const leg = widths(m, m.fig.build.leg, [1.35, 1.25, 1.12, 1.08]);
+    tube(m.clay, part(path, 0, 0.94, 12), leg, cloth(80), { ends: ['round', 'none'], segments: 18 });
+    const cuff = widths(m, m.fig.build.leg, [1.16, 1.16]);
+    tube(m.clay, part(path, 0.82, 0.98, 3), cuff, cloth(88 + i, TRIM), { ends: ['hem', 'hem'], segments: 16 });
+  });
+}
+
+/** A plump star on the belly; every edge in two steps, so that it follows the curve. */
+function sculptEmblem(m: Model): void {
+  const tip = (i: number): [number, number] => {
+    const k = i % 2 ? 0.58 : 1;
+    const a = (i * Math.PI) / 5;
+    return [Math.sin(a) * k * 0.24, Math.cos(a) * k * 0.33];
+  };
+  const star = Array.from({ length: 20 }, (_, i): [number, number] => {
+    const [p, q] = [tip(i >> 1), tip((i >> 1) + 1)];
+    return i % 2 ? [(p[0] + q[0]) / 2, (p[1] + q[1]) / 2] : p;
+  });
+  const gold: Paint = { c: tint(m, 'emblem'), line: 95, kind: KIND.shine };
+  patch(m.clay, (u, v) => torso(m, 0.37 + v, u * 100, 0.01), star, gold, 0.008);
+}
+
+function sculptTail(m: Model): void {
+  const at: [number, number, number][] = [
+    [0.02, 180, -0.03],
+    [0.0, 180, 0.07],
+    [0.1, 172, 0.15],
+    [0.32, 166, 0.17],
+  ];
+  const path = at.map(([t, angle, grow]) => torso(m, t, angle, grow));
+  path[3].addScaledVector(m.bones.drag, 0.6);
+  tube(m.clay, part(path, 0, 1, 12), [0.075, 0.065, 0.042, 0.026], { c: m.fig.skin, line: 15, kind: KIND.skin });
+}
+
+function sculptBlazer(m: Model): void {
+  wrapTrunk(m, -0.1, 1, 0.014, cloth(80), { n: 14 });
+  sculptSleeves(m, 0.9, [1.4, 1.5, 1.36, 1.28, 1.22], 80);
+  const blouse: [number, number][] = [
+    [0, 0.36],
+    [0.2, 0.7],
+    [0.3, 0.97],
+    [-0.3, 0.97],
+    [-0.2, 0.7],
+  ];
+  patch(m.clay, (u, v) => torso(m, v, u * 100, 0.016), blouse, { c: tint(m, 'trim'), line: 90 }, 0.008);
+  const lapel: [number, number][] = [
+    [0, 0.34],
+    [0.16, 0.46],
+    [0.4, 0.78],
+    [0.44, 0.94],
+    [0.3, 0.97],
+    [0.19, 0.7],
+  ];
+  for (const side of [-1, 1]) {
+    patch(m.clay, (u, v) => torso(m, v, u * 100 * side, 0.02), lapel, cloth(91, TRIM), 0.014);
+  }
+}
+
+/** The jury's desk with its buzzer. */
+function sculptDesk(m: Model): void {
+  const y = m.bones.pelvis.y + 0.02;
+  const box = (width: number, low: number, high: number, back: number, front: number, paint: Paint) => {
+    const ring = (h: number, k: number): Ring => ({
+      p: new Vector3(0, h, (back + front) / 2),
+      x: new Vector3(width * k, 0, 0),
+      z: new Vector3(0, 0, ((front - back) / 2) * k),
+    });
+    loft(m.clay, [ring(low, 0.01), ring(low, 1), ring(high, 1), ring(high, 0.01)], paint, 40, 0.22);
+  };
+  box(0.46, y - 0.42, y, 0.17, 0.46, { c: tint(m, 'desk'), line: 100 });
+  box(0.5, y - 0.01, y + 0.045, 0.13, 0.5, { c: tint(m, 'deskTop'), line: 101 });
+  const level = new Quaternion();
+  ball(m.clay, new Vector3(-0.26, y + 0.055, 0.33), [0.075, 0.03, 0.075], level, { c: 0xffffff, line: 102 });
+  const button: Paint = { c: 0xff4d6d, line: 103, kind: KIND.shine };
+  ball(m.clay, new Vector3(-0.26, y + 0.08, 0.33), [0.055, 0.045, 0.055], level, button);
+}
+
+/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. */
+function sculptCape(m: Model): void {
+  const { bones: b, fig } = m;
+  const item = m.items.includes('cape');
+  const back = local(b.pelvisQ, 0, 0, -1)
+    .add(local(b.chestQ, 0, 0, -1))
+    .setY(0)
+    .normalize();
+  const solid: [Vector3, Vector3, number][] = [
+    [b.pelvis.clone().add(local(b.pelvisQ, 0, -0.08, 0)), b.neck, fig.build.trunk[3][2] + 0.055],
+    ...legs(m).map((l): [Vector3, Vector3, number] => [l.root, l.mid, fig.build.leg * 2.1]),
+    ...legs(m).map((l): [Vector3, Vector3, number] => [l.mid, l.end, fig.build.leg * 1.8]),
+  ];
+  const pushOut = (p: Vector3) => {
+    for (const [from, to, radius] of solid) {
+      const axis = to.clone().sub(from);
+      const along = Math.max(0, Math.min(1, p.clone().sub(from).dot(axis) / axis.lengthSq()));
+      const off = p.clone().sub(from.clone().addScaledVector(axis, along));
+      const deep = off.dot(back);
+      const side = off.addScaledVector(back, -deep).length() / (radius * 1.7);
+      if (side < 1) p.addScaledVector(back, Math.max(0, radius * Math.sqrt(1 - side * side) - deep));
+    }
+    return p;
+  };
+  const rows = Array.from({ length: 15 }, (_, i) => {
+    const s = i / 14;
+    return Array.from({ length: 19 }, (_, j) => {
+      const u = (j / 18 - 0.5) * 2;
+      const fold = Math.cos(u * 9.5) * 0.022 * s;
+      const point = torso(m, 0.93 - 0.06 * Math.abs(u) ** 2, 180 - u * 98, 0.03);
+      point.y -= s * fig.build.torso * 1.9 * (1 - 0.1 * s);
+      point.add(local(b.chestQ, u * 0.1 * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
+      return pushOut(point.addScaledVector(b.drag, 2.4 * s ** 1.6));
+    });
+  });
+  grid(m.clay, rows, { c: 0xe2335c, line: 110, item }, { open: true, core: rows.map(() => b.chest) });
+  sculptCollar(m, 0.95, 0.03, 0.016, { c: 0xffd34d, line: 111, item }, 0.02);
+}
+
+function sculptSequins(m: Model): void {
+  const paint: Paint = { c: 0xd14fd6, line: 112, kind: KIND.sequin, item: m.items.includes('sequins') };
+  wrapTrunk(m, -0.02, 0.97, 0.04, paint, { hem: 0.03, n: 14, sway: 0.3 });
+  for (const l of arms(m)) {
+    const shoulder = l.root.clone().add(local(m.bones.chestQ, -l.side * 0.035, 0, 0));
+    const path = [shoulder, ...part(limbPath(l), 0, 0.86, 12)];
+    tube(m.clay, path, widths(m, m.fig.build.arm, [1.6, 2, 1.9, 1.9, 1.9, 2.3]), paint, {
+      ends: ['round', 'hem'],
+      hint: forward(m),
+      segments: 16,
+    });
+  }
+}

@@ -1,0 +1,154 @@
+// The head: a soft egg with cheeks, ears, nose and hair whose tips trail behind.
+import { Vector3 } from 'three';
+import { ball, grid, KIND, type Paint, smooth, tube } from '../engine/clay';
+import { has, type Lock, local, type Model, onHead, skin, tint } from './figure';
+
+const RAD = Math.PI / 180;
+
+export function sculptHead(m: Model): void {
+  const { clay, fig, bones: b } = m;
+  const columns = clay.detail < 1 ? 30 : 40;
+  const rows = Math.floor(columns * 0.6);
+  const heights = Array.from({ length: rows }, (_, i) => -89.5 + (i * 179) / (rows - 1));
+  // The seam behind is closed with a doubled column, or a sliver of face would appear there.
+  const skull = heights.map((up) =>
+    Array.from({ length: columns + 1 }, (_, j) => onHead(m, (j / columns) * 360 - 180, up)),
+  );
+  grid(
+    clay,
+    skull,
+    { c: fig.skin, line: 10, kind: KIND.face },
+    {
+      core: heights.map(() => b.head),
+      uv: (i, j) => [(j / columns) * 360 - 180, -heights[i]],
+      open: true,
+    },
+  );
+  const neck = [b.neck.clone().add(local(b.chestQ, 0, -0.04, 0)), b.neck.clone().lerp(b.head, 0.45)];
+  tube(clay, neck, [0.052, 0.05], skin(m, 11), { dark: () => 0.9 });
+  if (fig.nose) {
+    const size: [number, number, number] = [0.023 * fig.nose, 0.018 * fig.nose, 0.03 * fig.nose];
+    ball(clay, onHead(m, 0, -9, -0.03), size, b.headQ, { c: fig.skin, line: 10, kind: KIND.skin });
+  }
+  for (const side of [-1, 1]) sculptEar(m, side);
+  sculptHair(m);
+  if (has(m, 'tails')) for (const side of [-1, 1]) sculptBunch(m, side);
+  if (has(m, 'headset')) sculptHeadset(m);
+  if (has(m, 'headband')) {
+    const ring = Array.from({ length: 31 }, (_, i) =>
+      onHead(m, i * 12, 36 - (14 * (1 - Math.cos(i * 12 * RAD))) / 2, 0.1),
+    );
+    tube(
+      clay,
+      ring,
+      () => 0.022,
+      { c: tint(m, 'band'), line: 18 },
+      {
+        ends: ['none', 'none'],
+        segments: 8,
+        hint: local(b.headQ, 0, 1, 0),
+        flat: 0.5,
+      },
+    );
+  }
+}
+
+function sculptEar(m: Model, side: number): void {
+  const q = m.bones.headQ;
+  if (m.fig.ears === 'plain') {
+    ball(m.clay, onHead(m, side * 93, -6, 0.03), [0.02, 0.043, 0.034], q, skin(m, 12));
+    ball(m.clay, onHead(m, side * 90, -6, 0.1), [0.01, 0.024, 0.017], q, { ...skin(m, 12), dark: 1 }, 8);
+  } else if (m.fig.ears === 'round') {
+    ball(m.clay, onHead(m, side * 74, 42, 0.14), [0.075, 0.08, 0.036], q, skin(m, 12));
+    const inner = onHead(m, side * 70, 42, 0.16).add(local(q, 0, 0, 0.024));
+    ball(m.clay, inner, [0.045, 0.05, 0.018], q, { c: tint(m, 'inner'), line: 12 });
+  }
+}
+
+/** A cap with a soft hairline under the strands. */
+function sculptHair(m: Model): void {
+  const { clay, fig, bones: b } = m;
+  const paint = (line: number): Paint => ({ c: fig.hair, line, kind: KIND.hair });
+  if (fig.cap) {
+    const [front, side, back] = fig.cap;
+    const edge = (around: number) => {
+      const a = Math.abs(around);
+      const t = a < 90 ? a / 90 : (a - 90) / 90;
+      const e = t * t * (3 - 2 * t);
+      return (a < 90 ? front + (side - front) * e : side + (back - side) * e) + 2.5 * Math.sin(around * 0.35);
+    };
+    const around = Array.from({ length: 36 }, (_, j) => j * 10 - 180);
+    const lifts = [-0.01, 0.05, 0.07, 0.075, 0.075, 0.075, 0.075, 0.075, 0.075];
+    const rows = lifts.map((lift, i) =>
+      around.map((a) => {
+        const up = edge(a) + (89.5 - edge(a)) * (Math.max(0, i - 1) / 7) ** 1.1;
+        return onHead(m, a, Math.min(89.5, up), lift);
+      }),
+    );
+    grid(clay, rows, paint(13), { core: lifts.map(() => b.head), gloss: lifts.map((_, i) => (i === 4 ? 1 : 0)) });
+  }
+  for (const [i, lock] of fig.locks.entries()) sculptLock(m, lock, paint(fig.cap ? 13 : 14 + (i % 2)));
+}
+
+function sculptLock(m: Model, lock: Lock, paint: Paint): void {
+  const { clay, bones: b } = m;
+  const last = lock.at.length - 1;
+  const points: Vector3[] = [];
+  for (let k = 0; k <= last * 2; k++) {
+    const f = Math.min(last - 1e-6, k / 2);
+    const j = Math.floor(f);
+    const [from, to] = [lock.at[j], lock.at[j + 1]];
+    const at = (i: number) => from[i] + (to[i] - from[i]) * (f - j);
+    const trail = (lock.loose ?? 0.25) * (k / (last * 2)) ** 2;
+    points.push(onHead(m, at(0), at(1), at(2)).addScaledVector(b.drag, trail));
+  }
+  const middle = points[Math.floor(points.length / 2)].clone().sub(b.head).normalize();
+  const direction = points[points.length - 1].clone().sub(points[0]).normalize();
+  /** Full in the middle, pointed at the end; a flat lock keeps its width. */
+  const width = (s: number) =>
+    lock.flat
+      ? lock.w * (0.85 + 0.15 * Math.sin(s * Math.PI))
+      : lock.w * (0.62 + 0.5 * Math.sin(Math.min(1, s * 1.25) * Math.PI * 0.62)) * Math.max(0.06, 1 - s ** 2.6) ** 0.7;
+  tube(
+    clay,
+    points.length > 6 ? points : smooth(points, 8),
+    width,
+    { ...paint, c: lock.c ?? paint.c },
+    {
+      hint: middle.cross(direction),
+      flat: lock.flat ?? 0.62,
+      segments: 10,
+      gloss: (s) => (s > 0.24 && s < 0.46 ? 1 : 0),
+    },
+  );
+}
+
+/** A high, heavy bunch that swings. */
+function sculptBunch(m: Model, side: number): void {
+  const { clay, fig, bones: b } = m;
+  const root = onHead(m, side * 128, 48, 0.1);
+  const out = local(b.headQ, side * 0.16, 0.05, -0.1);
+  const fall = new Vector3(0, -0.2, 0).addScaledVector(b.drag, 1.3);
+  const at = (outwards: number, down: number) =>
+    root.clone().addScaledVector(out, outwards).addScaledVector(fall, down);
+  const path = smooth([at(0, 0), at(0.55, 0), at(1, 0.35), at(1.12, 0.95), at(0.96, 1.5)], 16);
+  tube(
+    clay,
+    path,
+    [0.03, 0.066, 0.088, 0.082, 0.055, 0.006],
+    { c: fig.hair, line: 16, kind: KIND.hair },
+    {
+      segments: 16,
+      gloss: (s) => (s > 0.3 && s < 0.46 ? 1 : 0),
+    },
+  );
+  ball(clay, at(0.1, 0), [0.04, 0.04, 0.04], b.headQ, { c: tint(m, 'band'), line: 17 });
+}
+
+function sculptHeadset(m: Model): void {
+  const dark = { c: 0x2b2440, line: 18 };
+  const arm = [onHead(m, 88, -4, 0.12), onHead(m, 70, -30, 0.08), onHead(m, 44, -40, 0.07), onHead(m, 26, -40, 0.09)];
+  tube(m.clay, arm, [0.009, 0.008, 0.008], dark, { segments: 6 });
+  ball(m.clay, onHead(m, 22, -40, 0.1), [0.02, 0.02, 0.02], m.bones.headQ, { ...dark, kind: KIND.shine }, 8);
+  ball(m.clay, onHead(m, 92, -4, 0.12), [0.022, 0.045, 0.045], m.bones.headQ, { c: tint(m, 'trim'), line: 19 });
+}

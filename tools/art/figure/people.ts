@@ -1,0 +1,447 @@
+// The figures as data. Lengths in units (a child is about 1.45 units tall), hair in degrees around the head.
+import type { Build } from '../engine/skeleton';
+import type { Figure, Lock } from './figure';
+
+/** Each strand on both sides of the head. */
+const twice = (l: Lock[]): Lock[] =>
+  l.flatMap((k) => [k, { ...k, at: k.at.map(([a, e, h]) => [-a, e, h] as [number, number, number]) }]);
+
+const child: Build = {
+  head: [0.228, 0.214, 0.21],
+  neck: 0.022,
+  torso: 0.345,
+  shoulder: 0.112,
+  hip: 0.068,
+  upper: 0.165,
+  fore: 0.15,
+  thigh: 0.27,
+  shin: 0.265,
+  ankle: 0.068,
+  foot: [0.056, 0.08, 0.115],
+  hand: 0.05,
+  arm: 0.038,
+  leg: 0.054,
+  jaw: 0.04,
+  cheek: 0.05,
+  trunk: [
+    [-0.3, 0.03, 0.03, 0],
+    [-0.2, 0.085, 0.075, 0],
+    [0, 0.124, 0.102, 0],
+    [0.35, 0.112, 0.094, 0.004],
+    [0.7, 0.128, 0.1, 0.004],
+    [0.88, 0.108, 0.086, 0],
+    [1, 0.05, 0.05, 0],
+  ],
+};
+
+export const boy: Figure = {
+  build: child,
+  skin: 0xffc59b,
+  hair: 0x8a4a24,
+  nose: 1,
+  ears: 'plain',
+  cap: [46, 12, -22],
+  face: { iris: '#3f8f5f', brow: '#6d3618', skinDark: '#d98a62', freckles: true },
+  locks: [
+    {
+      at: [
+        [150, 84, 0.05],
+        [20, 78, 0.2],
+        [34, 58, 0.36],
+        [52, 46, 0.42],
+      ],
+      w: 0.085,
+    },
+    {
+      at: [
+        [-60, 78, 0.05],
+        [-10, 62, 0.22],
+        [16, 48, 0.3],
+        [36, 38, 0.3],
+      ],
+      w: 0.085,
+    },
+    {
+      at: [
+        [-72, 62, 0.04],
+        [-42, 50, 0.16],
+        [-14, 40, 0.2],
+        [8, 31, 0.18],
+      ],
+      w: 0.07,
+    },
+    {
+      at: [
+        [-80, 50, 0.03],
+        [-62, 36, 0.1],
+        [-44, 26, 0.1],
+      ],
+      w: 0.05,
+    },
+    {
+      at: [
+        [70, 70, 0.05],
+        [62, 52, 0.18],
+        [66, 34, 0.16],
+        [72, 20, 0.1],
+      ],
+      w: 0.07,
+    },
+    {
+      at: [
+        [120, 84, 0.05],
+        [160, 76, 0.22],
+        [170, 64, 0.4],
+      ],
+      w: 0.07,
+    },
+    {
+      at: [
+        [-120, 80, 0.05],
+        [-150, 70, 0.2],
+        [-160, 58, 0.34],
+      ],
+      w: 0.06,
+    },
+    ...twice([
+      {
+        at: [
+          [75, 55, 0.04],
+          [80, 30, 0.12],
+          [76, 8, 0.03],
+        ],
+        w: 0.06,
+      },
+      {
+        at: [
+          [105, 50, 0.04],
+          [112, 18, 0.13],
+          [108, -12, 0.06],
+        ],
+        w: 0.07,
+      },
+      {
+        at: [
+          [140, 50, 0.04],
+          [146, 8, 0.14],
+          [140, -26, 0.1],
+        ],
+        w: 0.075,
+      },
+    ]),
+    {
+      at: [
+        [180, 55, 0.04],
+        [176, 8, 0.14],
+        [184, -32, 0.12],
+      ],
+      w: 0.08,
+    },
+  ],
+  wear: ['shirt', 'shorts', 'socks', 'boots'],
+  tint: { boots: 0x2f3550, sole: 0xff7a3d },
+};
+export const rival: Figure = {
+  ...boy,
+  skin: 0xa9693f,
+  hair: 0x2a1b22,
+  cap: [50, 20, -14],
+  face: { ...boy.face, iris: '#5a2f1c', brow: '#20141a', skinDark: '#7d4526', freckles: false, blush: '#d9624a' },
+  tint: { boots: 0xf4f4f8, sole: 0x2aa7d8 },
+  locks: Array.from({ length: 26 }, (_, i) => {
+    const a = i * 137.5,
+      e = 88 - i * 3.1;
+    return {
+      at: [
+        [a, e, 0.06],
+        [a + 14, e - 3, 0.2],
+      ],
+      w: 0.075,
+    } as Lock;
+  }).filter((l) => {
+    const a = Math.abs(((l.at[0][0] + 180) % 360) - 180);
+    return l.at[0][1] > 48 - a * 0.33;
+  }),
+};
+export const keeper: Figure = {
+  ...boy,
+  hair: 0xf0b63c,
+  face: { ...boy.face, iris: '#3a7fc4', brow: '#b67a1c', freckles: false },
+  wear: ['shirt', 'sleeves', 'shorts', 'socks', 'boots', 'gloves'],
+  tint: { boots: 0x2f3550, sole: 0xd8f04a, gloves: 0xff7a3d },
+};
+
+export const star: Figure = {
+  build: {
+    ...child,
+    shoulder: 0.104,
+    trunk: [
+      [-0.3, 0.03, 0.03, 0],
+      [-0.2, 0.085, 0.075, 0],
+      [0, 0.122, 0.102, 0],
+      [0.35, 0.104, 0.09, 0.004],
+      [0.7, 0.118, 0.094, 0.006],
+      [0.88, 0.1, 0.082, 0],
+      [1, 0.048, 0.048, 0],
+    ],
+  },
+  skin: 0xe3a06c,
+  hair: 0x5b2a6e,
+  nose: 0.85,
+  ears: 'plain',
+  cap: [44, 4, -26],
+  face: { iris: '#8a4fc0', brow: '#47205a', skinDark: '#b8744a', lash: 1, big: 1.06, blush: '#f2786c' },
+  locks: [
+    {
+      at: [
+        [-10, 76, 0.04],
+        [22, 62, 0.16],
+        [52, 40, 0.12],
+        [66, 10, 0.06],
+        [60, -8, 0.05],
+      ],
+      w: 0.08,
+    },
+    {
+      at: [
+        [-8, 74, 0.04],
+        [-26, 58, 0.15],
+        [-48, 38, 0.11],
+        [-62, 8, 0.05],
+      ],
+      w: 0.075,
+    },
+    {
+      at: [
+        [4, 80, 0.16],
+        [14, 62, 0.33],
+        [38, 44, 0.33],
+        [58, 24, 0.28],
+        [66, 0, 0.2],
+      ],
+      w: 0.05,
+      c: 0xff5f9e,
+    },
+    ...twice([
+      {
+        at: [
+          [110, 50, 0.03],
+          [118, 30, 0.08],
+          [122, 10, 0.06],
+        ],
+        w: 0.08,
+      },
+      {
+        at: [
+          [150, 40, 0.03],
+          [150, 0, 0.07],
+          [160, -28, 0.05],
+        ],
+        w: 0.09,
+      },
+    ]),
+    {
+      at: [
+        [180, 40, 0.03],
+        [180, 0, 0.07],
+        [180, -30, 0.05],
+      ],
+      w: 0.09,
+    },
+  ],
+  wear: ['trousers', 'hoodie', 'sneakers', 'headset', 'tails'],
+  tint: { boots: 0xff5f8f, sole: 0xffffff, trim: 0x36e0c8, band: 0xffd34d },
+};
+export const dancer: Figure = {
+  build: { ...child, torso: 0.36, thigh: 0.295, shin: 0.285, upper: 0.175, fore: 0.16, head: [0.216, 0.21, 0.204] },
+  skin: 0x8a5233,
+  hair: 0x3a2438,
+  nose: 1,
+  ears: 'plain',
+  cap: [46, 16, -16],
+  face: { iris: '#4a2a1a', brow: '#1c1216', skinDark: '#63361f', blush: '#c8543f' },
+  locks: Array.from({ length: 34 }, (_, i): Lock => {
+    const a = i * 137.5,
+      e = 90 - 10.5 * Math.sqrt(i);
+    return {
+      at: [
+        [a, e, 0.02],
+        [a + 6, e - 1, 0.22],
+        [a + 16, e - 7, 0.42 - i * 0.004],
+      ],
+      w: 0.047,
+      flat: 1,
+      loose: 0.4,
+    };
+  }).filter((l) => {
+    const a = Math.abs(((((l.at[0][0] + 180) % 360) + 360) % 360) - 180);
+    return l.at[0][1] > 52 - a * 0.2;
+  }),
+  wear: ['trousers', 'shirt', 'sneakers', 'wristband', 'headband'],
+  tint: { boots: 0x3c66e8, sole: 0xffffff, band: 0xffd34d },
+};
+export const mascot: Figure = {
+  build: {
+    head: [0.335, 0.3, 0.28],
+    neck: -0.085,
+    torso: 0.3,
+    shoulder: 0.17,
+    hip: 0.1,
+    upper: 0.155,
+    fore: 0.135,
+    thigh: 0.12,
+    shin: 0.11,
+    ankle: 0.07,
+    foot: [0.085, 0.1, 0.13],
+    hand: 0.062,
+    arm: 0.054,
+    leg: 0.082,
+    jaw: -0.05,
+    cheek: 0.12,
+    trunk: [
+      [-0.36, 0.03, 0.03, 0],
+      [-0.22, 0.13, 0.12, 0],
+      [0, 0.205, 0.18, 0.01],
+      [0.35, 0.232, 0.2, 0.02],
+      [0.7, 0.205, 0.17, 0.01],
+      [0.9, 0.15, 0.13, 0],
+      [1, 0.08, 0.08, 0],
+    ],
+  },
+  skin: 0x2fc9c4,
+  hair: 0xffc93d,
+  nose: 0,
+  cap: null,
+  face: {
+    iris: '#f08a24',
+    brow: '#137f86',
+    skinDark: '#1aa09f',
+    big: 1.02,
+    eyeX: 20,
+    eyeY: 3,
+    mouthY: 37,
+    mouth: 1.8,
+    tooth: true,
+    blush: '#ff9fb0',
+    blushA: 0.85,
+  },
+  locks: [
+    {
+      at: [
+        [0, 62, 0.02],
+        [0, 74, 0.2],
+        [0, 84, 0.3],
+      ],
+      w: 0.05,
+    },
+    {
+      at: [
+        [0, 84, 0.02],
+        [180, 84, 0.26],
+        [180, 74, 0.4],
+      ],
+      w: 0.06,
+    },
+    {
+      at: [
+        [180, 66, 0.02],
+        [180, 58, 0.2],
+        [180, 48, 0.3],
+      ],
+      w: 0.052,
+    },
+  ],
+  ears: 'round',
+  wear: ['suit', 'feet', 'emblem', 'tail'],
+  tint: { emblem: 0xffc93d, inner: 0xffa9b8, belly: 0x9af0df },
+};
+export const jury: Figure = {
+  build: {
+    ...child,
+    head: [0.158, 0.182, 0.165],
+    neck: 0.05,
+    torso: 0.43,
+    shoulder: 0.165,
+    upper: 0.215,
+    fore: 0.2,
+    hand: 0.05,
+    arm: 0.042,
+    jaw: 0.16,
+    cheek: 0.02,
+    trunk: [
+      [-0.3, 0.03, 0.03, 0],
+      [-0.2, 0.12, 0.1, 0],
+      [0, 0.15, 0.11, 0],
+      [0.35, 0.138, 0.105, 0],
+      [0.7, 0.175, 0.118, 0.006],
+      [0.88, 0.15, 0.096, 0],
+      [1, 0.05, 0.05, 0],
+    ],
+  },
+  skin: 0xf3b58c,
+  hair: 0xb9bccb,
+  nose: 1.25,
+  ears: 'plain',
+  cap: [48, 10, -24],
+  face: {
+    iris: '#4a6fa0',
+    brow: '#8d90a3',
+    skinDark: '#c98560',
+    lash: 0.8,
+    big: 0.82,
+    eyeX: 24,
+    eyeY: 2,
+    mouthY: 36,
+    mouth: 1.05,
+    glasses: '#d8325a',
+    adult: true,
+    blush: '#f08c78',
+  },
+  locks: [
+    {
+      at: [
+        [-30, 66, 0.04],
+        [0, 58, 0.2],
+        [36, 46, 0.2],
+        [64, 26, 0.08],
+      ],
+      w: 0.085,
+    },
+    {
+      at: [
+        [-34, 64, 0.04],
+        [-56, 46, 0.16],
+        [-72, 18, 0.06],
+      ],
+      w: 0.08,
+    },
+    {
+      at: [
+        [180, 80, 0.1],
+        [180, 70, 0.4],
+      ],
+      w: 0.13,
+      flat: 1,
+    },
+    ...twice([
+      {
+        at: [
+          [110, 50, 0.03],
+          [116, 14, 0.09],
+          [126, -14, 0.04],
+        ],
+        w: 0.08,
+      },
+      {
+        at: [
+          [150, 46, 0.03],
+          [156, 4, 0.08],
+          [166, -26, 0.04],
+        ],
+        w: 0.085,
+      },
+    ]),
+  ],
+  wear: ['blazer', 'desk', 'necklace'],
+  tint: { trim: 0x38c6bf, band: 0xffd34d, desk: 0x6a4bc4, deskTop: 0x8d6ce8 },
+};

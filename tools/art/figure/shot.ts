@@ -1,0 +1,52 @@
+// From "which figure, which drawing of which move, which camera" to a shot for the easel.
+import type { View } from '../engine/easel';
+import type { Shot } from '../engine/shoot';
+import { between, type Pose, solve } from '../engine/skeleton';
+import type { Clip } from '../poses/words';
+import { drawFace } from './face';
+import type { Figure, Garment } from './figure';
+import { findPoints, type Points } from './points';
+import { sculpt } from './sculpt';
+
+export interface FigureShot {
+  fig: Figure;
+  /** A still pose, or a drawing of a move (also between two drawings). */
+  pose?: Pose;
+  clip?: Clip;
+  at?: number;
+  view: View;
+  wear?: Garment[];
+  /** Replaces the face of the drawing. */
+  face?: string;
+}
+
+const keys = new WeakMap<Figure, number>();
+let figures = 0;
+/** Tells figures apart, for the faces that are kept between drawings. */
+function figureKey(fig: Figure): number {
+  if (!keys.has(fig)) keys.set(fig, figures++);
+  return keys.get(fig)!;
+}
+
+/** `items`: draw only these garments, as a layer to lay over the figure. */
+export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
+  const fig = s.wear ? { ...s.fig, wear: s.wear } : s.fig;
+  const { build } = fig;
+  const { clip, at = 0 } = s;
+  const drawn = clip ? between(clip.keys, at, clip.loop) : s.pose;
+  if (!drawn) throw new Error('a figure needs a pose or a clip');
+  const pose = s.face ? { ...drawn, face: s.face } : drawn;
+  // The same move half a drawing earlier tells loose things where they still are.
+  const earlier = clip && between(clip.keys, clip.loop ? at - 0.5 : Math.max(0, at - 0.5), clip.loop);
+  const bones = solve(build, pose, earlier && solve(build, earlier), clip?.wind);
+  return {
+    view: s.view,
+    alone: items.length > 0,
+    face: {
+      key: `${figureKey(s.fig)}/${pose.face}/${pose.gaze.map((v) => v.toFixed(1))}`,
+      draw: () => drawFace(fig.face, pose.face, pose.gaze),
+      slide: -20 * Math.sin((s.view.yaw * Math.PI) / 180), // towards a side camera, or the eye would disappear
+    },
+    model: (clay, camera) => findPoints(clay, sculpt(clay, fig, bones, pose, items), s.view, camera),
+  };
+}

@@ -1,0 +1,184 @@
+// From drawings to a finished sheet: trimmed frames, the atlas entry, the pictures.
+import type { Easel } from '../engine/easel';
+import { canvas } from '../engine/shoot';
+import type { Box, SheetFacts } from '../facts/types';
+import type { Points, Spot } from '../figure/points';
+import { pack } from './pack';
+import type { Frame, LayerRecipe, Recipe } from './recipe';
+import { fitFrame, pieces, type Rect, seenPixels, trim } from './trim';
+
+export interface FrameRecord {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  ax: number;
+  ay: number;
+  [field: string]: unknown;
+}
+export interface AtlasEntry {
+  image: string;
+  mask?: string;
+  frames: FrameRecord[];
+  anims: Record<string, unknown[]>;
+  fps: Record<string, number>;
+  [field: string]: unknown;
+}
+export interface Finished {
+  key: string;
+  entry: AtlasEntry;
+  pictures: Record<string, HTMLCanvasElement>;
+}
+
+const round = (v: number, digits = 1) => +v.toFixed(digits);
+const pixels = (c: HTMLCanvasElement) => seenPixels(c.getContext('2d')!.getImageData(0, 0, c.width, c.height).data);
+
+/** A piece of a drawing on its way to the sheet. */
+interface Cut {
+  from: Frame;
+  rect: Rect;
+  anchor: Spot;
+}
+
+/** The engine reads an anchor between 0 and 1 as a share of the frame: such a frame begins a little earlier. */
+function plainAnchor({ from, rect, anchor }: Cut): Cut {
+  const [l, t, r, b] = rect;
+  const share = (v: number) => v >= -0.05 && v <= 1.05;
+  return share(anchor.x - l) && share(anchor.y - t) ? { from, anchor, rect: [l - 2, t, r, b] } : { from, anchor, rect };
+}
+
+/** Copies the cuts next to each other; all pictures of a sheet share one layout. */
+function lay(given: Cut[], most?: number) {
+  const cuts = given.map(plainAnchor);
+  const placed = pack(
+    cuts.map(({ rect: [l, t, r, b] }) => [r - l, b - t]),
+    most,
+  );
+  const frames = cuts.map(
+    ({ rect: [l, t, r, b], anchor }, i): FrameRecord => ({
+      x: placed.spots[i][0],
+      y: placed.spots[i][1],
+      w: r - l,
+      h: b - t,
+      ax: round(anchor.x - l),
+      ay: round(anchor.y - t),
+    }),
+  );
+  const picture = (which: 'colour' | 'mask' | 'pattern') => {
+    const [c, g] = canvas(placed.w, placed.h);
+    cuts.forEach(({ from, rect: [l, t, r, b] }, i) => {
+      const [x, y] = placed.spots[i];
+      g.save();
+      g.beginPath();
+      g.rect(x, y, r - l, b - t);
+      g.clip();
+      g.drawImage(from[which], x - l, y - t);
+      g.restore();
+    });
+    return c;
+  };
+  return { frames, picture };
+}
+
+function numberBox(fact: Box | 0 | 'drawn', number: Points['number'], rect: Rect): Box | 0 {
+  if (fact !== 'drawn') return fact;
+  if (!number || number.seen < 0.05) return 0;
+  const box = [number.x - rect[0], number.y - rect[1], number.w, number.h].map(Math.round);
+  return [...box, round(number.seen, 2)] as Box;
+}
+
+/** Where a frame must begin so that its given number box lies on the drawn back. */
+function startFor(fact: Box | 0 | 'drawn' | undefined, number: Points['number'] | undefined) {
+  if (!fact || fact === 'drawn' || !number) return undefined;
+  return {
+    x: Math.round(number.x + number.w / 2 - fact[0] - fact[2] / 2),
+    y: Math.round(number.y + number.h / 2 - fact[1] - fact[3] / 2),
+  };
+}
+
+export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> {
+  const { key, facts } = recipe;
+  const drawings = await recipe.draw(easel);
+  const cuts = drawings.map((from, i): Cut => {
+    const seen = trim(pixels(from.colour), from.colour.width);
+    if (!seen) throw new Error(`${key}: frame ${i} is empty`);
+    const edge = Math.min(seen[0], seen[1], from.colour.width - seen[2], from.colour.height - seen[3]);
+    if (edge < 0) throw new Error(`${key}: frame ${i} is cut off; give its view more room`);
+    const anchor = recipe.anchor?.(from.points as Points, i) ?? { x: from.ax, y: from.ay };
+    const fixed = facts.fixed?.find((f) => f.frame === i);
+    const ranges = { ...facts.ranges };
+    for (const side of ['w', 'h', 'ax', 'ay'] as const) {
+      const value = fixed?.[side];
+      if (value !== undefined) ranges[side] = [value, value];
+    }
+    const start = startFor(facts.num?.[i], from.points.number);
+    return { from, anchor, rect: fitFrame(seen, { x: anchor.x, y: anchor.y }, ranges, start) };
+  });
+  const { frames, picture } = lay(cuts, facts.most);
+  const inFrame =
+    (i: number) =>
+    (s: Spot): [number, number] => [round(s.x - cuts[i].rect[0]), round(s.y - cuts[i].rect[1])];
+  frames.forEach((frame, i) => {
+    Object.assign(frame, recipe.fields?.(drawings[i].points as Points, inFrame(i), i));
+  });
+
+  const pictures: Finished['pictures'] = { [key]: picture('colour') };
+  if (facts.mask) pictures[`${key}-mask`] = picture('mask');
+  if (recipe.pattern) pictures[`${key}-${recipe.pattern}`] = picture('pattern');
+  const entry: AtlasEntry = {
+    image: `${key}.webp`,
+    ...(facts.mask ? { mask: `${key}-mask.webp` } : {}),
+    frames,
+    anims: facts.anims,
+    fps: facts.fps,
+    ...(facts.ppm ? { ppm: facts.ppm } : {}),
+    ...(facts.kit ? { kit: facts.kit } : {}),
+    ...facts.fields,
+  };
+  if (facts.num) {
+    entry.num = facts.num.map((fact, i) => numberBox(fact, drawings[i].points.number ?? null, cuts[i].rect));
+  }
+  for (const [name, item] of Object.entries(recipe.lists ?? {})) {
+    entry[name] = drawings.map((d, i) => item(d.points as Points, inFrame(i), i));
+  }
+  const layers = Object.entries(recipe.layers ?? {}).map(([name, layer]) =>
+    finishLayer(key, facts, name, layer, layer.draw(easel), cuts),
+  );
+  return [{ key, entry, pictures }, ...layers];
+}
+
+/** A worn item: only its own pixels, each piece anchored where the figure is. */
+function finishLayer(
+  of: string,
+  facts: SheetFacts,
+  layer: string,
+  recipe: LayerRecipe,
+  drawings: Frame[],
+  base: Cut[],
+): Finished {
+  const key = `${of}-${layer}`;
+  const cuts: Cut[] = [];
+  const lists = drawings.map((from, i) => {
+    const seen = pixels(from.colour);
+    const { anchor } = base[i];
+    const w = from.colour.width;
+    const found =
+      recipe.form === 'frames'
+        ? [trim(seen, w) ?? ([0, 0, 2, 2] as Rect)]
+        : pieces(seen, w, facts.layers?.[layer]?.pieces?.[i]);
+    return found.map((rect) => cuts.push({ from, rect, anchor }) - 1);
+  });
+  const { frames, picture } = lay(cuts, facts.most);
+  const pictures: Finished['pictures'] = { [key]: picture('colour') };
+  if (recipe.mask) pictures[`${key}-mask`] = picture('mask');
+  const listed = recipe.form === 'lists';
+  const entry: AtlasEntry = {
+    image: `${key}.webp`,
+    ...(recipe.mask ? { mask: `${key}-mask.webp` } : {}),
+    frames,
+    anims: listed ? { [layer]: lists } : facts.anims,
+    fps: listed ? {} : facts.fps,
+    ...(listed ? { of, layer } : facts.ppm ? { ppm: facts.ppm } : {}),
+  };
+  return { key, entry, pictures };
+}

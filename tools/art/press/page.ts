@@ -1,0 +1,81 @@
+// Runs in the drawing browser: one family of sheets is loaded, and the tool asks for its sheets one by one.
+import { clearClay, createClay } from '../engine/clay';
+import { createEasel, type Easel } from '../engine/easel';
+import { canvas } from '../engine/shoot';
+import { differences } from '../facts/check';
+import { finish } from './assemble';
+import type { Family } from './recipe';
+
+export interface FileOut {
+  /** Under games/assets. */
+  file: string;
+  text?: string;
+  /** A picture as base64. */
+  data?: string;
+}
+export interface Press {
+  sheets: string[];
+  pictures: string[];
+  make(name: string, smooth: number): Promise<FileOut[]>;
+}
+
+const clay = createClay();
+let easel: Easel | null = null;
+function easelFor(smooth: number): Easel {
+  if (easel?.smooth !== smooth) easel = createEasel(1760, 1000, clay, smooth);
+  clearClay(clay);
+  return easel;
+}
+
+async function encode(c: HTMLCanvasElement, type: string, quality: number): Promise<string> {
+  const blob = await new Promise<Blob>((resolve) => c.toBlob((b) => resolve(b!), type, quality));
+  const url = await new Promise<string>((resolve) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.readAsDataURL(blob);
+  });
+  return url.slice(url.indexOf(',') + 1);
+}
+
+/** One frame a line: readable, and small differences stay small. */
+function atlasFile(key: string, entry: object): string {
+  const lines = Object.entries(entry).map(([name, value]) => {
+    const many = Array.isArray(value) && value.length > 1 && typeof value[0] === 'object';
+    const text = many
+      ? `[\n${(value as unknown[]).map((v) => `    ${JSON.stringify(v)}`).join(',\n')}\n  ]`
+      : JSON.stringify(value);
+    return `  ${JSON.stringify(name)}: ${text}`;
+  });
+  return `(window.ATLAS = window.ATLAS || {})[${JSON.stringify(key)}] = {\n${lines.join(',\n')}\n};\n`;
+}
+
+export function openPress(family: Family): void {
+  const { sheets = [], pictures = [] } = family;
+  const press: Press = {
+    sheets: sheets.map((s) => s.key),
+    pictures: pictures.map((p) => p.file),
+    async make(name, smooth) {
+      const picture = pictures.find((p) => p.file === name);
+      if (picture) {
+        const [c, g] = canvas(picture.w, picture.h);
+        await picture.paint(g);
+        const type = name.endsWith('.png') ? 'image/png' : 'image/webp';
+        return [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }];
+      }
+      const recipe = sheets.find((s) => s.key === name);
+      if (!recipe) throw new Error(`there is no sheet ${name}`);
+      const out: FileOut[] = [];
+      const { folder } = recipe.facts;
+      for (const { key, entry, pictures: made } of await finish(recipe, easelFor(smooth))) {
+        const wrong = key === name ? differences(key, recipe.facts, entry) : [];
+        for (const text of wrong) console.error(text);
+        out.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
+        for (const [file, c] of Object.entries(made)) {
+          out.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.92) });
+        }
+      }
+      return out;
+    },
+  };
+  Object.assign(window, { press });
+}

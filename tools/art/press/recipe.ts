@@ -1,0 +1,90 @@
+// How a sheet is made: its facts, and who draws its frames. A family (a module of ../sheets) lists such recipes.
+import type { Easel } from '../engine/easel';
+import { type Drawing, shoot } from '../engine/shoot';
+import type { SheetFacts } from '../facts/types';
+import type { Garment } from '../figure/figure';
+import type { Points, Spot } from '../figure/points';
+import { type FigureShot, figureShot } from '../figure/shot';
+
+export type Frame = Drawing<Partial<Points>>;
+/** What a frame record gets besides its rectangle; `at` turns a spot of the drawing into frame pixels. */
+export type FrameFields = (points: Points, at: (s: Spot) => [number, number], frame: number) => Record<string, unknown>;
+
+export interface LayerRecipe {
+  draw(easel: Easel): Frame[];
+  /** 'lists': the pieces of each frame are listed (football); 'frames': frame for frame, an empty one hides it (stage). */
+  form: 'lists' | 'frames';
+  /** The layer can be dyed. */
+  mask: boolean;
+}
+
+export interface Recipe {
+  key: string;
+  facts: SheetFacts;
+  draw(easel: Easel): Frame[] | Promise<Frame[]>;
+  layers?: Record<string, LayerRecipe>;
+  /** Another point than the ground as the anchor. */
+  anchor?(points: Points, frame: number): Spot;
+  fields?: FrameFields;
+  /** Number boxes, hand points and the like for the whole sheet, in frame order. */
+  lists?: Record<string, FrameListItem>;
+  /** Name of the picture that marks the second kit colour, as in `KEY-stripes.webp`. */
+  pattern?: string;
+}
+export type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
+
+/** A picture that is no sheet: a background, a medal, an icon. */
+export interface Picture {
+  /** Where it goes under games/assets, with its ending (.webp or .png). */
+  file: string;
+  w: number;
+  h: number;
+  paint(g: CanvasRenderingContext2D): void | Promise<void>;
+  quality?: number;
+}
+
+export interface Family {
+  sheets?: Recipe[];
+  pictures?: Picture[];
+}
+
+export interface FigureSheet {
+  shots: FigureShot[];
+  /** Layer name to the garments it shows. */
+  layers?: Record<string, Garment[]>;
+  layerForm?: LayerRecipe['form'];
+  /** Layers that are shown as painted. */
+  undyed?: string[];
+}
+
+/** A sheet of one figure, with a layer for every item it can wear. */
+export function figureSheet<K extends string>(
+  table: Record<K, SheetFacts>,
+  key: K,
+  sheet: FigureSheet,
+  more: Partial<Omit<Recipe, 'key' | 'facts' | 'draw' | 'layers'>> = {},
+): Recipe {
+  const layers = Object.entries(sheet.layers ?? {}).map(([name, garments]): [string, LayerRecipe] => [
+    name,
+    {
+      draw: (easel) =>
+        shoot(
+          easel,
+          sheet.shots.map((s) => figureShot(s, garments)),
+        ),
+      form: sheet.layerForm ?? 'lists',
+      mask: !sheet.undyed?.includes(name),
+    },
+  ]);
+  return {
+    key,
+    facts: table[key],
+    draw: (easel) =>
+      shoot(
+        easel,
+        sheet.shots.map((s) => figureShot(s)),
+      ),
+    layers: Object.fromEntries(layers),
+    ...more,
+  };
+}
