@@ -1,0 +1,79 @@
+// The child's app starts here, from top to bottom; afterwards it only answers taps, timers, the network and messages.
+
+import './shell/page.css';
+import { wireRewards } from './career/dispatcher';
+import { renderCareer } from './career/panel/panel';
+import { loadRewardVoices } from './career/voice';
+import { wireGamesHost } from './games/dispatcher';
+import { g3WeekHome } from './games/week/week';
+import { loadCardStories } from './lessons/content';
+import { instructionAudio, stopInstruction } from './lessons/instruction';
+import { buildStory, pickRuVoice } from './lessons/narration/narration';
+import { initSchedule } from './lessons/schedule';
+import { loadNarration, wireLessons } from './lessons/wire';
+import { wireAlbum } from './shell/album/album';
+import { wireBackButtons } from './shell/back';
+import { reportStart } from './shell/events';
+import { linkFromAddress, logConsent, wireFamily } from './shell/family/family';
+import { drawEmblems, wireGates } from './shell/gates/gates';
+import { wireNickname } from './shell/gates/nickname';
+import { wireHome } from './shell/home/home';
+import { $, onShow, shownAt, wireScreens } from './shell/page';
+import { loadMascot } from './shell/pet/mascot';
+import { pullOwed } from './shell/pull';
+import { finishReset, initWorld, wireWorld } from './shell/skins/world';
+import { loadState, wirePageHide } from './shell/state';
+import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
+import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
+
+finishReset();
+loadState();
+wirePageHide();
+
+wireScreens();
+wireBackButtons();
+wireWallet();
+wireHome();
+// A spoken line of the careers may go on over their screens and home; any other stops when its screen is left.
+onShow((id) => {
+  const careers = id === 's-home' || $(id)?.classList.contains('rw3-screen');
+  if (id !== 's-retell' && !(instructionAudio?.__rw3 && careers)) stopInstruction();
+});
+// Last week's card greets the child who stays on home.
+onShow((id) => {
+  if (id === 's-home') setTimeout(g3WeekHome, 700, shownAt);
+});
+
+void loadNarration();
+void loadCardStories();
+wireServerField();
+reportStart();
+wireNotices();
+wireCabinet();
+wireFamily();
+drawEmblems();
+// Before the first save: a stored record tells a known child from a new one.
+wireGates();
+wireLessons();
+
+loadMascot();
+wireAlbum();
+wireWorld();
+void loadRewardVoices();
+wireRewards();
+wireGamesHost();
+
+initWorld();
+renderWallet();
+renderCareer();
+buildStory();
+initSchedule();
+renderChallenge();
+
+void logConsent();
+void checkAppUpdate();
+linkFromAddress();
+pullOwed();
+pickRuVoice();
+hintCabinet();
+wireNickname();

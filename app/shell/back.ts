@@ -1,0 +1,21 @@
+// The back buttons of the screens that stand in the page.
+
+import { rw3Home } from '../career/dispatcher';
+import { stopSpeech } from '../lessons/narration/narration';
+import { show } from './page';
+import { tapSound } from './sound';
+import { state } from './state';
+
+export function wireBackButtons(): void {
+  for (const button of Array.from(document.querySelectorAll<HTMLElement>('[data-back]'))) {
+    button.addEventListener('click', () => {
+      tapSound();
+      stopSpeech();
+      // Read now: the reading day sends its back button home.
+      const target = button.dataset.back || 's-home';
+      // Once the reward is taken, the way home closes the lesson.
+      if (state.rewarded && target === 's-home') rw3Home();
+      else show(target);
+    });
+  }
+}

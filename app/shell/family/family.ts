@@ -1,0 +1,272 @@
+// Tying this device to a family on the home server, and undoing it. The lessons need none of it.
+
+import type {
+  ConsentRequest,
+  FamilyDeleteRequest,
+  FamilyInfoReply,
+  GuestRequest,
+  KeyReply,
+  LinkApplyReply,
+  Reply,
+} from '../../../shared/wire';
+import { analyticsSrc } from '../events';
+import { $, onTap, setText } from '../page';
+import { pullServerState } from '../pull';
+import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
+import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
+import { owePull, pushState, stopSync } from '../sync';
+import './parent.css';
+
+export { famChild, guestDevice } from '../server';
+
+const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
+const DELETE = 'Удалить все данные семьи';
+
+/** The family's id of the last good status check; confirms a deletion. */
+let familyId: string | null = null;
+/** A typed code, or one from the address, that waits for the parent's consent. */
+let waitingCode = '';
+
+const note = (text: string): void => setText('fam-note', text);
+
+/** Stores a new family key; nothing is pushed under it before its first pull has answered. */
+function storeKey(key: string, owed: 'ask' | 'take' = 'ask'): void {
+  owePull(owed);
+  writeKey('zw_family_key', key);
+}
+
+export async function famRefreshStatus(): Promise<void> {
+  if (!$('fam-status-txt')) return;
+  const key = famKey();
+  if (!key) {
+    setText(
+      'fam-status-txt',
+      'Не подключено — занятия работают в полную силу, но записи не сохраняются и панель родителя недоступна',
+    );
+    showFamilyButtons(false);
+    return;
+  }
+  setText('fam-status-txt', 'Проверяю подключение…');
+  const answer = await ask<FamilyInfoReply>('/family/info', { key });
+  // The device was connected elsewhere while the server thought: that connection asks for itself.
+  if (famKey() !== key) return;
+  if (!answer?.body) {
+    setText('fam-status-txt', 'Подключено, но сервер сейчас не отвечает');
+    return;
+  }
+  const info = answer.body;
+  if (!info.ok) {
+    familyId = null;
+    const reason = info.error || `HTTP ${answer.status}`;
+    setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
+    showFamilyButtons(false);
+    return;
+  }
+  familyId = info.family;
+  setText(
+    'fam-status-txt',
+    `Семья подключена · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+  );
+  if ($('fam-note')?.textContent?.trim().startsWith('Код даёт')) {
+    note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
+  }
+  showFamilyButtons(true);
+}
+
+function showFamilyButtons(on: boolean): void {
+  for (const id of ['fam-panel-btn', 'fam-panel-note', 'fam-del']) $(id)?.toggleAttribute('hidden', !on);
+}
+
+/** «Подключить»: six digits are a link code, "fam_" or "tovk-" begins a ready key, anything else is an invite. */
+async function connect(): Promise<void> {
+  const field = $<HTMLInputElement>('fam-code');
+  const typed = field?.value.trim() || '';
+  if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
+  if (consentSync() !== '1') {
+    const gate = askConsentFor(typed);
+    return note(gate ? 'Сначала — согласие родителя' : 'Нужно согласие родителя — перезапустите приложение');
+  }
+  if (/^[0-9]{6}$/.test(typed)) {
+    note('Подключаю устройство…');
+    await applyLinkCode(typed);
+    field.value = '';
+    return;
+  }
+  note('Проверяю…');
+  const connected = /^(fam_|tovk-)/.test(typed) ? await takeReadyKey(typed) : await takeInvite(typed);
+  if (connected === null) return note(NO_ANSWER);
+  if (connected) {
+    field.value = '';
+    note('Готово! Ключ сохранён. Забираю прогресс с сервера…');
+    await pullServerState();
+    void logConsent();
+    note('Подключено! Ключ сохранён на этом устройстве');
+  }
+  void famRefreshStatus();
+}
+
+/** True when connected, false when refused, null when no answer came. */
+async function takeReadyKey(key: string): Promise<boolean | null> {
+  const answer = await ask<FamilyInfoReply>('/family/info', { key });
+  if (!answer?.body) return null;
+  if (!answer.body.ok) {
+    note('Этот ключ сервер не принял');
+    return false;
+  }
+  const child = famChild();
+  if (!(answer.body.children || []).some(({ id }) => id === child)) dropKey('zw_child');
+  storeKey(key);
+  return true;
+}
+
+async function takeInvite(invite: string): Promise<boolean | null> {
+  const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } });
+  if (!answer?.body) return null;
+  if (!answer.body.ok) {
+    note(answer.body.error || 'Не получилось — проверьте код');
+    return false;
+  }
+  // A child of the former family is unknown to this one.
+  dropKey('zw_child');
+  storeKey(answer.body.key);
+  return true;
+}
+
+/** Links the device with a six-digit code of the parent's cabinet. */
+export async function applyLinkCode(code: string): Promise<boolean> {
+  const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } });
+  if (!answer?.body) {
+    note('Сервер не ответил — проверьте интернет');
+    return false;
+  }
+  const reply = answer.body;
+  if (!reply.ok) {
+    note(reply.error || 'Код не подошёл');
+    return false;
+  }
+  const before = famChild();
+  const child = reply.child?.id ? String(reply.child.id) : '';
+  storeKey(reply.key, before && child && child !== before ? 'take' : 'ask');
+  if (child) writeKey('zw_child', child);
+  else dropKey('zw_child');
+  if (!before && child) movePhotos(child);
+  note(`Подключаю ${reply.child?.name || 'ребёнка'}…`);
+  await pullServerState();
+  void logConsent();
+  note(`Готово! Устройство подключено к ${reply.child?.name || 'ребёнку'}`);
+  void famRefreshStatus();
+  return true;
+}
+
+/** The games keep their photos under the child's id: those of the time before it had one come along. */
+function movePhotos(child: string): void {
+  const [from, to] = ['zw_g3_photos', `zw_g3_photos:${child}`] as const;
+  const photos = readKey(from);
+  if (!photos || readKey(to)) return;
+  dropKey(from);
+  // Both copies may not fit at once; should the new one fail, the old one returns.
+  if (!writeKey(to, photos)) writeKey(from, photos);
+}
+
+/** Right after consent a device without a key gets a family of its own. Without a server the child plays on locally. */
+export async function createGuest(): Promise<void> {
+  const request: GuestRequest = { device: guestDevice(), src: analyticsSrc() };
+  const answer = await ask<KeyReply>('/guest', { send: request });
+  // A code that the parent typed in the meantime has the better family.
+  if (!answer?.body?.ok || !answer.body.key || famKey()) return;
+  writeKey('zw_family_key', answer.body.key);
+  pushState();
+}
+
+/** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
+export async function logConsent(): Promise<void> {
+  if (readKey('zw_consent_logged') === '1' || consentSync() !== '1' || !famKey()) return;
+  const consent: ConsentRequest = { text_id: 'parent-consent', version: '1', device: guestDevice() };
+  const answer = await ask('/consent', { key: famKey(), send: consent });
+  if (answer?.ok) writeKey('zw_consent_logged', '1');
+}
+
+function askConsentFor(code: string): boolean {
+  waitingCode = code;
+  const gate = $('consent-gate');
+  if (gate) gate.hidden = false;
+  return !!gate;
+}
+
+/** After consent the waiting code goes on where it stopped. */
+export function applyWaitingCode(): void {
+  const field = $<HTMLInputElement>('fam-code');
+  if (!waitingCode || !field) return;
+  field.value = waitingCode;
+  waitingCode = '';
+  $('btn-fam-apply')?.click();
+}
+
+/** `?link=123456` connects a device that has no family yet; with one the address is left alone. */
+export function linkFromAddress(): void {
+  const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
+  if (famKey()) return;
+  if (!code) {
+    // The consent was given without a network: the guest family is asked for again.
+    if (consentSync() === '1') void createGuest().then(logConsent);
+  } else if (consentSync() === '1') {
+    void applyLinkCode(code);
+    try {
+      history.replaceState(history.state, '', location.pathname);
+    } catch {
+      // pages from local files may keep their address
+    }
+  } else askConsentFor(code);
+}
+
+/** Two taps within 4 s delete everything, here and on the server. */
+function wireDeletion(): void {
+  const button = $('fam-del');
+  if (!button) return;
+  let armed = 0;
+  const disarm = (text: string): void => {
+    clearTimeout(armed);
+    armed = 0;
+    button.textContent = text;
+  };
+  button.addEventListener('click', () => {
+    if (!armed) {
+      button.textContent = 'Нажмите ещё раз — данные будут удалены навсегда';
+      armed = window.setTimeout(() => disarm(DELETE), 4000);
+      return;
+    }
+    disarm('Удаляю…');
+    void deleteFamily().then((done) => done || disarm(DELETE));
+  });
+}
+
+async function deleteFamily(): Promise<boolean> {
+  const request: FamilyDeleteRequest = { confirm: familyId ?? '' };
+  const answer = await ask<Reply>('/family/delete', { key: famKey(), send: request });
+  if (!answer?.body) {
+    note('Сервер не ответил — попробуйте позже');
+    return false;
+  }
+  if (!answer.body.ok) {
+    note(`Не получилось: ${answer.body.error || 'сервер отказал'}`);
+    return false;
+  }
+  stopSync();
+  const server = readKey('zw_server');
+  dropAllKeys();
+  try {
+    sessionStorage.clear();
+  } catch {
+    // nothing was kept there
+  }
+  if (server) writeKey('zw_server', server);
+  note('Данные семьи удалены. Приложение начнёт с чистого листа.');
+  setTimeout(() => location.reload(), 1200);
+  return true;
+}
+
+export function wireFamily(): void {
+  onTap('btn-fam-apply', () => void connect());
+  wireDeletion();
+  void famRefreshStatus();
+}

@@ -1,0 +1,73 @@
+// The stage's mascot: a small figure played from one strip of frames. Until the strip is there its holders stay invisible.
+
+import { $, calm } from '../page';
+import { state } from '../state';
+
+/** The strip's record, set by a data file of the games. */
+interface MascotSheet {
+  /** Path of the picture inside the games folder. */
+  src: string;
+  /** One frame in sheet pixels. */
+  cw: number;
+  ch: number;
+  /** First frame and the frame after the last. */
+  anims: Record<string, [number, number]>;
+  /** Frames per second. */
+  fps: Record<string, number>;
+}
+
+export type Mood = 'idle' | 'joy' | 'sad';
+
+const sheet = (): MascotSheet | undefined => (window as { G3_MASCOT?: MascotSheet }).G3_MASCOT;
+
+/** Markup of a holder; call `scMascotFill` once it is on the page. */
+export function scMascot(mood: Mood = 'idle', h = 52): string {
+  const still = state.g3?.comfort?.reduced === true;
+  return `<span class="mascot ${mood}${still ? ' still' : ''}" data-h="${h}" aria-hidden="true"><i></i></span>`;
+}
+
+export function scMascotFill(root: ParentNode = document): void {
+  const strip = sheet();
+  if (!strip) return;
+  const total = Math.max(...Object.values(strip.anims).map(([, end]) => end));
+  for (const holder of Array.from(root.querySelectorAll<HTMLElement>('.mascot:not(.ready)'))) {
+    const h = Number(holder.dataset.h) || 52;
+    const w = (strip.cw * h) / strip.ch;
+    const name = holder.classList.contains('joy') ? 'move3' : 'idle';
+    const [first, end] = strip.anims[name]!;
+    const frame = holder.firstElementChild as HTMLElement;
+    frame.style.width = `${w}px`;
+    frame.style.height = `${h}px`;
+    frame.style.backgroundImage = `url("games/${strip.src}")`;
+    frame.style.backgroundSize = `${w * total}px ${h}px`;
+    frame.style.backgroundPosition = `${-first * w}px 0`;
+    if (!holder.classList.contains('still') && !calm()) {
+      const slow = holder.classList.contains('sad') ? 1.5 : 1;
+      const shift = [-first * w, -end * w].map((x) => ({ backgroundPosition: `${x}px 0` }));
+      const count = end - first;
+      frame.animate(shift, {
+        duration: (count / strip.fps[name]!) * 1000 * slow,
+        easing: `steps(${count})`,
+        iterations: Number.POSITIVE_INFINITY,
+      });
+    }
+    holder.classList.add('ready');
+  }
+}
+
+export function scMascotHome(mood: Mood): void {
+  const box = $('pet-box');
+  if (!box) return;
+  for (const old of Array.from(box.querySelectorAll('.mascot'))) old.remove();
+  if (state.world !== 'rivodezod') return;
+  box.insertAdjacentHTML('beforeend', scMascot(mood, 52));
+  scMascotFill(box);
+}
+
+/** Asks for the strip's record without waiting for it; a missing one shows nothing and reports nothing. */
+export function loadMascot(): void {
+  const script = document.createElement('script');
+  script.src = 'games/assets/rivodezod-hero/mascot.js';
+  script.onload = () => scMascotFill();
+  document.head.append(script);
+}

@@ -1,0 +1,41 @@
+// Bringing the server's copy of the child's state to this device.
+
+import type { StateReply } from '../../shared/wire';
+import { ask, dataAllowed, famChild, famKey } from './server';
+import { redrawWorld } from './skins/world';
+import { forgetState, loadStateFrom, saveState } from './state';
+import { readRecord } from './storage';
+import { LS_KEY, owedPull, owePull, pushState, statePath } from './sync';
+
+/** True when the server's copy was taken. This device's own record stays only when it is newer and its piggy bank,
+ *  which never shrinks, is not behind: the empty record of a new phone is "newer" than anything. */
+export async function pullServerState(): Promise<boolean> {
+  if (!dataAllowed()) return false;
+  const asked = famKey() + famChild();
+  const answer = await ask<StateReply>(statePath(), { key: famKey(), fresh: true });
+  if (!answer?.ok || !answer.body) return false;
+  // Meanwhile somebody connected this device elsewhere; that connection pulls for itself.
+  if (famKey() + famChild() !== asked) return false;
+  const otherChild = owedPull() === 'take';
+  owePull('');
+  const copy = answer.body;
+  if (otherChild) forgetState();
+  else if (copy.empty) return false;
+  else {
+    const own = readRecord(LS_KEY) || {};
+    const number = (value: unknown): number => Number(value) || 0;
+    if (number(own.savedTs) > number(copy.savedTs) && number(own.stars) >= number(copy.stars)) {
+      pushState(true);
+      return false;
+    }
+  }
+  loadStateFrom(copy.empty ? {} : { ...copy });
+  saveState();
+  redrawWorld();
+  return !copy.empty;
+}
+
+/** At start: a connection whose first pull got no answer is made good. */
+export function pullOwed(): void {
+  if (owedPull()) void pullServerState();
+}

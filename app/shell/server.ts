@@ -1,0 +1,72 @@
+// Where the home server is and who this device is to it. Nothing here touches the page or the child's state.
+
+import type { Reply } from '../../shared/wire';
+import { isRecord, readKey, writeKey } from './storage';
+
+/** Address of the public home server, a setting of the build. */
+export const HOME_SERVER: string = process.env.HOME_SERVER || '';
+
+/** Put before every server path. From the network the page talks to its own origin; from local files to the stored address. */
+export function serverBase(): string {
+  if (location.protocol !== 'file:') return '';
+  return readKey('zw_server') || HOME_SERVER;
+}
+
+export function famKey(): string {
+  return readKey('zw_family_key');
+}
+
+/** Id of the child this device is linked to, or "". */
+export function famChild(): string {
+  return readKey('zw_child');
+}
+
+/** "1" consent given, "skip" play without recording, "" not asked yet. */
+export function consentSync(): string {
+  return readKey('zw_consent');
+}
+
+/** The gate for everything that carries the child's data away from this device. */
+export function dataAllowed(): boolean {
+  return consentSync() === '1' && famKey() !== '';
+}
+
+/** The tag under which the server lists this device. */
+export function guestDevice(): string {
+  let id = readKey('zw_guest_dev');
+  if (!id) {
+    id = Math.random().toString(36).slice(2, 12);
+    writeKey('zw_guest_dev', id);
+  }
+  return `${navigator.userAgent.slice(0, 60)}|${id}`;
+}
+
+export interface Answer<T> {
+  status: number;
+  ok: boolean;
+  /** The body when it is a JSON record. */
+  body: T | null;
+}
+
+/** One JSON request. Null when no answer came at all: offline, server down, request refused. */
+export async function ask<T = Reply>(
+  path: string,
+  options: { key?: string; send?: unknown; fresh?: boolean } = {},
+): Promise<Answer<T> | null> {
+  const headers: Record<string, string> = {};
+  if (options.key) headers['X-Key'] = options.key;
+  const init: RequestInit = { headers };
+  if (options.fresh) init.cache = 'no-store';
+  if (options.send !== undefined) {
+    init.method = 'POST';
+    headers['Content-Type'] = 'application/json';
+    init.body = typeof options.send === 'string' ? options.send : JSON.stringify(options.send);
+  }
+  try {
+    const reply = await fetch(serverBase() + path, init);
+    const body: unknown = await reply.json().catch(() => null);
+    return { status: reply.status, ok: reply.ok, body: isRecord(body) ? (body as unknown as T) : null };
+  } catch {
+    return null;
+  }
+}

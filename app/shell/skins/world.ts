@@ -1,0 +1,176 @@
+// Dressing the page in the child's world: at start, after the first choice, and on the switch.
+
+import { renderCareer } from '../../career/panel/panel';
+import { STORIES } from '../../lessons/active';
+import { activateDue, lessonRuns } from '../../lessons/library';
+import { initSchedule } from '../../lessons/schedule';
+import { byOrder } from '../album/album';
+import { renderNickname } from '../gates/nickname';
+import { $, onTap } from '../page';
+import { renderPet } from '../pet/pet';
+import { tapSound } from '../sound';
+import { isWorld, saveState, state } from '../state';
+import { dropKey, isRecord, readRecord, writeKey } from '../storage';
+import { LS_KEY, pushState } from '../sync';
+import { renderChallenge, renderWallet } from '../wallet/wallet';
+import { W2, WORLDS, w2str } from './skins';
+
+/** Elements carry their text's path in `data-w2` and their picture's name in `data-wicon`. An empty text leaves the
+ *  element alone. */
+export function applyWorldTexts(): void {
+  for (const element of hooked('data-w2')) {
+    const text = w2str(element.getAttribute('data-w2') || '');
+    if (text) element.textContent = String(text);
+  }
+  for (const element of hooked('data-w2-html')) {
+    const markup = w2str(element.getAttribute('data-w2-html') || '');
+    if (markup) element.innerHTML = String(markup);
+  }
+}
+
+const hooked = (attribute: string): Element[] => Array.from(document.querySelectorAll(`[${attribute}]`));
+
+export function applyWorldIcons(): void {
+  const { icons } = W2();
+  for (const element of hooked('data-wicon')) {
+    const picture = icons[element.getAttribute('data-wicon') || ''];
+    if (picture) element.innerHTML = picture;
+  }
+  for (const slot of Array.from(document.querySelectorAll('.star-slot'))) slot.innerHTML = icons.starSlot!;
+}
+
+/** The league chip says «тур» or «эфир» before the number; name and number are the career's. */
+export function applyWorldChip(): void {
+  const tail = document.querySelector('#league-chip .tail') || $('league-chip');
+  if (!tail) return;
+  for (const piece of Array.from(tail.childNodes)) {
+    if (piece.nodeType !== Node.TEXT_NODE || !piece.nodeValue) continue;
+    piece.nodeValue = piece.nodeValue.replace(/матч|история|тур|эфир/, w2str('home.vsWord') as string);
+  }
+}
+
+export function applyWorldUI(): void {
+  const onStage = state.world === 'rivodezod';
+  const { body } = document;
+  body.dataset.world = state.world;
+  body.classList.toggle('stage', onStage);
+  body.classList.toggle('football', !onStage);
+  applyWorldTexts();
+  applyWorldIcons();
+  applyWorldChip();
+  const other = $('btn-world');
+  if (other) {
+    const { swBall, swPet } = WORLDS.football.icons;
+    other.innerHTML = onStage ? `${swBall}<span>Футбол</span>` : `${swPet}<span>Сцена</span>`;
+    other.setAttribute('aria-label', w2str('world.switchAria') as string);
+  }
+  renderPet();
+}
+
+/** Everything that speaks the world's words or shows the child's progress, drawn anew. */
+export function redrawWorld(): void {
+  applyWorldUI();
+  renderNickname();
+  initSchedule();
+  renderChallenge();
+  renderWallet();
+  renderCareer();
+  if (STORIES.length && !lessonRuns()) activateDue();
+}
+
+export function switchWorld(): void {
+  tapSound();
+  state.world = state.world === 'rivodezod' ? 'football' : 'rivodezod';
+  saveState();
+  redrawWorld();
+}
+
+/** A reset reloads the page, and the leaving page saves its record once more: the new page removes both again. */
+const RESET_MARK = 'w2_reset';
+const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
+
+export function startReset(): void {
+  RESET_KEYS.forEach(dropKey);
+  try {
+    sessionStorage.setItem(RESET_MARK, '1');
+    const address = new URL(location.href);
+    address.searchParams.delete('reset');
+    history.replaceState(history.state, '', address.href);
+  } catch {
+    // the reload happens in any case
+  }
+  location.reload();
+}
+
+/** Before anything reads the storage. */
+export function finishReset(): void {
+  try {
+    if (sessionStorage.getItem(RESET_MARK) !== '1') return;
+    sessionStorage.removeItem(RESET_MARK);
+    RESET_KEYS.forEach(dropKey);
+  } catch {
+    // no storage, nothing to remove
+  }
+}
+
+/** First drawing of the page. The address may name a world for this visit, keep it (`setWorld`), begin anew (`reset`)
+ *  or fill the album for a demonstration (`demoAlbum`). */
+export function initWorld(): void {
+  if (!isWorld(state.world)) state.world = 'football';
+  if (!isRecord(state.album)) state.album = {};
+  const query = new URLSearchParams(location.search);
+  if (query.get('reset') === '1') {
+    startReset();
+    return;
+  }
+  const asked = query.get('world');
+  const stored = readRecord(LS_KEY)?.world === 'rivodezod' ? 'rivodezod' : 'football';
+  const keep = query.get('setWorld') === '1';
+  if (isWorld(asked)) {
+    state.world = asked;
+    if (keep) saveState();
+  }
+  const stories = query.get('demoAlbum');
+  if (stories) {
+    fillAlbum(Number.parseInt(stories, 10) || 0);
+    saveState();
+    if (isWorld(asked) && !keep) keepStoredWorld(stored);
+  }
+  applyWorldUI();
+}
+
+/** The first `count` stories get 1, 2, 3, 1, 2, 3 … stars. */
+export function fillAlbum(count: number): void {
+  state.album = {};
+  byOrder(STORIES)
+    .slice(0, Math.max(0, count))
+    .forEach((story, i) => {
+      state.album[story.id] = (i % 3) + 1;
+    });
+}
+
+/** A demonstration in one world must not move the child there. */
+function keepStoredWorld(world: string): void {
+  const record = readRecord(LS_KEY);
+  if (!record) return;
+  writeKey(LS_KEY, JSON.stringify({ ...record, world }));
+  pushState();
+}
+
+export function wireWorld(): void {
+  onTap('btn-world', switchWorld);
+  Object.assign(window, {
+    /** For the developer's console. */
+    W2DEBUG: {
+      toggle: switchWorld,
+      album(count: number) {
+        fillAlbum(count);
+        saveState();
+        renderPet();
+      },
+      reset: startReset,
+      state,
+      WORLDS,
+    },
+  });
+}

@@ -1,0 +1,60 @@
+// The small interface sounds, made on the spot from single notes.
+
+import { state } from './state';
+
+let audio: AudioContext | null = null;
+
+/** Browsers let a page sound only after a tap, so every tap handler that may sound calls this first. */
+export function ensureAudio(): void {
+  try {
+    audio = audio || new AudioContext();
+    if (audio.state === 'suspended') void audio.resume().catch(() => {});
+  } catch {
+    audio = null;
+  }
+}
+
+/** One note: hertz, seconds, wave, volume, seconds from now. */
+export function tone(frequency: number, duration: number, wave: OscillatorType = 'sine', volume = 0.09, delay = 0): void {
+  if (!state.sound || !audio) return;
+  const start = audio.currentTime + delay;
+  const oscillator = audio.createOscillator();
+  const gain = audio.createGain();
+  oscillator.type = wave;
+  oscillator.frequency.value = frequency;
+  gain.gain.setValueAtTime(volume, start);
+  gain.gain.exponentialRampToValueAtTime(0.0001, start + duration);
+  oscillator.connect(gain).connect(audio.destination);
+  oscillator.start(start);
+  oscillator.stop(start + duration + 0.02);
+}
+
+export function sndClick(): void {
+  tone(500, 0.06, 'sine', 0.05);
+}
+
+export function sndKick(): void {
+  tone(120, 0.14, 'sine', 0.16);
+  tone(60, 0.18, 'sine', 0.12);
+}
+
+export function sndWhistle(): void {
+  tone(2350, 0.12, 'square', 0.03);
+  tone(2350, 0.18, 'square', 0.03, 0.2);
+}
+
+/** Each star has its own note. */
+export function sndStar(i: number): void {
+  tone([660, 830, 1046][i] ?? 880, 0.35, 'sine', 0.08);
+}
+
+export function sndCoin(): void {
+  tone(1318, 0.09, 'triangle', 0.07);
+  tone(1760, 0.14, 'triangle', 0.07, 0.09);
+}
+
+/** What every button does first. */
+export function tapSound(): void {
+  ensureAudio();
+  sndClick();
+}

@@ -1,0 +1,207 @@
+// The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
+
+import type { ChildState, FeedEntry, World } from '../../shared/child-state';
+import { rw3SyncOwned } from '../career/rules/lesson';
+import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../career/rules/migrate';
+import { DECK_24 } from '../career/rules/tables';
+import { g3Ensure, g3Valid } from '../games/rules/record';
+import { analyticsSrc } from './events';
+import { isRecord, readKey, writeKey } from './storage';
+import { LS_KEY, pushState, startUnloading, syncStopped } from './sync';
+
+const YARD = 'Дворовая команда';
+
+export function freshState(): ChildState {
+  return {
+    base: 10,
+    gold: 0,
+    capDay: 35,
+    stars: 0,
+    match: 1,
+    matchNeed: 10,
+    sound: true,
+    wcpm: [],
+    readPos: { i: 0, date: '' },
+    taskPos: { n: 0, date: '' },
+    events: [],
+    cards: { owned: [], pool: DECK_24.map((card) => ({ ...card })) },
+    leagues: [YARD],
+    transfers: 0,
+    transfer: null,
+    clubHistory: [],
+    world: 'football',
+    album: {},
+    rw3: null,
+    g3: null,
+    attempts: 0,
+    sessionStars: 0,
+    rewarded: false,
+  };
+}
+
+/** Everything the app remembers. Every change ends with `saveState`. */
+export const state: ChildState = freshState();
+
+/** The stored form. Field names and order are fixed: the parent's page and older versions read them. */
+export function savedForm(s: ChildState) {
+  return {
+    base: s.base,
+    gold: s.gold,
+    goldDay: s.goldDay || '',
+    capDay: s.capDay,
+    stars: s.stars,
+    match: s.match,
+    matchNeed: s.matchNeed,
+    sound: s.sound,
+    nickname: s.nickname || '',
+    wcpm: s.wcpm.slice(-30),
+    skill: s.skill || 1,
+    streak3: s.streak3 || 0,
+    streakLow: s.streakLow || 0,
+    challenge: s.challenge || null,
+    pos: s.pos || { i: 0, date: '' },
+    readPos: s.readPos || { i: 0, date: '' },
+    taskPos: s.taskPos || { n: 0, date: '' },
+    events: s.events.slice(0, 20),
+    owned: s.cards.owned,
+    pool: s.cards.pool,
+    transfers: s.transfers || 0,
+    clubHistory: (s.clubHistory || []).slice(0, 10),
+    leagues: s.leagues,
+    grade: childGrade(),
+    transfer: null,
+    world: s.world || 'football',
+    album: s.album || {},
+    rw3: s.rw3,
+    g3: s.g3,
+    src: analyticsSrc(),
+    savedTs: Date.now(),
+  };
+}
+
+/** Keeps the record on the device and plans its copy to the server. A device that refuses to store stays silent. */
+export function saveState(): void {
+  if (syncStopped()) return;
+  if (writeKey(LS_KEY, JSON.stringify(savedForm(state)))) pushState();
+}
+
+/** Once at start. A device without a record keeps the defaults untouched. */
+export function loadState(): void {
+  const text = readKey(LS_KEY);
+  if (!text) return;
+  try {
+    const saved: unknown = JSON.parse(text);
+    if (!isRecord(saved)) return;
+    takeFields(state, saved);
+    ensureDeck24();
+  } catch {
+    // a broken record reads as a new device
+  }
+}
+
+/** Takes a copy from the server. Careers and games of the record that was here before are never carried over:
+ *  they may be another child's. */
+export function loadStateFrom(saved: Record<string, unknown>): void {
+  state.nickname = '';
+  state.rw3 = null;
+  state.g3 = null;
+  takeFields(state, saved);
+  ensureDeck24();
+}
+
+/** Another child begins on this device: nothing of the present one may show through. */
+export function forgetState(): void {
+  for (const key of Object.keys(state)) delete (state as unknown as Record<string, unknown>)[key];
+  Object.assign(state, freshState());
+}
+
+type Saved = Record<string, unknown>;
+
+const isText = (x: unknown): x is string => typeof x === 'string';
+const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
+const isFlag = (x: unknown): x is boolean => typeof x === 'boolean';
+const isList = Array.isArray;
+
+/** Takes each field that has its proper shape; any other keeps the value it has. A stored null is a value too:
+ *  it reads as 0, "" or off. */
+function takeFields(s: ChildState, saved: Saved): void {
+  for (const key of ['base', 'gold', 'capDay', 'stars', 'match', 'matchNeed', 'streak3', 'streakLow', 'transfers'] as const) {
+    const value = saved[key] === null ? 0 : saved[key];
+    if (isNumber(value)) s[key] = value;
+  }
+  for (const key of ['goldDay', 'nickname'] as const) {
+    const value = saved[key] === null ? '' : saved[key];
+    if (isText(value)) s[key] = value;
+  }
+  if (isFlag(saved.sound) || saved.sound === null) s.sound = !!saved.sound;
+  if (isNumber(saved.skill) && saved.skill) s.skill = saved.skill;
+  if (isText(saved.challenge) || saved.challenge === null) s.challenge = saved.challenge;
+  // A faster measure comes from a recording that was stopped at once.
+  if (isList(saved.wcpm)) s.wcpm = saved.wcpm.filter((m) => isRecord(m) && isNumber(m.wpm) && m.wpm > 0 && m.wpm <= 260);
+  for (const key of ['pos', 'readPos'] as const) {
+    const value = saved[key];
+    if (isRecord(value) && isNumber(value.i)) s[key] = { i: value.i, date: isText(value.date) ? value.date : '' };
+  }
+  if (isRecord(saved.taskPos) && isNumber(saved.taskPos.n)) {
+    s.taskPos = { n: saved.taskPos.n, date: isText(saved.taskPos.date) ? saved.taskPos.date : '' };
+  }
+  if (isWorld(saved.world)) s.world = saved.world;
+  if (isRecord(saved.album)) s.album = saved.album as ChildState['album'];
+  if (isList(saved.events)) s.events = saved.events.filter(isFeedEntry);
+  if (isList(saved.clubHistory)) s.clubHistory = saved.clubHistory.filter(isRecord) as ChildState['clubHistory'];
+  for (const key of ['owned', 'pool'] as const) {
+    const value = saved[key];
+    if (isList(value)) s.cards[key] = value.filter((card) => isRecord(card) && isText(card.name));
+  }
+  if (isList(saved.leagues) && saved.leagues.length) s.leagues = saved.leagues;
+  if (isRecord(saved.rw3) && saved.rw3.v === 1) s.rw3 = saved.rw3 as unknown as ChildState['rw3'];
+  if (g3Valid(saved.g3)) s.g3 = saved.g3;
+}
+
+export function isWorld(x: unknown): x is World {
+  return x === 'football' || x === 'rivodezod';
+}
+
+function isFeedEntry(x: unknown): x is FeedEntry {
+  return isRecord(x) && isText(x.t);
+}
+
+/** Repairs and completes the record after every load: older saves know neither the careers nor the games. */
+export function ensureDeck24(): void {
+  const { owned, pool } = state.cards;
+  const known = new Set([...owned, ...pool].map((card) => card.name));
+  for (const card of DECK_24) if (!known.has(card.name)) pool.push({ ...card });
+  if (!state.transfers) state.transfers = 0;
+  if (!isList(state.clubHistory)) state.clubHistory = [];
+  if (!isList(state.leagues) || !state.leagues.length) {
+    state.leagues = [state.clubHistory[state.clubHistory.length - 1]?.club || YARD];
+  }
+  if (!isWorld(state.world)) state.world = 'football';
+  if (!isRecord(state.album)) state.album = {};
+  if (!state.rw3) {
+    state.rw3 = rw3Migrate(state);
+    state.match = 1;
+  }
+  if (!state.rw3.sc) {
+    state.rw3 = rw3SceneMigrate(state.rw3);
+    state.events = sceneMigrateEvents(state.events);
+    state.rw3.sc = 1;
+  }
+  rw3SyncOwned(state);
+  g3Ensure(state);
+}
+
+/** School grade 1 to 4; 3 when unknown. */
+export function childGrade(): number {
+  const grade = Number(readKey('zw_grade')) || state.grade || 3;
+  return Number.isInteger(grade) && grade >= 1 && grade <= 4 ? grade : 3;
+}
+
+/** When the page goes away the last state leaves at once. */
+export function wirePageHide(): void {
+  window.addEventListener('pagehide', () => {
+    startUnloading();
+    saveState();
+    pushState(true);
+  });
+}

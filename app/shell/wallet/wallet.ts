@@ -1,0 +1,101 @@
+// The minutes wallet on home and on its own screen, the challenge chip, and the confetti of the moments of success.
+
+import { rw3Esc } from '../../../shared/text';
+import type { FeedEntry } from '../../../shared/child-state';
+import { $, calm, onTap, setText, show } from '../page';
+import { W2 } from '../skins/skins';
+import { tapSound } from '../sound';
+import { state } from '../state';
+import './wallet.css';
+
+export function renderWallet(): void {
+  const { base, gold, capDay } = state;
+  for (const id of ['ww-total', 'wl-total']) setText(id, base + gold);
+  for (const id of ['ww-gold-t', 'wl-gold-n']) setText(id, gold);
+  setText('wl-base-n', base);
+  const share = (minutes: number): string => `${(minutes / (capDay || 1)) * 100}%`;
+  for (const id of ['ww-base', 'wl-base']) setWidth(id, share(base));
+  for (const id of ['ww-gold-bar', 'wl-gold']) setWidth(id, share(gold));
+  const feed = $('wl-events');
+  if (feed) feed.innerHTML = state.events.map(feedLine).join('');
+}
+
+function setWidth(id: string, width: string): void {
+  const bar = $(id);
+  if (bar) bar.style.width = width;
+}
+
+const feedLine = ({ t, v }: FeedEntry): string =>
+  `<li><span>${rw3Esc(t)}</span>${v ? `<b>${rw3Esc(v)} мин</b>` : ''}</li>`;
+
+const WEEK = ['Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб', 'Вс'];
+
+/** Minutes earned today and on the six days before, by weekday, Monday first. The feed's dates carry no year:
+ *  they are taken in the current one. */
+export function weekSums(events: FeedEntry[], now = new Date()): number[] {
+  const sums = WEEK.map(() => 0);
+  for (const { d, v } of events) {
+    const [day, month] = String(d || '').split('.').map(Number);
+    if (!day || !month) continue;
+    const date = new Date(now.getFullYear(), month - 1, day);
+    const age = (now.getTime() - date.getTime()) / 86_400_000;
+    if (age < 0 || age >= 7) continue;
+    sums[(date.getDay() + 6) % 7]! += Number.parseInt(String(v).replace('+', ''), 10) || 0;
+  }
+  return sums;
+}
+
+export function renderWeek(): void {
+  const week = $('wl-week');
+  if (!week) return;
+  week.innerHTML = weekSums(state.events)
+    .map((sum, i) => {
+      const height = Math.max((sum / 35) * 100, 6);
+      return `<li${sum ? '' : ' class="zero"'} aria-label="${WEEK[i]}: ${sum} мин"><span><i style="height:${height}%"></i></span>${WEEK[i]}</li>`;
+    })
+    .join('');
+}
+
+export function renderChallenge(): void {
+  const chip = $('challenge-chip');
+  if (!chip) return;
+  chip.hidden = !state.challenge;
+  if (state.challenge) chip.textContent = W2().s.home.focusPrefix + state.challenge;
+}
+
+export function confetti(): void {
+  const layer = $('confetti');
+  if (!layer || calm()) return;
+  layer.textContent = '';
+  layer.hidden = false;
+  const colours = W2().theme.confetti;
+  // Web views that don't know the skin's colours yet keep the page's own.
+  const spare = ['var(--gold)', 'var(--accent)', 'var(--main)', '#fff'];
+  for (let i = 0; i < 56; i++) {
+    const piece = document.createElement('i');
+    const width = 6 + Math.random() * 8;
+    piece.style.width = `${width}px`;
+    piece.style.height = `${width * 0.45}px`;
+    piece.style.left = `${Math.random() * 100}%`;
+    piece.style.background = spare[i % 4]!;
+    piece.style.background = colours[i % 4]!;
+    piece.style.animationDuration = `${1.4 + Math.random() * 1.4}s`;
+    piece.style.animationDelay = `${Math.random() * 0.5}s`;
+    layer.append(piece);
+  }
+  setTimeout(() => {
+    layer.hidden = true;
+    layer.textContent = '';
+  }, 3400);
+}
+
+export function wireWallet(): void {
+  const open = (): void => {
+    tapSound();
+    renderWallet();
+    show('s-wallet');
+  };
+  onTap('btn-wallet-home', open);
+  onTap('btn-wallet-quick', open);
+  renderWeek();
+}
