@@ -1,11 +1,14 @@
 // The games' rewards bound to the child's record.
 
+import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
-import { rw3, rw3Undo } from '../career/accessor';
+import { rw3, rw3SyncOwned, rw3Undo } from '../career/accessor';
 import type { LessonResult } from '../career/rules/lesson';
+import { rw3SyncLineup } from '../career/rules/record';
 import { famChild } from '../shell/server';
 import { state } from '../shell/state';
 import { g3TakeLesson } from './rules/budget';
+import { g3GoalItem } from './rules/goals';
 import { g3Of } from './rules/record';
 
 /** The games record; a fresh one when none is valid. */
@@ -40,6 +43,24 @@ export function g3UndoAdd(pts: number, coins: number, date: string): void {
   undo.rw.pts += pts;
   undo.rw.coins += coins;
   if (undo.rw.lastDay === date) undo.rw.dayCoins += coins;
+}
+
+/** A second half rolls the careers back: what goals have given meanwhile must be in the older record too. */
+export function g3GoalsAfter(events: GoalEvent[]): void {
+  if (!events.length) return;
+  const rw = rw3Undo()?.rw;
+  if (rw) {
+    for (const event of events) {
+      if (event.t === 'set') for (const card of Object.values(event.cards)) rw.cards[card] ??= 1;
+      else {
+        for (const [world, item] of Object.entries(event.items)) {
+          if (g3GoalItem(item)?.slot === 'cel') rw.cel = { ...rw.cel, [world]: item };
+        }
+      }
+    }
+    rw3SyncLineup(rw);
+  }
+  rw3SyncOwned();
 }
 
 /** Device storage of the portfolio's pictures: every child has its own. */

@@ -43,20 +43,20 @@ export function rw3SeasonFinal(rw: Rw3, ctx: { date: string }, result: Pick<Less
 
 /** The child's choice in the window: an open offer, or null to stay. Null when no window is open. */
 export function rw3Choose(rw: Rw3, idx: number | null, ctx: { date: string }): ChoiceResult | null {
-  const { window } = rw;
-  if (!window) return null;
+  const market = rw.window;
+  if (!market) return null;
   const result: ChoiceResult = { stay: true, step: rw.step, cards: { football: [], rivodezod: [] }, trophy: null };
   rw.coins += RW3.SIGNING;
 
-  if (idx !== null && window.next !== null && window.offers.includes(idx)) {
+  if (idx !== null && market.next !== null && market.offers.includes(idx)) {
     result.stay = false;
-    result.step = rw.step = window.next;
+    result.step = rw.step = market.next;
     const club = offerOf('football', rw.step, idx);
     const venue = offerOf('rivodezod', rw.step, idx);
     if (club && !club.keep) rw.pick.football = club.n;
     if (venue && !venue.keep) rw.pick.rivodezod = venue.n;
     if (club?.trophy) result.trophy = rw3Trophy(rw, club.trophy, ctx);
-    result.cards = rw3GiveCards(rw, idx, rw.step, Math.max(2, window.offers.length));
+    result.cards = rw3GiveCards(rw, idx, rw.step, Math.max(2, market.offers.length));
   }
 
   rw.window = null;
