@@ -214,16 +214,7 @@ export interface TableRow {
   pts: number;
 }
 
-export type TrophyKind =
-  | 'champ'
-  | 'silver'
-  | 'bronze'
-  | 'bomb'
-  | 'rise'
-  | 'ball'
-  | 'call'
-  | 'cup'
-  | 'ucl';
+export type TrophyKind = 'champ' | 'silver' | 'bronze' | 'bomb' | 'rise' | 'ball' | 'call' | 'cup' | 'ucl';
 
 export interface Trophy {
   k: TrophyKind;

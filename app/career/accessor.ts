@@ -30,33 +30,34 @@ export function rw3DropAttempt(): void {
   Object.assign(RW3S, freshAttempt());
 }
 
-const claimed: Claimed = { undo: null, out: null };
-
 /** The result of the last claimed lesson. */
-export const rw3Out = (): LessonResult | null => claimed.out;
+export let RW3_OUT: LessonResult | null = null;
 
 /** The careers as they were before the lesson, while a second half is still possible. */
-export const rw3Undo = (): Undo | null => claimed.undo;
+export let RW3_UNDO: Undo | null = null;
 
 export function rw3DropUndo(): void {
-  claimed.undo = null;
+  RW3_UNDO = null;
 }
 
 /** Puts a line into the feed that a second half of the lesson keeps. */
 export function rw3AddEvent(event: FeedEntry): void {
   state.events.unshift(event);
-  claimed.undo?.events.unshift({ ...event });
+  RW3_UNDO?.events.unshift({ ...event });
 }
 
 /** Claims the reward of a finished lesson; `again` for its second half. The caller saves. */
 export function rw3Claim(again: boolean, kind: LessonKind): LessonResult | null {
   const date = rw3Today();
+  const claimed: Claimed = { undo: RW3_UNDO, out: RW3_OUT };
   const out = claimLesson(state, claimed, RW3S, again, kind, {
     date,
     rng: Math.random,
     preCoins: g3PreCoins(state.g3, date),
   });
   if (!out) return null;
+  RW3_UNDO = claimed.undo;
+  RW3_OUT = out;
   for (const trophy of out.trophies) state.events.unshift({ t: `+ ${rw3TrophyName(trophy)}!`, v: '', d: dayMonth() });
   rw3SyncOwned();
   return out;

@@ -2,7 +2,7 @@
 
 import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
-import { rw3, rw3SyncOwned, rw3Undo } from '../career/accessor';
+import { RW3_UNDO, rw3, rw3SyncOwned } from '../career/accessor';
 import type { LessonResult } from '../career/rules/lesson';
 import { rw3SyncLineup } from '../career/rules/record';
 import { famChild } from '../shell/server';
@@ -22,10 +22,8 @@ export interface NewGames {
   ids: string[];
 }
 
-let newGames: NewGames | null = null;
-
 /** The games opened last; they are news on their own date only. */
-export const g3NewGames = (): NewGames | null => newGames;
+export let G3_NEW: NewGames | null = null;
 
 /** Hands a claimed lesson to the games: rounds, the story's theme, newly opened games. */
 export function g3OnLesson(out: LessonResult | null, again: boolean, sid: string | null): void {
@@ -33,22 +31,22 @@ export function g3OnLesson(out: LessonResult | null, again: boolean, sid: string
   const { days } = rw3();
   const ids = g3TakeLesson(g3(), days, out, again, sid);
   // The games of the first day are simply there; later ones are announced.
-  if (ids.length && days > 1) newGames = { d: out.date, ids };
+  if (ids.length && days > 1) G3_NEW = { d: out.date, ids };
 }
 
 /** Lets a second half of the lesson keep what game rounds have paid since the first. */
 export function g3UndoAdd(pts: number, coins: number, date: string): void {
-  const undo = rw3Undo();
-  if (!undo) return;
-  undo.rw.pts += pts;
-  undo.rw.coins += coins;
-  if (undo.rw.lastDay === date) undo.rw.dayCoins += coins;
+  const rw = RW3_UNDO?.rw;
+  if (!rw) return;
+  rw.pts += pts;
+  rw.coins += coins;
+  if (rw.lastDay === date) rw.dayCoins += coins;
 }
 
 /** A second half rolls the careers back: what goals have given meanwhile must be in the older record too. */
 export function g3GoalsAfter(events: GoalEvent[]): void {
   if (!events.length) return;
-  const rw = rw3Undo()?.rw;
+  const rw = RW3_UNDO?.rw;
   if (rw) {
     for (const event of events) {
       if (event.t === 'set') for (const card of Object.values(event.cards)) rw.cards[card] ??= 1;
