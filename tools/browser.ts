@@ -96,7 +96,7 @@ const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'pa
 /** Opens a page at phone size; errors of the page are collected in `errors`. */
 export async function openPage(
   browser: Browser,
-  site: Site,
+  site: Omit<Site, 'close'>,
   options: PageOptions,
 ): Promise<{ page: Page; errors: string[] }> {
   const context = await browser.newContext({

@@ -32,7 +32,7 @@ const HERO_SHEETS = new RegExp(
 );
 
 export function heroPath(path: string): string {
-  return G3.meta?.hero() === 'rivodezod' ? path.replace(HERO_SHEETS, 'assets/rivodezod-hero/$1') : path;
+  return G3.meta?.hero?.() === 'rivodezod' ? path.replace(HERO_SHEETS, 'assets/rivodezod-hero/$1') : path;
 }
 
 // ── Reading atlas files ─────────────────────────────────────────────────────

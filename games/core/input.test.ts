@@ -1,0 +1,229 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { input } from './input';
+
+beforeEach(() => {
+  input.reset();
+  input.enabled = true;
+});
+
+/** A finger along the points, one every `ms`; returns the time after its end. */
+function finger(id: number, points: [number, number][], { ms = 10, t = 1000, cancel = false } = {}): number {
+  const [first, ...rest] = points;
+  input._down(id, ...first!, t);
+  for (const point of rest) input._move(id, ...point, (t += ms));
+  input._up(id, null, null, t, cancel);
+  return t;
+}
+
+describe('who owns a finger', () => {
+  it('the first free recogniser whose zone holds it; raw listeners see every one', () => {
+    const seen: [string, number][] = [];
+    const zone = { x: 0, y: 0, w: 100, h: 100 };
+    input.on('down', (p) => seen.push(['raw', p.id]));
+    input.hold({ zone, onStart: (p) => seen.push(['hold', p.id]) });
+    const tap = input.tap({ onPress: (p) => seen.push(['tap', p.id]) });
+    input._down(1, 100, 100, 0);
+    input._down(2, 50, 50, 0);
+    tap.enable(false);
+    input._down(3, 50, 50, 0);
+    expect(seen).toEqual([
+      ['raw', 1],
+      ['hold', 1],
+      ['raw', 2],
+      ['tap', 2],
+      ['raw', 3],
+    ]);
+  });
+
+  it('a recogniser switched off still gets the end of its finger, and a lost finger frees it', () => {
+    const released = vi.fn();
+    const hold = input.hold({ onRelease: released });
+    input._down(1, 5, 5, 0);
+    hold.enable(false);
+    input._up(1, 5, 5, 300);
+    expect(released.mock.calls[0]![0]).toMatchObject({ charge: 0.3, ms: 300, cancel: false });
+    hold.enable(true);
+    input._down(1, 5, 5, 400);
+    input._down(1, 5, 5, 500);
+    expect(released.mock.calls[1]![0]).toMatchObject({ cancel: true });
+    expect(hold.busy).toBe(1);
+  });
+
+  it('new fingers are ignored while the input is off; those that are down go on', () => {
+    const tapped = vi.fn();
+    input.tap({ onTap: tapped });
+    input._down(1, 5, 5, 0);
+    input.enabled = false;
+    input._down(2, 5, 5, 0);
+    input._up(1, 5, 5, 100);
+    input._up(2, 5, 5, 100);
+    expect(tapped).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('gestures', () => {
+  const events: string[] = [];
+  const say = (word: string) => () => events.push(word);
+  beforeEach(() => {
+    events.length = 0;
+  });
+
+  it.each([
+    [
+      'a long stroke',
+      [
+        [0, 100],
+        [0, 60],
+      ],
+      {},
+      ['end'],
+    ],
+    [
+      'a short one',
+      [
+        [0, 100],
+        [0, 80],
+      ],
+      {},
+      ['tap'],
+    ],
+    [
+      'a cancelled one',
+      [
+        [0, 100],
+        [0, 20],
+      ],
+      { cancel: true },
+      ['cancel'],
+    ],
+  ] as const)('swipe: %s', (_name, points, o, expected) => {
+    input.swipe({ onEnd: say('end'), onTap: say('tap'), onCancel: say('cancel') });
+    finger(1, points as never, o);
+    expect(events).toEqual(expected);
+  });
+
+  it.each([
+    [
+      'near and short',
+      [
+        [0, 0],
+        [24, 0],
+      ],
+      { ms: 450 },
+      ['tap', 'release'],
+    ],
+    [
+      'too far',
+      [
+        [0, 0],
+        [25, 0],
+      ],
+      {},
+      ['release'],
+    ],
+    [
+      'too long',
+      [
+        [0, 0],
+        [0, 0],
+      ],
+      { ms: 451 },
+      ['release'],
+    ],
+    ['cancelled', [[0, 0]], { cancel: true }, ['release']],
+  ] as const)('tap: %s', (_name, points, o, expected) => {
+    input.tap({ onTap: say('tap'), onRelease: say('release') });
+    finger(1, points as never, o);
+    expect(events).toEqual(expected);
+  });
+
+  it.each([
+    [
+      [
+        [0, 0],
+        [20, -19],
+        [28, -28],
+      ],
+      ['up'],
+    ],
+    [
+      [
+        [0, 0],
+        [-40, 10],
+        [0, 200],
+      ],
+      ['left'],
+    ],
+    [
+      [
+        [0, 0],
+        [5, 5],
+      ],
+      ['tap'],
+    ],
+  ] as const)('dirSwipe %j', (points, expected) => {
+    input.dirSwipe({ onDir: (dir) => events.push(dir), onTap: say('tap') });
+    finger(1, points as never);
+    expect(events).toEqual(expected);
+  });
+
+  it('a drag follows the finger, stays in its bounds, coasts after a flick and not after a rest', () => {
+    const jerked = vi.fn();
+    const bounds = { x: 0, y: 0, w: 300, h: 300 };
+    const drag = input.drag({
+      mode: 'relative',
+      gain: 2,
+      target: { x: 100, y: 100 },
+      bounds,
+      inertia: 0.05,
+      onJerk: jerked,
+    });
+    const t = finger(1, [
+      [10, 10],
+      [20, 10],
+      [30, 10],
+      [40, 10],
+    ]);
+    expect(drag.target).toEqual({ x: 160, y: 100 });
+    input.update(1 / 60);
+    expect(drag.target.x).toBeCloseTo(160 + 2000 / 60);
+    finger(
+      1,
+      [
+        [10, 10],
+        [20, 10],
+        [20, 10],
+      ],
+      { ms: 100, t: t + 1000 },
+    );
+    const { x } = drag.target;
+    input.update(1 / 60);
+    expect(drag.target.x).toBe(x);
+    finger(
+      1,
+      [
+        [10, 10],
+        [50, 10],
+        [90, 10],
+        [130, 10],
+      ],
+      { t: t + 9000 },
+    );
+    expect(jerked).toHaveBeenCalledTimes(1);
+    expect(drag.target.x).toBe(300);
+  });
+});
+
+it('the log thins moves to one in 33 ms a finger and stops at its cap', () => {
+  input.startLog();
+  const zero = performance.now();
+  input._down(1, 0, 0, zero);
+  for (let i = 1; i <= 100; i++) input._move(1, i, 0, zero + i * 10);
+  input._up(1, 100, 0, zero + 1001);
+  const kinds = input.stopLog().map(([, kind]) => kind);
+  expect(kinds.filter((kind) => kind === 1)).toHaveLength(25);
+  expect([kinds[0], kinds[kinds.length - 1]]).toEqual([0, 2]);
+  input.startLog();
+  for (let i = 0; i < 4000; i++) finger(i, [[0, 0]]);
+  expect(input.stopLog()).toHaveLength(6000);
+});
