@@ -63,8 +63,8 @@ export interface AudioEngine {
   musicBus?: GainNode;
   init(): boolean;
   resume(): void;
-  /** The round pauses: its music and ambience fall silent and the graph goes to sleep. A press may wake the graph
-   * for the sounds of the interface, the round stays silent until `release`. */
+  /** The round pauses: its music and ambience fall silent, effects ring out, then the graph sleeps. A press may wake
+   * it for the sounds of the interface; the round stays silent until `release`. */
   hold(): void;
   release(): void;
   now(): number;
