@@ -115,6 +115,17 @@ function readGhost(stored: unknown): GhostRecord | null {
   };
 }
 
+/** Each stored record's JSON text, written once. */
+const written = new WeakMap<object, string>();
+function textOf(record: object): string {
+  let text = written.get(record);
+  if (!text) {
+    text = JSON.stringify(record);
+    written.set(record, text);
+  }
+  return text;
+}
+
 export interface Device {
   /** False once storage has failed. */
   storage: boolean;
@@ -205,19 +216,25 @@ export function openDevice(key: string, ghostKey: string): Device {
       const name = ghostName(id, mode);
       const before = store[name];
       store[name] = ghost;
-      let text = JSON.stringify(store);
       const saved = (entry: string) => (store[entry] as GhostRecord).d ?? 0;
-      const oldest = Object.keys(store).sort((a, b) => saved(a) - saved(b));
-      for (const entry of oldest) {
-        if (text.length <= GHOSTS_MAX) break;
+      const names = Object.keys(store);
+      // Records are written one by one and joined, so that only what changes is written anew.
+      const texts = new Map(names.map((entry) => [entry, `${JSON.stringify(entry)}:${textOf(store[entry]!)}`]));
+      let length = names.length + 1;
+      for (const text of texts.values()) length += text.length;
+      for (const entry of [...names].sort((a, b) => saved(a) - saved(b))) {
+        if (length <= GHOSTS_MAX) break;
         const old = store[entry]!;
         if (entry === name || Array.isArray(old) || !old.snaps) continue;
         const { clip: _clip, data: _data, ...rest } = old;
-        store[entry] = { ...rest, snaps: [] };
-        text = JSON.stringify(store);
+        const light = { ...rest, snaps: [] };
+        store[entry] = light;
+        length -= texts.get(entry)!.length;
+        texts.set(entry, `${JSON.stringify(entry)}:${textOf(light)}`);
+        length += texts.get(entry)!.length;
       }
       try {
-        localStorage.setItem(ghostKey, text);
+        localStorage.setItem(ghostKey, `{${[...texts.values()].join(',')}}`);
         return true;
       } catch {
         if (before === undefined) delete store[name];

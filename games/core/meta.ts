@@ -23,7 +23,7 @@ const link: MetaLink = {
   },
 };
 
-const STANDALONE = 'core/proto/meta';
+const STANDALONE = 'core/proto/meta.js';
 
 /** What does not depend on who keeps the progress. */
 const own = {

@@ -2,21 +2,13 @@
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';
 import { box, bump, button, el } from '../ui';
-import { util } from '../util';
+import { latencyOf } from './latency';
 import { open } from './layers';
 
 const BEAT = 0.6;
 const CLICKS = 16;
 /** Touches near the first clicks are still finding the beat. */
 const FIRST = 2;
-const ENOUGH = 6;
-
-/** Latency in whole milliseconds from the touches' offsets in seconds; null while there are too few. */
-export function latencyOf(offsets: readonly number[]): number | null {
-  if (offsets.length < ENOUGH) return null;
-  const middle = [...offsets].sort((a, b) => a - b)[Math.floor(offsets.length / 2)]!;
-  return Math.round(util.clamp(middle * 1000, -150, 300));
-}
 
 export const calibrate: Screens['calibrate'] = (host) =>
   new Promise((resolve) => {

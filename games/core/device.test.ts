@@ -1,0 +1,88 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { localDay } from '../../shared/dates';
+import { GHOSTS_MAX, openDevice } from './device';
+import type { GhostRecord } from './shell/types';
+
+const stored = new Map<string, string>();
+let full = false;
+
+beforeEach(() => {
+  stored.clear();
+  full = false;
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    removeItem: (key: string) => stored.delete(key),
+    setItem(key: string, text: string) {
+      if (full) throw new Error('full');
+      stored.set(key, text);
+    },
+  });
+});
+
+const open = () => openDevice('record', 'ghosts');
+
+describe('device record', () => {
+  test('keeps what is sound and fills in what is missing', () => {
+    stored.set('record', JSON.stringify({ v: 1, settings: { speed: 0.85, vol: null }, intro: { a: 2 }, games: [] }));
+    const record = open().load();
+    expect(record.settings).toMatchObject({ speed: 0.85, assist: true, vol: { music: 1, sfx: 1, voice: 1 } });
+    expect(record.intro).toEqual({ a: 2 });
+    expect(record.games).toEqual({});
+    expect(record.day.date).toBe(localDay());
+  });
+
+  test.each(['{"v":2,"intro":{"a":1}}', 'not json', '[]', 'null'])('%s gives a blank record', (text) => {
+    stored.set('record', text);
+    expect(open().load().intro).toEqual({});
+  });
+
+  test('goes on in memory when storage is full, and writes no more', () => {
+    const device = open();
+    device.load().intro.a = 1;
+    full = true;
+    device.save();
+    full = false;
+    device.save();
+    expect(device.storage).toBe(false);
+    expect(device.record?.intro).toEqual({ a: 1 });
+    expect(stored.has('record')).toBe(false);
+  });
+});
+
+describe('record ghosts', () => {
+  const ghost = (d: number, length = 0): GhostRecord => ({
+    best: d,
+    d,
+    score: [],
+    input: [[1, 0, 1, 5, 5]],
+    snaps: [[0, { text: 'x'.repeat(length) }]],
+    clip: [{ t: 0, s: {} }],
+  });
+
+  test('months of records stay under the limit, and the newest stay whole', () => {
+    const device = open();
+    for (let day = 1; day <= 100; day++) {
+      const id = `game-${day % 20}`;
+      expect(device.saveGhost(id, day % 2 ? 'base' : 'master', ghost(day, 115_000))).toBe(true);
+      expect(stored.get('ghosts')!.length).toBeLessThanOrEqual(GHOSTS_MAX);
+    }
+    const again = open();
+    expect(again.ghost(`game-${99 % 20}`, 'base')).toEqual(ghost(99, 115_000));
+    const oldest = again.ghost(`game-${82 % 20}`, 'master')!;
+    expect(oldest).toMatchObject({ best: 82, snaps: [], input: [[1, 0, 1, 5, 5]] });
+    expect(oldest.clip).toBeUndefined();
+  });
+
+  test('an older list of touches reads as a record', () => {
+    stored.set('ghosts', JSON.stringify({ a: [[3, 0, 1, 2, 2]] }));
+    expect(open().ghost('a', 'base')).toEqual({ best: 0, score: [], snaps: [], input: [[3, 0, 1, 2, 2]] });
+  });
+
+  test('a refused write leaves the earlier record', () => {
+    const device = open();
+    device.saveGhost('a', 'base', ghost(1));
+    full = true;
+    expect(device.saveGhost('a', 'base', ghost(2))).toBe(false);
+    expect(device.ghost('a', 'base')?.best).toBe(1);
+  });
+});
