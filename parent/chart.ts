@@ -1,8 +1,9 @@
 // The card «Скорость чтения»: is the child reading faster?
 import { rw3Esc } from '../shared/text';
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { GRADE_WPM, maSeries, mean, signed } from './figures';
+import { GRADE_WPM, maSeries, mean, newest, signed } from './figures';
 import { $, none, tile } from './page';
+import { dayOf } from './week';
 
 interface Measure {
   value: number;
@@ -15,12 +16,15 @@ interface Measure {
 const VALUE_ROOM = 26;
 const DOT_ROOM = 11;
 
-/** Which values are written: all of them while there is room, else the first, the record and the last. */
-export function written(values: number[], step: number): Set<number> {
-  if (values.length < 2 || step >= VALUE_ROOM) return new Set(values.keys());
+/** How much larger the texts are drawn, so that a phone shows them at their size. */
+const textScale = (): number => Math.min(1.7, Math.max(1, 460 / ($('chart').clientWidth || 460)));
+
+/** Which values are written: all of them while there is room, else the last, the record and the first. */
+export function written(values: number[], step: number, room = VALUE_ROOM): Set<number> {
+  if (values.length < 2 || step >= room) return new Set(values.keys());
   const chosen: number[] = [];
   for (const i of [values.length - 1, values.lastIndexOf(Math.max(...values)), 0]) {
-    if (chosen.every((other) => Math.abs(other - i) * step >= VALUE_ROOM)) chosen.push(i);
+    if (chosen.every((other) => Math.abs(other - i) * step >= room)) chosen.push(i);
   }
   return new Set(chosen);
 }
@@ -44,6 +48,7 @@ function dots(measures: Measure[]): string {
   const labels = written(
     measures.map(({ value }) => value),
     step,
+    VALUE_ROOM * textScale(),
   );
   return measures
     .map(({ x, y, value, gold }, i) => {
@@ -63,7 +68,28 @@ const dates = (first: string, last: string, inset: number, y: number): string =>
   `<text class="date end" x="${460 - inset}" y="${y}">${rw3Esc(last)}</text>`;
 
 const picture = (height: number, content: string): string =>
-  `<svg viewBox="0 0 460 ${height}" role="img" aria-label="График скорости чтения">${content}</svg>`;
+  `<svg viewBox="0 0 460 ${height}" style="--scale:${textScale().toFixed(2)}" role="img" aria-label="График скорости чтения">${content}</svg>`;
+
+/** The norm's label: above its band at the right end, or where the line crosses it least. */
+function guide(text: string, high: number, low: number, line: { x: number; y: number }[]): string {
+  const [width, height] = [190 * textScale(), 12 * textScale()];
+  const crossed = (x: number, y: number): number =>
+    line.filter((at) => at.x > x && at.x < x + width && at.y > y - height - 4 && at.y < y + 6).length;
+  const places = [high - 4, low + height + 2].flatMap((y) => [
+    { x: 438, y, crossed: crossed(438 - width, y) },
+    { x: 22, y, crossed: crossed(22, y) },
+  ]);
+  const { x, y } = places.reduce((best, one) => (one.crossed < best.crossed ? one : best));
+  return `<text class="guide${x === 438 ? ' end' : ''}" x="${x}" y="${y.toFixed(1)}">${text}</text>`;
+}
+
+/** Days over a year apart are told by their years too. */
+function dayTexts(rows: MetricsRow[]): [first: string, last: string] {
+  const [first, last] = [String(rows[0]!.d ?? ''), String(newest(rows).d ?? '')];
+  const now = new Date();
+  const isLong = Number(dayOf(last, now)) - Number(dayOf(first, now)) > 365 * 86_400_000;
+  return [first.slice(0, isLong ? 10 : 5), last.slice(0, isLong ? 10 : 5)];
+}
 
 function drawNet(rows: MetricsRow[], grade: number): string {
   const values = rows.map(({ wpm_net }) => Number(wpm_net));
@@ -77,8 +103,8 @@ function drawNet(rows: MetricsRow[], grade: number): string {
     `<rect class="norm" x="22" y="${y(high).toFixed(1)}" width="416" height="${(y(low) - y(high)).toFixed(1)}" rx="5"/>` +
       `<path class="raw" d="${path(measures)}"/><path class="average" d="${path(average)}"/>` +
       dots(measures) +
-      `<text class="guide" x="438" y="${(y(high) - 4).toFixed(1)}">ориентир ${grade} класса ≈ ${low}–${high} сл/мин</text>` +
-      dates(String(rows[0]!.d ?? '').slice(0, 5), String(rows.at(-1)!.d ?? '').slice(0, 5), 8, 176),
+      guide(`ориентир ${grade} класса ≈ ${low}–${high} сл/мин`, y(high), y(low), measures) +
+      dates(...dayTexts(rows), 8, 176),
   );
 }
 
@@ -89,14 +115,14 @@ function drawGross(rows: { d: string; wpm: number }[]): string {
   if (measures.length > 1) for (const one of measures) one.gold = one.value === best;
   return picture(
     150,
-    `<path class="gross" d="${path(measures)}"/>${dots(measures)}${dates(rows[0]!.d, rows.at(-1)!.d, 6, 146)}`,
+    `<path class="gross" d="${path(measures)}"/>${dots(measures)}${dates(rows[0]!.d, newest(rows).d, 6, 146)}`,
   );
 }
 
 const tiles = (values: number[]): HTMLElement[] => [
   tile(Math.max(...values), 'рекорд'),
   tile(mean(values), 'в среднем'),
-  ...(values.length > 1 ? [tile(signed(values.at(-1)! - values[0]!), 'с первого замера')] : []),
+  ...(values.length > 1 ? [tile(signed(newest(values) - values[0]!), 'с первого замера')] : []),
 ];
 
 /** Draws the correct words per minute; while there are none, the speed that the child's app measured itself. */
@@ -104,7 +130,7 @@ export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm'
   const [chart, stats, note] = [$('chart'), $('wcpm-stats'), $('chart-note')];
   if (net.length) {
     chart.innerHTML = drawNet(net, Number(grade) in GRADE_WPM ? Number(grade) : 3);
-    const accuracy = net.at(-1)!.acc_pct;
+    const accuracy = newest(net).acc_pct;
     stats.replaceChildren(
       ...tiles(net.map(({ wpm_net }) => Number(wpm_net))),
       ...(accuracy === undefined || accuracy === null ? [] : [tile(`${accuracy}%`, 'точность (посл.)')]),

@@ -1,6 +1,9 @@
 // The small sums behind the cards. Pure.
 import type { ScoreFlags } from '../shared/wire';
 
+/** The newest entry of a list that has some. */
+export const newest = <T>(list: T[]): T => list[list.length - 1]!;
+
 export const signed = (n: number): string => (n < 0 ? String(n) : `+${n}`);
 
 export const mean = (values: number[]): number => Math.round(values.reduce((sum, v) => sum + v, 0) / values.length);

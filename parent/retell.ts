@@ -20,7 +20,7 @@ export async function loadTitles(): Promise<void> {
 export function renderRetell(rows: MetricsRow[]): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
   const scored = all.filter((row) => !retellFlag(row));
-  const last = scored.at(-1);
+  const last = scored[scored.length - 1];
   if (!all.length) {
     const text = 'оценённых пересказов пока нет — сыграйте «Матч дня» в приложении (нужен интернет)';
     $('retell-cov').replaceChildren(none(text));

@@ -1,6 +1,6 @@
 // What one week says about a child: days, counts and advice. Pure.
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { mean, retellFlag, signed } from './figures';
+import { mean, newest, retellFlag, signed } from './figures';
 
 const DAY = 86_400_000;
 
@@ -35,7 +35,7 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
   const measures = state.wcpm ?? [];
   const gross = measures.filter(({ d }) => inWeek(d, now));
   if (net.length > 1) {
-    const change = net.at(-1)!.wpm_net! - net[0]!.wpm_net!;
+    const change = newest(net).wpm_net! - net[0]!.wpm_net!;
     lines.push({ text: 'Правильных слов/мин за неделю', value: signed(change) });
     lines.push({
       text:
@@ -45,7 +45,7 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
       kind: 'soft',
     });
   } else if (gross.length > 1) {
-    const change = gross.at(-1)!.wpm - gross[0]!.wpm;
+    const change = newest(gross).wpm - gross[0]!.wpm;
     lines.push({ text: 'Скорость чтения за неделю (брутто)', value: `${signed(change)} слов/мин` });
   } else if (gross.length && measures.length > 1) {
     const best = Math.max(...measures.map(({ wpm }) => wpm));

@@ -288,11 +288,11 @@ const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = {
 
   'POST /parent/mail': ({ kept, origin }, parent): Reply => {
     const token = store.newToken();
-    store.putCode(kept, 'login', token, 7 * 24 * 60, { email: parent.email });
+    store.putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
     store.sendMail(
       kept,
       parent.email,
-      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует 7 дней.`,
+      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует ${store.MAIL_DAYS} дней.`,
     );
     return { ok: true };
   },

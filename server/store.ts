@@ -64,6 +64,8 @@ export interface Recording {
 }
 
 export const RETENTION_DAYS = 30;
+/** How long a mail lies here, and the login link in it works. */
+export const MAIL_DAYS = 7;
 const DAY = 86_400_000;
 
 // ---- files ----
@@ -341,12 +343,16 @@ export function stamp(at = Date.now()): string {
   return new Date(at - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19);
 }
 
-/** Removes audio past its days, dead codes and what a deletion or a crash left lying. */
+/** Removes audio and mails past their days, dead codes and what a deletion or a crash left lying. */
 export function sweep(store: Store): void {
   const codes = join(store.dir, 'codes');
   for (const name of jsonFiles(codes)) {
     const kept = readJson<{ until: number }>(join(codes, name));
     if (kept && kept.until < Date.now()) rmSync(join(codes, name), { force: true });
+  }
+  const mails = join(store.dir, 'mails');
+  for (const name of readdirSync(mails)) {
+    if (Date.now() - Number.parseInt(name, 10) > MAIL_DAYS * DAY) rmSync(join(mails, name), { force: true });
   }
   for (const id of readdirSync(join(store.dir, 'families'))) {
     if (id.endsWith('.gone')) {
