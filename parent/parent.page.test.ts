@@ -1,0 +1,187 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { launch, openPage } from '../tools/browser';
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch(['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream']);
+});
+afterAll(() => browser.close());
+
+type Reply = { status?: number; json?: unknown; body?: Buffer; contentType?: string };
+
+/** Opens the page with a server of our own making: a reply, or what gives one, for each path. */
+async function openWith(
+  replies: Record<string, (url: URL) => Reply | Promise<Reply>>,
+  stored: Record<string, string> = { pk: 'fam_test' },
+  hash = '',
+): Promise<Page> {
+  const context = await browser.newContext();
+  const page = await context.newPage();
+  await page.addInitScript((entries) => {
+    for (const [key, value] of Object.entries(entries))
+      if (!localStorage.getItem(key)) localStorage.setItem(key, value);
+  }, stored);
+  await page.route(
+    (url) => url.pathname in replies,
+    async (route) =>
+      route.fulfill(await replies[new URL(route.request().url()).pathname]!(new URL(route.request().url()))),
+  );
+  await page.goto(`${site.url}/parent/${hash}`);
+  return page;
+}
+
+const family = {
+  json: {
+    ok: true,
+    children: [
+      { id: 'a', name: 'Соня' },
+      { id: 'b', name: '<i>Лев</i>' },
+    ],
+  },
+};
+const text = (page: Page, id: string): Promise<string> => page.locator(`#${id}`).innerText();
+
+/** A second of silence. */
+function silence(): Buffer {
+  const wav = Buffer.alloc(44 + 8000, 128);
+  wav.write('RIFF', 0);
+  wav.writeUInt32LE(8036, 4);
+  wav.write('WAVEfmt ', 8);
+  wav.set([16, 0, 0, 0, 1, 0, 1, 0], 16);
+  wav.writeUInt32LE(8000, 24);
+  wav.writeUInt32LE(8000, 28);
+  wav.set([1, 0, 8, 0], 32);
+  wav.write('data', 36);
+  wav.writeUInt32LE(8000, 40);
+  return wav;
+}
+
+test("one child's figures never stand under another's name", async () => {
+  let letGo = (): void => {};
+  const held = new Promise<void>((done) => (letGo = done));
+  const page = await openWith({
+    '/family/info': () => family,
+    '/metrics': () => ({ json: [] }),
+    '/recordings': () => ({ status: 500, json: [{ kind: 'retell', audio: '/x' }] }),
+    '/state': async (url) => {
+      const isFirst = url.searchParams.get('child') === 'a';
+      if (isFirst) await held;
+      return { json: { base: isFirst ? 33 : 7, savedAt: '2026-03-01T10:00:00', owned: [{ name: '<b>Лев</b>' }] } };
+    },
+  });
+  await page.getByRole('button', { name: '<i>Лев</i>' }).click();
+  letGo();
+  await expect.poll(() => text(page, 'w-base')).toBe('7');
+  expect(await text(page, 'cards')).toBe('<b>Лев</b>');
+  expect(await text(page, 'recs')).toBe('пока пусто');
+  expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('b');
+});
+
+test('a refresh leaves the recording that plays alone, and an error wipes nothing', async () => {
+  const rows = [{ kind: 'retell', saved: '2026-03-01T10:05:00', audio: '/sound?file=1' }] as object[];
+  let broken = false;
+  const keys: (string | null)[] = [];
+  const page = await openWith({
+    '/family/info': () => (broken ? { status: 500, json: { ok: false, children: [] } } : family),
+    '/state': () => (broken ? { status: 500, json: { base: 99 } } : { json: { base: 10 } }),
+    '/metrics': () => (broken ? { json: { error: 'нет' } } : { json: [] }),
+    '/recordings': () => ({ json: rows }),
+    '/sound': (url) => {
+      keys.push(url.searchParams.get('key'));
+      return { body: silence(), contentType: 'audio/wav' };
+    },
+  });
+  const audio = page.locator('audio').last();
+  await audio.waitFor();
+  expect(keys).toEqual([]); // nothing is fetched before it is played
+  const player = await audio.elementHandle();
+  await player!.evaluate((one) => {
+    (one as HTMLAudioElement).loop = true;
+    return (one as HTMLAudioElement).play();
+  });
+  rows[0] = { ...rows[0], score: { mode: 'retell', coverage: 60, stars: 2 } };
+  rows.unshift({ kind: 'read', saved: '2026-03-02T10:05:00', audio: '/sound?file=2' });
+  broken = true;
+  await page.getByRole('button', { name: 'Обновить' }).click();
+  await expect.poll(() => page.locator('audio').count()).toBe(2);
+  expect(await text(page, 'recs')).toContain('охват 60% · ★★');
+  expect(await player!.evaluate((one) => one.isConnected && !(one as HTMLAudioElement).paused)).toBe(true);
+  expect(keys[0]).toBe('fam_test');
+  expect(await text(page, 'w-base')).toBe('10');
+  expect(await text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
+  expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
+});
+
+test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {
+  const page = await openWith(
+    {
+      '/state': () => ({ json: { empty: true } }),
+      '/auth/email/request': () => ({ json: { ok: true } }),
+      '/auth/email/verify': () => ({ json: { ok: true, key: 'fam_own', token: 'par_own' } }),
+      '/parent/bind': () => ({ json: { ok: false, error: 'Ссылка уже использована' } }),
+      '/parent/profiles': () => ({ json: { ok: true, profiles: [] } }),
+      '/family/info': () => family,
+    },
+    {},
+    '#connect=used&login=other',
+  );
+  expect(page.url()).toBe(`${site.url}/parent/`);
+  await page.reload();
+  await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
+  await page.getByPlaceholder('Ключ').fill(' fam_typed ');
+  await page.getByRole('button', { name: 'Войти по ключу' }).click();
+  await expect.poll(() => text(page, 'gate-err')).toContain('Ключ принят');
+  expect(await page.evaluate(() => localStorage.getItem('pk'))).toBe('fam_typed');
+
+  await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
+  await page.getByPlaceholder('Электронная почта').fill('mama@example.org');
+  await page.getByRole('button', { name: 'Отправить код' }).click();
+  await page.getByPlaceholder('Код из письма').fill('123456');
+  await page.getByRole('button', { name: 'Войти', exact: true }).click();
+  await page.locator('#gate').waitFor({ state: 'hidden' });
+  expect(await text(page, 'parent-notice')).toBe('Ссылка уже использована');
+  await expect.poll(() => text(page, 'kids-chips')).toContain('Соня');
+  expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
+});
+
+/** The newest mail of the home server that holds such a text. */
+function mailed(pattern: RegExp): string {
+  const dir = join(site.dataDir, 'mails');
+  const mails = readdirSync(dir).sort().reverse();
+  for (const name of mails) {
+    const found = pattern.exec(readFileSync(join(dir, name), 'utf8'))?.[1];
+    if (found) return found;
+  }
+  throw new Error(`no mail says ${pattern}`);
+}
+
+test('a parent signs in, adds children once each and connects a phone by its code', async () => {
+  const { page, errors } = await openPage(browser, site, { page: 'parent' });
+  await page.getByPlaceholder('Электронная почта').fill('road@example.org');
+  await page.getByRole('button', { name: 'Отправить код' }).click();
+  await page.getByPlaceholder('Код из письма').waitFor();
+  await page.getByPlaceholder('Код из письма').fill(mailed(/road@example.org[\s\S]*?(\d{6})/));
+  await page.getByRole('button', { name: 'Войти', exact: true }).click();
+  await page.locator('#gate').waitFor({ state: 'hidden' });
+
+  for (const name of ['Маша', 'Петя']) {
+    await page.getByPlaceholder('Имя ребёнка').fill(name);
+    await page.evaluate(() => {
+      document.getElementById('kid-add')!.click();
+      document.getElementById('kid-add')!.click();
+    });
+    await page.locator('.kid', { hasText: name }).waitFor();
+  }
+  expect(await page.locator('.kid').allInnerTexts()).toEqual(['Маша', 'Петя']);
+  await page.locator('.kid', { hasText: 'Маша' }).click();
+  await page.getByRole('button', { name: 'Подключить устройство' }).click();
+  await page.locator('#link-qr svg').waitFor();
+  const code = await text(page, 'link-code');
+  const linked = await fetch(`${site.url}/link/apply`, { method: 'POST', body: JSON.stringify({ code }) });
+  expect(await linked.json()).toMatchObject({ ok: true, child: { name: 'Маша' } });
+  expect(errors).toEqual([]);
+});
