@@ -113,6 +113,8 @@ export async function openPage(
     if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
   });
   const stored = savedStates[options.saved ?? 'new'](options.world ?? 'football');
+  // The tools' compiler marks the names of functions, also in code that is sent into the page.
+  await page.addInitScript('globalThis.__name = (fn) => fn');
   // Only on the first load: a reload must find what the page itself stored.
   await page.addInitScript((entries) => {
     if (sessionStorage.getItem('prepared')) return;
