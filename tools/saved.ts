@@ -11,10 +11,38 @@ const settled = (world: World): Stored => ({
   zw_state_v1: JSON.stringify({ world, nickname: 'Соня', savedTs: 1 }),
 });
 
+/** A child in the middle of the school year, with the parent's consent and a family key. */
+const pupil = (world: World): Stored => ({
+  ...settled(world),
+  zw_consent: '1',
+  zw_consent_logged: '1',
+  zw_family_key: 'fam_demo',
+  zw_start: '2026-01-05',
+});
+
+/** The longest texts that a home screen can show. */
+const longest = (world: World): Stored => ({
+  ...pupil(world),
+  zw_state_v1: JSON.stringify({
+    world,
+    nickname: 'Быстрый Смелый Сокол2026',
+    gold: 25,
+    challenge: 'Назови имена всех героев и расскажи, чем закончилась история',
+    album: { 'w3-lisa-i-fonarik': 3, 'w3-kot-pochtalon': 2, 'w3-bumazhny-korabl-p1': 1 },
+    events: Array.from({ length: 20 }, (_, i) => {
+      const [day, month] = new Date(Date.now() - i * 36e5 * 12).toLocaleDateString('ru-RU').split('.');
+      return { t: i % 3 ? 'Матч дня + три звезды · турнир' : 'Твоя сцена выросла: Концертный зал!', v: i % 3 ? `+${i % 5}` : '', d: `${day}.${month}` };
+    }),
+    savedTs: 1,
+  }),
+});
+
 export const savedStates = {
   /** A device that has never seen the app. */
   new: (): Stored => ({}),
   settled,
+  pupil,
+  longest,
 } satisfies Record<string, (world: World) => Stored>;
 
 export type SavedName = keyof typeof savedStates;

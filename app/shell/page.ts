@@ -49,7 +49,43 @@ function setActive(id: string): void {
 
 /** At start the screen marked active in the page stays the only one that takes input. */
 export function wireScreens(): void {
+  document.addEventListener('keydown', keepFocusInLayer);
   setActive(activeScreen() || 's-home');
+}
+
+/** A layer covers the screens: the keyboard goes into it and stays there. */
+export function openLayer(id: string): boolean {
+  const layer = $(id);
+  if (!layer) return false;
+  layer.hidden = false;
+  const start = layer.querySelector<HTMLElement>('.box') || layer;
+  start.tabIndex = -1;
+  start.focus({ preventScroll: true });
+  return true;
+}
+
+export function closeLayer(id: string): void {
+  const layer = $(id);
+  if (!layer || layer.hidden) return;
+  layer.hidden = true;
+  const under = topLayer()?.querySelector<HTMLElement>('.box') || $(activeScreen());
+  under?.focus({ preventScroll: true });
+}
+
+const topLayer = (): HTMLElement | undefined =>
+  Array.from(document.querySelectorAll<HTMLElement>('[aria-modal]:not([hidden])')).pop();
+
+function keepFocusInLayer(event: KeyboardEvent): void {
+  const layer = event.key === 'Tab' && topLayer();
+  if (!layer) return;
+  const stops = Array.from(layer.querySelectorAll<HTMLElement>('button, a[href], input, select')).filter(
+    (stop) => stop.offsetParent,
+  );
+  const last = event.shiftKey ? stops[0] : stops[stops.length - 1];
+  const here = document.activeElement;
+  if (here !== last && layer.contains(here)) return;
+  event.preventDefault();
+  (event.shiftKey ? stops[stops.length - 1] : stops[0])?.focus();
 }
 
 /** A second tap of a double tap lands on the screen that has just opened: such taps are ignored.

@@ -1,0 +1,65 @@
+// The other texts of the lessons: the bank of the reading day and the stories of the reward cards.
+
+import type { CardStory } from '../content/types';
+import { setText } from '../shell/page';
+import { w2str } from '../shell/skins/skins';
+import { state } from '../shell/state';
+import { isRecord } from '../shell/storage';
+import { localFetch } from '../shell/sync';
+import { activate, sentenceCount } from './active';
+import { RW3_VOICE } from './instruction';
+import {
+  buildStory,
+  clearHighlight,
+  narrateNothing,
+  openStory,
+  refreshTTS,
+  showPlayer,
+  stopSpeech,
+} from './narration/narration';
+
+export { READING_BANK } from '../content/reading';
+
+/** Empty until the file has been read; cards then offer no story. */
+export let RW3_CARD_STORIES: CardStory[] = [];
+
+export async function loadCardStories(): Promise<void> {
+  try {
+    const list: unknown = JSON.parse((await localFetch(`card-stories.json?v=${Date.now()}`)) || '[]');
+    if (Array.isArray(list)) RW3_CARD_STORIES = list.filter(isCardStory);
+  } catch {
+    // a broken file offers nothing
+  }
+}
+
+function isCardStory(x: unknown): x is CardStory {
+  return isRecord(x) && !!x.card && !!x.id && Array.isArray(x.facts);
+}
+
+/** The story of a card, by the card's id. */
+export function rw3CardStory(name: string): CardStory | null {
+  return RW3_CARD_STORIES.find((story) => story.card === name) || null;
+}
+
+/** A lesson on a card's story: the day's own lesson stays as it was and waits on the mission card. */
+export function rw3EnterCardStory(story: CardStory): void {
+  stopSpeech();
+  clearHighlight();
+  activate(story);
+  state.attempts = 0;
+  state.readDayMode = false;
+  state.sessionStars = 0;
+  state.sessionLabel = `${story.author} · ${story.title}`;
+  setText('story-title', story.title);
+  setText('story-credit', story.author);
+  setText('lvl-level', story.author);
+  setText('lvl-sents', `${sentenceCount(story.text)} предложений`);
+  setText('story-topbar', w2str('rw3.squad.storyP') || w2str('rw3.squad.storyA') || story.author);
+  buildStory();
+  const recorded = RW3_VOICE.has(story.id);
+  if (recorded) void refreshTTS();
+  else narrateNothing();
+  showPlayer(recorded);
+  setText('story-note', w2str(recorded ? 'story.note' : 'rw3.squad.readSelf'));
+  openStory();
+}

@@ -1,0 +1,64 @@
+// The one place where a recorded narrator line plays: the retelling's instruction, the reward lines, the games' lines.
+// At most one of them sounds at a time.
+
+import { state } from '../shell/state';
+import { audioBase } from './narration/audio-base';
+
+export interface SpokenLine extends HTMLAudioElement {
+  /** The line may go on over the reward screens and home. */
+  __rw3?: boolean;
+}
+
+/** The line now playing. */
+export let instructionAudio: SpokenLine | null = null;
+
+/** Lines the games' narrator still wants to say, oldest first. They wait here so that silence empties them too. */
+export const G3_SAY_Q: { id: string; t: number }[] = [];
+
+/** Recorded lines and card stories by id; lines of the interface begin with "ui:". Filled from the list that ships with the app. */
+export const RW3_VOICE = new Set<string>();
+
+export interface LineOptions {
+  rw3?: boolean;
+  /** The line came to its end (true) or could not play (false); not called for a line that was silenced. */
+  ended?(played: boolean): void;
+}
+
+/** Silences whatever plays and puts this recording into the slot. */
+export function playLine(src: string, options: LineOptions = {}): SpokenLine {
+  silence();
+  const line: SpokenLine = new Audio(src);
+  line.__rw3 = options.rw3 === true;
+  instructionAudio = line;
+  const leave = (played: boolean) => {
+    if (instructionAudio !== line) return;
+    instructionAudio = null;
+    options.ended?.(played);
+  };
+  line.onended = () => leave(true);
+  line.onerror = () => leave(false);
+  line.play().catch(() => leave(false));
+  return line;
+}
+
+function silence(): void {
+  const line = instructionAudio;
+  instructionAudio = null;
+  if (!line) return;
+  line.pause();
+  line.removeAttribute('src');
+}
+
+export function stopInstruction(): void {
+  silence();
+  G3_SAY_Q.length = 0;
+}
+
+/** The retelling's instruction in the voice of the child's world. */
+export function speakInstruction(): void {
+  stopInstruction();
+  if (!state.sound) return;
+  const word = state.world === 'rivodezod' ? 'scene' : 'football';
+  if (word === 'scene' && !RW3_VOICE.has('ui:retell-scene')) return;
+  playLine(`${audioBase('tembrik')}/ui/retell-${word}.mp3`, { ended: (played) => played || stopInstruction() });
+}

@@ -1,0 +1,120 @@
+// The story library: an ordered list the child walks through, one retold story after another.
+
+import { utcDay } from '../../shared/dates';
+import type { ActiveStory, Story } from '../content/types';
+import { $, setText } from '../shell/page';
+import { W2 } from '../shell/skins/skins';
+import { saveState, state } from '../shell/state';
+import { localFetch } from '../shell/sync';
+import { ACTIVE, activate, STORIES, sentenceCount, useLibrary } from './active';
+import { READING_BANK } from './content';
+import { buildStory, refreshTTS } from './narration/narration';
+import { currentReadText, readDoneToday } from './reading/position';
+import { taskDesc, taskDoneToday, todayType } from './schedule';
+
+export { ACTIVE, STORIES } from './active';
+
+/** The library file replaces the built-in copy when it holds a list; then the story due becomes active. */
+export async function loadStories(): Promise<void> {
+  const text = await localFetch(`stories.json?v=${Date.now()}`);
+  const list = parseList(text);
+  if (list.length) useLibrary(list as Story[]);
+  resumeUnfinishedStory();
+  if (!lessonRuns()) activateDue();
+}
+
+function parseList(text: string | null): unknown[] {
+  try {
+    const value: unknown = JSON.parse(text || '');
+    return Array.isArray(value) ? value : [];
+  } catch {
+    return [];
+  }
+}
+
+/** A slow library answer must not change the story under a child who already listens or retells.
+ *  The mission button brings the day's story back afterwards. */
+export function lessonRuns(): boolean {
+  return ['s-story', 's-retell', 's-processing', 's-feedback'].some((id) => $(id)?.classList.contains('active'));
+}
+
+/** The record due next. A pointer saved with a longer library means the last record. */
+export function storyDue(): Story {
+  return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
+}
+
+/** The active story is a card's, or older than the library in use. */
+export function storyIsForeign(): boolean {
+  return !(STORIES as ActiveStory[]).includes(ACTIVE);
+}
+
+export function activateDue(): void {
+  setActiveStory(storyDue());
+}
+
+/** Moves the pointer past stories that are already in the album. */
+export function resumeUnfinishedStory(): void {
+  const from = state.pos?.i || 0;
+  let i = from;
+  let steps = 0;
+  while (steps < STORIES.length && (state.album[STORIES[i]?.id || ''] || 0) >= 1) {
+    i = (i + 1) % STORIES.length;
+    steps++;
+  }
+  if (steps === 0 || steps === STORIES.length) return;
+  state.pos = { i, date: state.pos?.date || '' };
+  saveState();
+}
+
+/** Only the story that is due moves the pointer. */
+export function advanceLesson(completedId: string): void {
+  const i = state.pos?.i || 0;
+  if (!completedId || STORIES[i]?.id !== completedId) return;
+  state.pos = { i: (i + 1) % STORIES.length, date: utcDay() };
+  saveState();
+}
+
+export function setActiveStory(story: Story): void {
+  activate(story);
+  announceStory(story);
+  const sentences = sentenceCount(story.text);
+  setText('lvl-level', levelLabel(story));
+  setText('lvl-sents', `${sentences} предложений`);
+  setText('story-title', label(story));
+  setText('story-credit', [story.author, creditPart(story)].filter(Boolean).join(' · '));
+  buildStory();
+  void refreshTTS();
+}
+
+/** The mission card: the story's own words, unless today's task or reading text still waits. */
+function announceStory(story: Story): void {
+  const taskOpen = todayType === 'В' && !taskDoneToday();
+  if (taskOpen) setText('mission-desc', taskDesc());
+  else {
+    setText('mission-title', label(story));
+    setText('mission-desc', story.desc || '');
+    setText('mission-level', todayType === 'Т' ? W2().s.day.Т.x2 : levelLabel(story));
+  }
+  const reading = todayType === 'Б' && READING_BANK.length > 0 && !readDoneToday() && currentReadText();
+  if (reading) {
+    setText('mission-title', W2().s.read.missionPrefix + reading.title);
+    setText('mission-level', reading.author);
+    setText('mission-desc', 'Текст дня для чтения — не из пересказов');
+  }
+  const sentences = sentenceCount(story.text);
+  setText('mission-sents', `${sentences} ${sentences < 5 ? 'предложения' : 'предложений'}`);
+}
+
+function label(story: ActiveStory): string {
+  if (story.bonus) return `${story.title} — полный пересказ`;
+  return story.part ? `${story.title} · часть ${story.part}` : story.title;
+}
+
+function creditPart(story: Story): string {
+  if (story.bonus) return 'Бонусный пересказ';
+  return story.part ? `Часть ${story.part}` : 'Полное произведение';
+}
+
+function levelLabel(story: Story): string {
+  return story.author || `Уровень ${story.level}`;
+}

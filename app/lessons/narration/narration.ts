@@ -1,0 +1,363 @@
+// Reads the story aloud and lights each word as it is spoken: a recording with its manifest, or the phone's own voice
+// for the retelling of a whole work, which has no recording.
+
+import './story.css';
+import type { NarrationManifest, NarrationPiece } from '../../content/types';
+import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { W2 } from '../../shell/skins/skins';
+import { tapSound } from '../../shell/sound';
+import { writeKey } from '../../shell/storage';
+import { localFetch } from '../../shell/sync';
+import { ACTIVE, STORY } from '../active';
+import { stopInstruction } from '../instruction';
+import { listener } from '../scenes';
+import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
+import { type WordSpan, wordAt, wordsOf } from './words';
+
+/** The recorded voices; each is offered once a manifest of it was found. */
+const EXTRA_VOICES = [{ id: 'tembrik', name: 'Тембрик' }];
+const extraAvail = new Set<string>();
+let curVoice = APK_BUNDLED_VOICE;
+/** Number of the latest voice selection; an answer to an earlier one is stale. */
+let voiceRequest = 0;
+
+const TTS = {
+  /** "unavailable": this story has no narration. */
+  mode: 'browser' as 'browser' | 'loading' | 'recorded' | 'unavailable',
+  manifest: null as NarrationManifest | null,
+  /** Folder of the story's recordings. */
+  baseDir: '',
+  /** Voice and story to manifest; a failed request is never kept. */
+  cache: new Map<string, NarrationManifest>(),
+  /** Time of the latest selection, so that a new one fetches its recordings afresh. */
+  bust: 0,
+  audio: null as HTMLAudioElement | null,
+  rafId: 0,
+  /** Every start and stop is a new generation; callbacks of an older one do nothing. */
+  seq: 0,
+  /** The story that `mode` and `manifest` belong to. */
+  storyId: '',
+};
+
+let speechOn = false;
+let boundaryTimer = 0;
+let fallbackInt = 0;
+
+/** Phones that cannot play Ogg get the same recording in another format. */
+const AUDIO_OGG_OK = (() => {
+  try {
+    return new Audio().canPlayType('audio/ogg; codecs="vorbis"') !== '';
+  } catch {
+    return true;
+  }
+})();
+
+// ---------------------------------------------------------------- words
+
+let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
+/** The word lit now and how many words before it are marked as said. */
+let lit = -1;
+let said = 0;
+
+export function buildStory(): void {
+  lit = -1;
+  said = 0;
+  wordSpans = wordsOf(STORY).map((word) => {
+    const element = document.createElement('span');
+    element.textContent = word.text;
+    return { ...word, element };
+  });
+  setNodes(
+    'story-text',
+    wordSpans.flatMap((word) => [word.element, ' ']),
+  );
+}
+
+/** Marks the word that owns this character of the text. Runs on every frame, so it touches only what changes. */
+export function highlightAt(ci: number): void {
+  const i = wordAt(wordSpans, ci);
+  if (i < 0) return;
+  for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
+  if (i !== lit) {
+    wordSpans[lit]?.element.classList.remove('now');
+    wordSpans[i]!.element.classList.add('now');
+    lit = i;
+    if (speechOn) keepInSight(wordSpans[i]!.element);
+  }
+}
+
+/** The word being read stays in the middle band of the screen. */
+function keepInSight(word: HTMLElement): void {
+  const { top, bottom } = word.getBoundingClientRect();
+  if (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)
+    word.scrollIntoView({ behavior: 'smooth', block: 'center' });
+}
+
+export function clearHighlight(): void {
+  for (const { element } of wordSpans) element.classList.remove('now', 'said');
+  lit = -1;
+  said = 0;
+}
+
+// ---------------------------------------------------------------- voices
+
+async function readManifest(voice: string, storyId: string): Promise<NarrationManifest> {
+  const text = await localFetch(`${audioBase(voice)}/${storyId}/story.json?v=${Date.now()}`);
+  if (!text) throw new Error('no manifest');
+  const manifest = JSON.parse(text) as NarrationManifest;
+  if (!Array.isArray(manifest?.sentences)) throw new Error('no manifest');
+  return manifest;
+}
+
+export async function fetchManifest(voice: string, storyId: string): Promise<NarrationManifest> {
+  const key = `${voice}/${storyId}`;
+  const manifest = TTS.cache.get(key) || (await readManifest(voice, storyId));
+  TTS.cache.set(key, manifest);
+  return manifest;
+}
+
+/** Which recorded voices this story can be heard in; asked once, at start. */
+export async function probeExtras(): Promise<void> {
+  const storyId = ACTIVE.id;
+  for (const { id } of EXTRA_VOICES) {
+    const manifest = await fetchManifest(id, storyId).catch(() => null);
+    if (manifest?.sentences.length) extraAvail.add(id);
+  }
+  renderVoiceChips();
+}
+
+export async function selectVoice(voice: string): Promise<void> {
+  const request = ++voiceRequest;
+  const storyId = ACTIVE.id;
+  stopSpeech();
+  clearHighlight();
+  TTS.mode = 'loading';
+  TTS.manifest = null;
+  curVoice = voice;
+  TTS.bust = Date.now();
+  writeKey('zw_voice', voice);
+  renderVoiceChips();
+  const manifest = await fetchManifest(voice, storyId).catch(() => null);
+  if (request !== voiceRequest || storyId !== ACTIVE.id) return;
+  TTS.storyId = storyId;
+  TTS.manifest = manifest;
+  if (!manifest) TTS.mode = ACTIVE.bonus ? 'browser' : 'unavailable';
+  else if (manifest.sentences.length) {
+    TTS.baseDir = `${audioBase(voice)}/${storyId}`;
+    TTS.mode = 'recorded';
+  }
+}
+
+/** The narration must belong to the story on screen: a new part is never read with the recording of the last one. */
+export async function refreshTTS(): Promise<void> {
+  if (TTS.mode === 'recorded' && TTS.manifest && TTS.storyId === ACTIVE.id) return;
+  await selectVoice(curVoice);
+}
+
+/** A card's story without a recording is read by the child: neither server nor phone voice is asked. */
+export function narrateNothing(): void {
+  voiceRequest++;
+  TTS.mode = 'unavailable';
+  TTS.manifest = null;
+  TTS.storyId = ACTIVE.id;
+}
+
+export function renderVoiceChips(): void {
+  $('voice-block')?.toggleAttribute('hidden', !!ACTIVE.bonus);
+  const chips = EXTRA_VOICES.filter(({ id }) => extraAvail.has(id)).map(({ id, name }) => {
+    const chip = document.createElement('button');
+    chip.className = 'chip';
+    chip.textContent = W2().s.voice[id] || name;
+    chip.setAttribute('aria-pressed', String(id === curVoice));
+    chip.onclick = () => {
+      tapSound();
+      void selectVoice(id);
+    };
+    return chip;
+  });
+  setNodes('voice-chips', chips);
+}
+
+// ---------------------------------------------------------------- playing
+
+export function setPlayerUI(on: boolean): void {
+  const button = $('btn-play');
+  button?.classList.toggle('on', on);
+  button?.querySelector('use')?.setAttribute('href', on ? '#ic-stop' : '#ic-play');
+  setText('play-label', on ? 'Остановить' : 'Послушать историю');
+}
+
+export function srcFor(sentence: NarrationPiece): string {
+  const file = AUDIO_OGG_OK ? sentence.file : sentence.file.replace(/\.ogg$/i, '.m4a');
+  return `${TTS.baseDir}/${file}?v=${TTS.bust}`;
+}
+
+const PAUSE_BETWEEN = 180;
+const UNAVAILABLE = 'Запись недоступна — попробуй ещё раз';
+
+export function playRecorded(): void {
+  const sentences = TTS.manifest?.sentences || [];
+  const seq = ++TTS.seq;
+  const current = () => seq === TTS.seq;
+  const audio = new Audio();
+  let k = 0;
+  speechOn = true;
+  setPlayerUI(true);
+  TTS.audio = audio;
+
+  const load = () => {
+    audio.src = srcFor(sentences[k]!);
+    audio.play().catch(() => {});
+  };
+  const step = () => {
+    if (!current()) return;
+    const { start, len, dur } = sentences[k]!;
+    if (!audio.paused && audio.duration > 0) {
+      highlightAt(start + Math.round(Math.min(1, audio.currentTime / dur) * len));
+    }
+    TTS.rafId = requestAnimationFrame(step);
+  };
+  audio.onended = () => {
+    if (!current()) return;
+    if (k === sentences.length - 1) return finishPlayback();
+    setTimeout(() => {
+      if (!current()) return;
+      k++;
+      load();
+    }, PAUSE_BETWEEN);
+  };
+  audio.onerror = () => {
+    if (!current()) return;
+    stopSpeech();
+    clearHighlight();
+    TTS.mode = 'unavailable';
+    setText('play-label', UNAVAILABLE);
+  };
+  load();
+  step();
+}
+
+/** A Russian voice of the phone. Asked once at start, because phones fill their list only after the first question. */
+export function pickRuVoice(): SpeechSynthesisVoice | undefined {
+  const voices = 'speechSynthesis' in window ? speechSynthesis.getVoices() : [];
+  return voices.find((v) => /^ru/i.test(v.lang)) || voices.find((v) => /рус/i.test(v.name));
+}
+
+/** Without word boundaries the phone's voice reads about 13 characters a second. */
+const MS_PER_CHARACTER = 75;
+
+export function playSpeech(): void {
+  if (!('speechSynthesis' in window)) {
+    setText('play-label', 'Голос недоступен — читай сам');
+    return;
+  }
+  const seq = ++TTS.seq;
+  const current = () => seq === TTS.seq;
+  speechOn = true;
+  setPlayerUI(true);
+  const speech = new SpeechSynthesisUtterance(STORY);
+  const voice = pickRuVoice();
+  if (voice) speech.voice = voice;
+  speech.lang = 'ru-RU';
+  speech.rate = 0.92;
+  speech.pitch = 1.05;
+  let boundaries = false;
+  speech.onboundary = (event) => {
+    if (!current()) return;
+    boundaries = true;
+    clearInterval(fallbackInt);
+    if (!event.name || event.name === 'word') highlightAt(event.charIndex);
+  };
+  speech.onend = () => {
+    if (current()) finishPlayback();
+  };
+  speech.onerror = () => {
+    if (current()) stopSpeech();
+  };
+  const started = Date.now();
+  speechSynthesis.cancel();
+  speechSynthesis.speak(speech);
+  boundaryTimer = window.setTimeout(() => {
+    if (boundaries) return;
+    fallbackInt = window.setInterval(() => {
+      const ci = Math.floor((Date.now() - started) / MS_PER_CHARACTER);
+      if (ci > STORY.length) clearInterval(fallbackInt);
+      else highlightAt(ci);
+    }, 220);
+  }, 450);
+}
+
+/** The voice has read to the end: the way on to the retelling comes into sight. */
+export function finishPlayback(): void {
+  stopSpeech();
+  clearHighlight();
+  if (activeScreen() === 's-story') $('story-foot')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
+}
+
+export function stopSpeech(): void {
+  stopInstruction();
+  speechOn = false;
+  TTS.seq++;
+  cancelAnimationFrame(TTS.rafId);
+  TTS.audio?.pause();
+  TTS.audio?.removeAttribute('src');
+  TTS.audio = null;
+  if ('speechSynthesis' in window) speechSynthesis.cancel();
+  clearInterval(fallbackInt);
+  clearTimeout(boundaryTimer);
+  setPlayerUI(false);
+}
+
+export function narrating(): boolean {
+  return speechOn;
+}
+
+/** Every tap on the player and every screen change; a narration that was asked for before it no longer starts. */
+let wish = 0;
+
+async function togglePlayer(): Promise<void> {
+  tapSound();
+  const mine = ++wish;
+  if (speechOn) {
+    stopSpeech();
+    clearHighlight();
+    return;
+  }
+  clearHighlight();
+  await refreshTTS();
+  if (mine !== wish || speechOn || activeScreen() !== 's-story') return;
+  if (TTS.mode === 'recorded' && TTS.manifest) playRecorded();
+  else if (TTS.mode === 'browser') playSpeech();
+  else setText('play-label', UNAVAILABLE);
+}
+
+// ---------------------------------------------------------------- the screen
+
+/** A card's story may have neither recording nor voices to choose from. */
+export function showPlayer(on: boolean): void {
+  $('btn-play')?.toggleAttribute('hidden', !on);
+  $('voice-block')?.toggleAttribute('hidden', !on || !!ACTIVE.bonus);
+}
+
+export function enterStory(): void {
+  stopSpeech();
+  clearHighlight();
+  buildStory();
+  showPlayer(true);
+  setText('story-note', W2().s.story.note);
+  setText('story-topbar', W2().s.story.topbar);
+  openStory();
+}
+
+/** Shows the story screen as it stands, with the listener of the child's world. */
+export function openStory(): void {
+  setHTML('story-peek', listener());
+  show('s-story');
+}
+
+export function wireStory(): void {
+  onTap('btn-play', () => void togglePlayer());
+  onShow(() => {
+    wish++;
+  });
+}

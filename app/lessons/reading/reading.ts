@@ -1,0 +1,180 @@
+// The reading day: a text read aloud against the clock. There are no marks here, only the child's own growth.
+
+import './reading.css';
+import { dayMonth } from '../../../shared/dates';
+import { rw3Esc } from '../../../shared/text';
+import { renderCareer } from '../../career/panel/panel';
+import type { ReadingText } from '../../content/types';
+import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
+import { W2 } from '../../shell/skins/skins';
+import { ensureAudio, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
+import { saveState, state } from '../../shell/state';
+import { confetti } from '../../shell/wallet/wallet';
+import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
+import { clock, seconds } from '../clock';
+import { rewardWithoutStory } from '../lesson';
+import { enterStory } from '../narration/narration';
+import { type RecordingMeta, uploadRecording, waitForScore } from '../upload';
+import { currentReadText } from './position';
+import { chartHTML, countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from './speed';
+
+let READ_ACTIVE: ReadingText | null = null;
+let readOn = false;
+let readStart = 0;
+let timer = 0;
+let capture: Capture | null = null;
+/** Number of the measurement on the panel; server figures of an earlier one are dropped. */
+let measurement = 0;
+
+export function enterReadingDay(sameText = false): void {
+  const text = (sameText && READ_ACTIVE) || currentReadText();
+  if (!text) {
+    enterStory();
+    return;
+  }
+  dropRead();
+  state.readDayMode = true;
+  state.attempts = 0;
+  READ_ACTIVE = text;
+  const words = countWords(text.text);
+  setText('read-title', text.title);
+  setText('read-text', text.text);
+  const chips = [text.author, `~${readingMinutes(words, text.level)} мин · ${words} слов`];
+  setHTML('read-meta', chips.map((chip) => `<span class="chip">${rw3Esc(chip)}</span>`).join(' '));
+  $('btn-read-reward')?.setAttribute('hidden', '');
+  $('read-result')?.setAttribute('hidden', '');
+  $('read-stage')?.removeAttribute('hidden');
+  $('read-back')?.setAttribute('data-back', 's-home');
+  setText('read-timer', '');
+  show('s-read');
+}
+
+/** The words of the text on screen. */
+export function readWords(): number {
+  return countWords($('read-text')?.textContent || '');
+}
+
+function setReading(on: boolean): void {
+  readOn = on;
+  $('s-read')?.classList.toggle('on', on);
+  $('btn-readball')?.setAttribute('aria-pressed', String(on));
+  $('btn-readball')?.setAttribute('aria-label', on ? 'Закончить замер' : 'Начать замер');
+  clearInterval(timer);
+}
+
+export function startRead(): void {
+  measurement++;
+  setReading(true);
+  readStart = Date.now();
+  setText('read-timer', clock(0));
+  timer = window.setInterval(() => setText('read-timer', clock(Date.now() - readStart)), 250);
+  capture = openCapture();
+}
+
+export function stopRead(): void {
+  const recording = capture;
+  capture = null;
+  setReading(false);
+  const dur = Math.max(1, seconds(readStart));
+  const words = readWords();
+  const valid = validReading(words, dur);
+  const audio = recording?.finish() || Promise.resolve(null);
+  finishRead(dur, valid);
+  if (!valid) return;
+  const meta: RecordingMeta = { kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() };
+  void enrichRead(audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? uploadRecording(blob, meta) : null)));
+}
+
+/** The bank's ids begin with "rd-" themselves; the server knows readings by the doubled form. */
+function readingNames(): Pick<RecordingMeta, 'storyId' | 'storyTitle'> {
+  if (!state.readDayMode || !READ_ACTIVE) return {};
+  return { storyId: `rd-${READ_ACTIVE.id}`, storyTitle: `${READ_ACTIVE.title} · текст дня` };
+}
+
+/** Leaving the screen ends the measurement: nothing is stored, nothing is sent, the microphone is released. */
+function dropRead(): void {
+  capture?.drop();
+  capture = null;
+  setReading(false);
+  setText('read-timer', '');
+}
+
+export function finishRead(dur: number, valid: boolean): void {
+  $('read-stage')?.setAttribute('hidden', '');
+  $('read-result')?.removeAttribute('hidden');
+  $('btn-read-reward')?.toggleAttribute('hidden', !(state.readDayMode && valid));
+  $('wpm-unit')?.toggleAttribute('hidden', !valid);
+  if (valid) showSpeed(speedOf(readWords(), dur));
+  else {
+    showResult(
+      '–',
+      'Похоже, рассказ прочитан не до конца. Ничего страшного! Нажми «Ещё раз» и прочитай целиком — тогда и посчитаем скорость.',
+    );
+    setHTML('wpm-stats', '');
+  }
+}
+
+function showSpeed(wpm: number): void {
+  const best = Math.max(0, ...state.wcpm.map((m) => m.wpm));
+  state.wcpm.push({ d: dayMonth(), wpm });
+  saveState();
+  renderCareer();
+  if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта — дальше только рост');
+  else if (wpm > best) {
+    showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="badge">НОВЫЙ РЕКОРД</b>');
+    confetti();
+    sndStar(2);
+  } else showResult(wpm, `Твой рекорд — ${best}. Ещё разок?`);
+  setHTML('wpm-stats', tilesHTML(speedTiles(state.wcpm)));
+}
+
+function showResult(value: string | number, caption: string, record = ''): void {
+  setText('wpm-val', String(value));
+  setText('wpm-cap', caption);
+  setHTML('wpm-record-slot', record);
+}
+
+/** The home server's figures join the panel when they come in time. */
+export async function enrichRead(upload: Promise<{ file: string } | null>): Promise<void> {
+  const mine = measurement;
+  const score = await waitForScore(upload, 20_000 + 700 * Math.floor((Date.now() - readStart) / 1000));
+  if (score?.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
+  $('wpm-stats')?.insertAdjacentHTML(
+    'beforeend',
+    tilesHTML([
+      [score.wpm_net ?? '–', 'правильных сл/мин'],
+      [`${score.acc_pct ?? '–'}%`, 'точность'],
+    ]),
+  );
+}
+
+/** The speed chart of the squad screen. */
+export function renderWcpm(): void {
+  if (!$('wcpm-chart') || !$('wcpm-stats')) return;
+  setHTML('wcpm-chart', chartHTML(state.wcpm));
+  setHTML('wcpm-stats', tilesHTML(speedTiles(state.wcpm)));
+}
+
+export function wireReading(): void {
+  onTap('btn-readball', () => {
+    ensureAudio();
+    if (readOn) {
+      sndWhistle();
+      stopRead();
+    } else {
+      sndKick();
+      startRead();
+    }
+  });
+  onTap('btn-read-again', () => {
+    tapSound();
+    enterReadingDay(true);
+  });
+  onTap('btn-read-reward', () => {
+    tapSound();
+    rewardWithoutStory(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
+  });
+  onShow((id) => {
+    if (id !== 's-read' && readOn) dropRead();
+  });
+}

@@ -1,0 +1,74 @@
+// Reading speed: how it is counted, when a measurement counts, and the child's growth as a chart.
+
+import type { ReadingMeasure } from '../../../shared/child-state';
+import { rw3Esc } from '../../../shared/text';
+
+export function countWords(text: string): number {
+  return text.split(/\s+/).filter(Boolean).length;
+}
+
+/** Minutes a child of the text's level needs, at least 1. */
+export function readingMinutes(words: number, level = 1): number {
+  return Math.max(1, Math.ceil(words / (60 + 10 * level)));
+}
+
+export function speedOf(words: number, dur: number): number {
+  return Math.round(words / (dur / 60));
+}
+
+/** Nobody reads aloud faster than this: the text was not read to its end. */
+export function validReading(words: number, dur: number): boolean {
+  return dur >= Math.max(6, words / 3) && speedOf(words, dur) <= 260;
+}
+
+export type Tile = [value: string | number, label: string];
+
+/** Best, mean and growth of all measures. */
+export function speedTiles(wcpm: readonly ReadingMeasure[]): Tile[] {
+  const speeds = wcpm.map((m) => m.wpm);
+  if (!speeds.length) return [];
+  const tiles: Tile[] = [
+    [Math.max(...speeds), 'рекорд'],
+    [Math.round(speeds.reduce((sum, v) => sum + v, 0) / speeds.length), 'в среднем'],
+  ];
+  const growth = speeds[speeds.length - 1]! - speeds[0]!;
+  if (speeds.length > 1) tiles.push([growth < 0 ? growth : `+${growth}`, 'с первого замера']);
+  return tiles;
+}
+
+export function tilesHTML(tiles: Tile[]): string {
+  return tiles
+    .map(([value, label]) => `<p class="tile"><b class="num">${rw3Esc(value)}</b><span>${label}</span></p>`)
+    .join('');
+}
+
+/** The growth line of two or more measures, or the words for fewer. */
+export function chartHTML(wcpm: readonly ReadingMeasure[]): string {
+  const [first] = wcpm;
+  if (!first) return '<p class="empty">Сделай первый замер — текст ждёт в день чтения</p>';
+  if (wcpm.length === 1) {
+    return `<p class="speed"><span class="num">${first.wpm}</span> слов/мин</p>
+<p class="cap">Стартовая точка (${rw3Esc(first.d)}).<br>Следующий замер — и появится линия роста</p>`;
+  }
+  const best = Math.max(...wcpm.map((m) => m.wpm));
+  const top = Math.max(1.2 * best, 10);
+  const round = (n: number) => Math.round(n * 10) / 10;
+  const x = (i: number) => round(28 + (264 * i) / (wcpm.length - 1));
+  const y = (v: number) => round(118 - (92 * v) / top);
+  const guide = Math.round(0.8 * top);
+  const points = wcpm.map(({ wpm }, i) => {
+    const at = `cx="${x(i)}" cy="${y(wpm)}"`;
+    const mark =
+      wpm === best
+        ? `<circle ${at} r="6" fill="var(--gold)" stroke="var(--surface)" stroke-width="2.5"/>`
+        : `<circle ${at} r="4.5" fill="var(--surface)" stroke="var(--main)" stroke-width="2.5"/>`;
+    return `${mark}<text x="${x(i)}" y="${round(y(wpm) - 11)}" text-anchor="middle" font-size="11" font-weight="800">${wpm}</text>`;
+  });
+  return `<svg class="growth" viewBox="0 0 320 140" role="img" aria-label="График скорости чтения">
+<path d="M28 ${y(guide)}H292" stroke="var(--line)" stroke-width="1.5" stroke-dasharray="5 5"/>
+<text class="axis" x="24" y="${round(y(guide) + 3)}" text-anchor="end" font-size="9">${guide}</text>
+<polyline points="${wcpm.map((m, i) => `${x(i)},${y(m.wpm)}`).join(' ')}" fill="none" stroke="var(--main)" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/>
+${points.join('')}
+<text class="axis" x="8" y="136" font-size="9">${rw3Esc(first.d)}</text>
+<text class="axis" x="312" y="136" text-anchor="end" font-size="9">${rw3Esc(wcpm[wcpm.length - 1]!.d)}</text></svg>`;
+}

@@ -1,0 +1,43 @@
+// The child's school grade and what it asks for: how much to retell, how fast to read.
+
+import { $, setHTML, setText } from '../../shell/page';
+import { sndClick } from '../../shell/sound';
+import { childGrade, saveState, state } from '../../shell/state';
+import { writeKey } from '../../shell/storage';
+
+export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
+  1: { retell: '2–3 предложения', wpm: [30, 40] },
+  2: { retell: '5–6 предложений', wpm: [50, 60] },
+  3: { retell: '8–10 предложений', wpm: [70, 80] },
+  4: { retell: '10–12 предложений', wpm: [90, 100] },
+};
+
+/** The goal under the record button. */
+export function renderRetellGoal(): void {
+  setHTML('retell-goal', `Цель на сегодня: пересказать своими словами — <b>${GRADE_NORMS[childGrade()]!.retell}</b>`);
+}
+
+function renderGradeNote(): void {
+  const { retell, wpm } = GRADE_NORMS[childGrade()]!;
+  setText(
+    'grade-note',
+    `Ориентиры для пересказа: ${retell}. Чтение вслух: примерно ${wpm[0]}–${wpm[1]} слов в минуту. Приложение подстраивает цель на экране пересказа.`,
+  );
+}
+
+/** The grade list of the parents' screen. */
+export function wireGrade(): void {
+  const list = $<HTMLSelectElement>('grade-sel');
+  renderRetellGoal();
+  renderGradeNote();
+  if (!list) return;
+  list.value = String(childGrade());
+  list.addEventListener('change', () => {
+    writeKey('zw_grade', list.value);
+    state.grade = Number(list.value);
+    saveState();
+    renderRetellGoal();
+    renderGradeNote();
+    sndClick();
+  });
+}

@@ -1,0 +1,213 @@
+// The retelling: the child hears what to do, taps the ball or the microphone, tells the story, taps again
+// and waits for the score.
+
+import './retell.css';
+import type { Score } from '../../../shared/wire';
+import { hasNative, native } from '../../shell/native';
+import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { consentSync } from '../../shell/server';
+import { W2 } from '../../shell/skins/skins';
+import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
+import { state } from '../../shell/state';
+import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
+import { clock, seconds } from '../clock';
+import { showFeedback } from '../feedback/feedback';
+import { speakInstruction, stopInstruction } from '../instruction';
+import { stopSpeech } from '../narration/narration';
+import { audience } from '../scenes';
+import { newReason, pause, type Tell, uploadRecording, waitForScore } from '../upload';
+import { followVoice, pretendVoice, stopRing } from './ring';
+
+/** The record button is in its recording state. */
+let recOn = false;
+let recStart = 0;
+let recTimer = 0;
+/** The microphone did not open and the ring only pretends. */
+let demoMode = false;
+let capture: Capture | null = null;
+let tell: Tell = newReason('');
+
+export function enterRetell(): void {
+  dropRec();
+  invite();
+  setHTML('retell-audience', audience());
+  speakInstruction();
+  show('s-retell');
+}
+
+/** The screen before a recording. */
+function invite(): void {
+  setText('rec-timer', '');
+  const heading = $('retell-h');
+  if (heading) heading.innerHTML = 'Расскажи историю<br>своими словами';
+  setText('retell-sub', W2().s.retell.sub);
+  const tap = state.world === 'rivodezod' ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
+  setText('retell-hint', `${tap}Начни с главного героя`);
+}
+
+function setRecording(on: boolean): void {
+  recOn = on;
+  $('s-retell')?.classList.toggle('on', on);
+  $('btn-ball')?.setAttribute('aria-pressed', String(on));
+  $('btn-ball')?.setAttribute('aria-label', on ? 'Остановить запись' : 'Начать запись');
+  clearInterval(recTimer);
+}
+
+export async function startRec(): Promise<void> {
+  stopInstruction();
+  setRecording(true);
+  recStart = Date.now();
+  setText('retell-h', 'Слушаю тебя');
+  setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
+  setText('retell-hint', W2().s.retell.stopHint);
+  setText('rec-timer', clock(0));
+  recTimer = window.setInterval(() => setText('rec-timer', clock(Date.now() - recStart)), 250);
+  const mine = openCapture();
+  capture = mine;
+  await mine.opened;
+  if (capture !== mine) return;
+  try {
+    if (!mine.stream) throw new Error('no microphone');
+    followVoice(mine.stream);
+    demoMode = false;
+    hideHelp();
+  } catch {
+    demoMode = true;
+    micHelp();
+    pretendVoice();
+  }
+}
+
+/** Ends the recording and gives at once what will become the upload's reply. */
+export function stopRec(): Promise<{ file: string } | null> {
+  const mine = capture;
+  const dur = seconds(recStart);
+  const { attempts } = state;
+  capture = null;
+  setRecording(false);
+  stopRing();
+  // A microphone that never opened was not available either, whatever it answers later.
+  const deaf = demoMode || mine?.state === 'opening' || mine?.state === 'none';
+  const told = newReason(deaf ? 'mic' : mine?.state === 'recording' ? '' : 'norec');
+  tell = told;
+  if (!mine) return Promise.resolve(null);
+  return mine.finish().then((audio) => {
+    if (!audio) return null;
+    if (audio.size > EMPTY_RECORDING) return uploadRecording(audio, { kind: 'retell', dur, attempts }, told);
+    told('empty');
+    return null;
+  });
+}
+
+/** Leaving the screen ends the recording: what was not finished is neither kept nor sent. */
+function dropRec(): void {
+  capture?.drop();
+  capture = null;
+  setRecording(false);
+  stopRing();
+}
+
+const MIN_WAIT = 1800;
+
+async function tapBall(): Promise<void> {
+  ensureAudio();
+  if (!recOn) {
+    sndKick();
+    await startRec();
+    return;
+  }
+  sndWhistle();
+  const length = seconds(recStart);
+  const upload = stopRec();
+  setHTML('proc-audience', audience());
+  show('s-processing');
+  const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), pause(MIN_WAIT)]);
+  closeProcessing(score);
+}
+
+function closeProcessing(score: Score | null): void {
+  if (activeScreen() === 's-processing') showFeedback(score);
+}
+
+// ---------------------------------------------------------------- help with the microphone
+
+const HELP_NATIVE =
+  'Нажми «Разрешить» в окне системы. Если окна не было — открой настройки приложения, включи микрофон и нажми «Проверить снова».';
+const HELP_SITE =
+  'Сайт запрещён в браузере: нажми на замок 🔒 рядом с адресом → включи «Микрофон» → «Обновить страницу». Потом нажми «Проверить снова».';
+const HELP_PHONE =
+  'Браузеру, скорее всего, запрещён микрофон в самом телефоне: Настройки → Приложения → найди браузер → Разрешения → Микрофон → Разрешить. Если там уже разрешено — проверь замок 🔒 рядом с адресом сайта. Потом нажми «Проверить снова».';
+
+type HelpButton = [label: string, act: () => void, main?: 'main'];
+
+function showHelp(title: string, text: string, buttons: HelpButton[]): void {
+  setText('mic-note-title', title);
+  setText('mic-note-text', text);
+  const row = buttons.map(([label, act, main]) => {
+    const button = document.createElement('button');
+    button.className = main ? 'go' : 'soft';
+    button.textContent = label;
+    button.onclick = act;
+    return button;
+  });
+  setNodes('mic-note-actions', row);
+  $('demo-note')?.removeAttribute('hidden');
+}
+
+function hideHelp(): void {
+  $('demo-note')?.setAttribute('hidden', '');
+}
+
+export function micHelp(): void {
+  const again: HelpButton = ['Проверить снова', retry, 'main'];
+  if (consentSync() === 'skip') {
+    showHelp(
+      'Пока без записи',
+      'Родитель ещё не дал согласие — пересказ не записывается и звёзды за голос не начисляются. Кнопка работает, игра идёт дальше.',
+      [['Играть', hideHelp, 'main']],
+    );
+  } else if (hasNative('askMic')) {
+    showHelp('Микрофон выключен', HELP_NATIVE, [['Открыть настройки', () => native('openMicSettings')], again]);
+    native('askMic');
+  } else {
+    showHelp('Микрофон запрещён', HELP_SITE, [again, ['Понятно', hideHelp]]);
+    void explainPhone();
+  }
+}
+
+/** The site may be allowed while the phone itself forbids the browser to listen. */
+async function explainPhone(): Promise<void> {
+  try {
+    const { state: permission } = await navigator.permissions.query({ name: 'microphone' as PermissionName });
+    if (permission !== 'denied') setText('mic-note-text', HELP_PHONE);
+  } catch {
+    // the first text stands
+  }
+}
+
+export function micRetry(): void {
+  hideHelp();
+  demoMode = false;
+  dropRec();
+  invite();
+}
+
+function retry(): void {
+  micRetry();
+  ensureAudio();
+  sndKick();
+  void startRec();
+}
+
+export function wireRetell(): void {
+  onTap('btn-toretell', () => {
+    stopSpeech();
+    tapSound();
+    state.attempts = 0;
+    enterRetell();
+  });
+  onTap('btn-ball', () => void tapBall());
+  onShow((id) => {
+    if (id !== 's-retell' && capture) dropRec();
+  });
+}

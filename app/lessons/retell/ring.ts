@@ -1,0 +1,67 @@
+// The ring around the record button and the button itself swell with the child's voice.
+
+import { $ } from '../../shell/page';
+
+let frame = 0;
+let meter: AudioContext | null = null;
+
+/** How strongly ring and button answer a voice of strength `k`, 0 to 1. */
+export const RING = {
+  alpha: (k: number) => 0.25 + 0.75 * k,
+  scale: (k: number) => 0.7 + 0.55 * k,
+  button: (k: number) => 1 + 0.07 * k,
+};
+
+/** Strength of a voice from one frame of samples (128 is silence). */
+export function voiceStrength(samples: Uint8Array): number {
+  let sum = 0;
+  for (const b of samples) sum += ((b - 128) / 128) ** 2;
+  return Math.min(1, 4.5 * Math.sqrt(sum / samples.length));
+}
+
+/** Follows the microphone. Fails when the device has no audio graph to measure with. */
+export function followVoice(stream: MediaStream): void {
+  stopRing();
+  meter = new AudioContext();
+  const analyser = meter.createAnalyser();
+  analyser.fftSize = 512;
+  meter.createMediaStreamSource(stream).connect(analyser);
+  const samples = new Uint8Array(256);
+  const step = () => {
+    analyser.getByteTimeDomainData(samples);
+    const k = voiceStrength(samples);
+    paint(RING.alpha(k), RING.scale(k), RING.button(k));
+    frame = requestAnimationFrame(step);
+  };
+  step();
+}
+
+/** Without a microphone the ring only pretends, so that the game goes on. */
+export function pretendVoice(): void {
+  stopRing();
+  let t = 0;
+  const step = () => {
+    t += 0.06;
+    const k = (Math.sin(2.1 * t) * 0.5 + 0.5) * 0.7 + Math.random() * 0.2;
+    paint(0.2 + 0.6 * k, 0.7 + 0.5 * k, 1);
+    frame = requestAnimationFrame(step);
+  };
+  step();
+}
+
+export function stopRing(): void {
+  cancelAnimationFrame(frame);
+  void meter?.close().catch(() => {});
+  meter = null;
+  paint(0, 0.7, 1);
+}
+
+function paint(alpha: number, ringScale: number, buttonScale: number): void {
+  const ring = $('amp-ring');
+  const ball = $('btn-ball');
+  if (ring) {
+    ring.style.opacity = alpha.toFixed(2);
+    ring.style.setProperty('--swell', ringScale.toFixed(3));
+  }
+  ball?.style.setProperty('--swell', buttonScale.toFixed(3));
+}

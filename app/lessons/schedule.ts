@@ -1,0 +1,92 @@
+// The weekly schedule: what kind of lesson today is, and what the mission card says about it.
+
+import { addDays, localDay, utcDay } from '../../shared/dates';
+import { $, setText } from '../shell/page';
+import { W2 } from '../shell/skins/skins';
+import { saveState, state } from '../shell/state';
+import { readKey, writeKey } from '../shell/storage';
+import { renderWallet } from '../shell/wallet/wallet';
+
+/** А listening, Б reading, В task, Т tournament, О day off (Cyrillic letters). */
+export type DayType = 'А' | 'Б' | 'В' | 'Т' | 'О';
+
+/** By weekday, Sunday first. */
+const SCHEDULE: DayType[] = ['О', 'Б', 'А', 'В', 'Б', 'Т', 'А'];
+
+/** Tag and subtitle of a day where the active world has no words of its own. */
+const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
+  Б: { n: 'ЧТЕНИЕ', d: 'Читаю вслух сам — текст дня и скорость' },
+  А: { n: 'СЛУШАНИЕ', d: 'Слушаю историю — и пересказываю' },
+  В: { n: 'ЗАДАЧА', d: 'Читаю условие, пересказываю и решаю' },
+  Т: { n: 'ТУРНИР', d: 'Двойные звёзды за матч дня!' },
+  О: { n: 'ВЫХОДНОЙ', d: 'Отдых! Матч — просто для удовольствия' },
+};
+
+const MAX_LESSON = 50;
+const LAST_TOUR = 9;
+
+/** Number of today's lesson, 0 to 50: the days since the first start without Sundays. */
+export let lessonN = 0;
+export let todayType: DayType = 'А';
+/** A tournament day brings one more minute and double piggy-bank stars. */
+export let tournament = false;
+
+export function taskDoneToday(): boolean {
+  return state.taskPos.date === utcDay();
+}
+
+/** The season's next tour is its last one. */
+export function seasonFinal(): boolean {
+  return !!state.rw3 && !state.rw3.window && state.rw3.season.tour === LAST_TOUR;
+}
+
+/** Subtitle of the task day's card. */
+export function taskDesc(): string {
+  return W2().s.day.В.sub || TYPE_INFO.В.d;
+}
+
+/** Earned minutes belong to one local day. A record from before this mark keeps its minutes on the first day. */
+export function turnDay(): void {
+  const today = localDay();
+  if (state.goldDay === today) return;
+  if (state.goldDay) state.gold = 0;
+  state.goldDay = today;
+  saveState();
+  renderWallet();
+}
+
+/** Days from the first start to today, both included, without Sundays. */
+export function countLessons(start: string, today: string): number {
+  if (!/^\d{4}-\d\d-\d\d$/.test(start) || Number.isNaN(Date.parse(start))) return 0;
+  let count = 0;
+  for (let day = start; day <= today && count < MAX_LESSON; day = addDays(day, 1)) {
+    if (new Date(`${day}T00:00:00Z`).getUTCDay() !== 0) count++;
+  }
+  return count;
+}
+
+export function initSchedule(): void {
+  if (!readKey('zw_start')) writeKey('zw_start', utcDay());
+  turnDay();
+  lessonN = countLessons(readKey('zw_start'), localDay());
+  todayType = lessonN <= 1 ? 'А' : SCHEDULE[new Date().getDay()]!;
+  tournament = todayType === 'Т';
+  announceDay();
+}
+
+/** The card's tag, call to action and chips; the story's own words follow with `setActiveStory`. */
+function announceDay(): void {
+  const { day, cta, task } = W2().s;
+  const taskOpen = todayType === 'В' && !taskDoneToday();
+  const card: DayType = todayType === 'В' && !taskOpen ? 'А' : todayType;
+  const number = day.pre && !('noLesson' in day[card]) ? `${day.pre}${lessonN}${day.sep}` : '';
+  setText('mission-tag', seasonFinal() ? day.final.tag : number + (day[card].tag || TYPE_INFO[card].n));
+  setText('mission-cta-txt', cta[card] || cta.А);
+  $('mission-sents')?.toggleAttribute('hidden', card === 'В');
+  if (taskOpen) {
+    setText('mission-title', task.dayTitle);
+    setText('mission-level', 'Арифметика');
+    setText('mission-desc', taskDesc());
+  }
+  if (tournament) setText('mission-level', day.Т.x2);
+}

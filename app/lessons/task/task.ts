@@ -1,0 +1,191 @@
+// The task of the day: read the problem aloud, say what is known, say a plan, then solve it.
+
+import './task.css';
+import { utcDay } from '../../../shared/dates';
+import type { RecordingKind } from '../../../shared/wire';
+import type { Problem } from '../../content/types';
+import { $, onShow, onTap, setText, show } from '../../shell/page';
+import { PET_FORMS } from '../../shell/pet/pet';
+import { W2 } from '../../shell/skins/skins';
+import { ensureAudio, sndClick, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
+import { state } from '../../shell/state';
+import { confetti } from '../../shell/wallet/wallet';
+import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
+import { clock, seconds } from '../clock';
+import { rewardWithoutStory } from '../lesson';
+import { lessonN } from '../schedule';
+import { uploadRecording } from '../upload';
+import { problemOfDay, typedNumber } from './problem';
+
+/** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
+const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
+  {
+    ball: 'btn-taskball',
+    kind: 'task-read',
+    caption: 'task-step',
+    done: 'Шаг 1 · Условие прочитано!',
+    next: 'task-step2',
+  },
+  {
+    ball: 'btn-taskball2',
+    kind: 'task-retell',
+    caption: 'task-step2-t',
+    done: 'Шаг 2 · Условие пересказано!',
+    next: 'task-step2b',
+  },
+  {
+    ball: 'btn-taskball3',
+    kind: 'task-plan',
+    caption: 'task-step2b-t',
+    done: 'Шаг 3 · План готов!',
+    next: 'task-step3',
+  },
+];
+
+let taskStep = 0;
+let taskProblem: Problem | null = null;
+let taskStart = 0;
+let timer = 0;
+let capture: Capture | null = null;
+/** The answer's result: stars and label of the lesson, taken with the reward. */
+let result = { stars: 0, label: '' };
+
+export function problemForLesson(): { p: Problem; tier: number } {
+  return problemOfDay(lessonN, state.taskPos.n || 0, state.world);
+}
+
+export function enterTask(custom?: Problem): void {
+  dropStep();
+  taskStep = 0;
+  state.readDayMode = false;
+  const { p, tier } = custom ? { p: custom, tier: 0 } : problemForLesson();
+  taskProblem = p;
+  setText('task-text', p.t);
+  setText('task-level', levelLabel(tier));
+  const { task } = W2().s;
+  for (const [i, words] of [task.step1, task.step2, task.step3].entries()) {
+    setText(STEPS[i]!.caption, words);
+    $(STEPS[i]!.next)?.setAttribute('hidden', '');
+  }
+  markDone();
+  setText('task-verdict', '');
+  $('task-result')?.setAttribute('hidden', '');
+  show('s-task');
+}
+
+function levelLabel(tier: number): string {
+  if (!tier) return 'Домашка из тетради';
+  return W2()
+    .s.task.lvlTier.replace('{n}', String(tier))
+    .replace('{имя}', PET_FORMS[tier - 1] || '');
+}
+
+// ---------------------------------------------------------------- the three recorded steps
+
+function tapStep(i: number): void {
+  ensureAudio();
+  const step = STEPS[i]!;
+  if (taskStep === 2 * i) {
+    taskStep++;
+    void taskRecStart();
+    $(step.ball)?.setAttribute('aria-pressed', 'true');
+  } else if (taskStep === 2 * i + 1) {
+    taskStep++;
+    taskRecStop(step.kind);
+    setText(step.caption, step.done);
+    $(step.next)?.removeAttribute('hidden');
+    $(step.next)?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    markDone();
+  }
+}
+
+/** Steps behind the child carry a tick; the one in front keeps its ball. */
+function markDone(): void {
+  for (const [i, { ball }] of STEPS.entries()) {
+    $(ball)
+      ?.closest('.step')
+      ?.classList.toggle('done', taskStep >= 2 * i + 2);
+  }
+}
+
+export async function taskRecStart(): Promise<void> {
+  taskStart = Date.now();
+  setText('task-timer', clock(0));
+  timer = window.setInterval(() => setText('task-timer', clock(Date.now() - taskStart)), 250);
+  $('s-task')?.classList.add('on');
+  const mine = openCapture();
+  capture = mine;
+  await mine.opened;
+  if (capture === mine) sndKick();
+}
+
+export function taskRecStop(kind: RecordingKind): void {
+  const recording = capture;
+  capture = null;
+  const dur = Math.max(1, seconds(taskStart));
+  stopClock();
+  sndWhistle();
+  void recording?.finish().then((audio) => {
+    if (audio && audio.size > EMPTY_RECORDING) void uploadRecording(audio, { kind, dur, attempts: 0 });
+  });
+}
+
+function stopClock(): void {
+  clearInterval(timer);
+  setText('task-timer', '');
+  $('s-task')?.classList.remove('on');
+  for (const { ball } of STEPS) $(ball)?.setAttribute('aria-pressed', 'false');
+}
+
+/** A step left unfinished is forgotten; the child can record it again. */
+function dropStep(): void {
+  capture?.drop();
+  capture = null;
+  stopClock();
+  if (taskStep % 2) taskStep--;
+}
+
+// ---------------------------------------------------------------- the answer
+
+function checkAnswer(): void {
+  const { task, ev } = W2().s;
+  const problem = taskProblem || problemForLesson().p;
+  const hinted = !!$('task-verdict')?.textContent;
+  if (typedNumber($<HTMLInputElement>('task-answer')?.value || '') === problem.a) {
+    result = { stars: 3, label: ev.task3 };
+    setText('task-verdict', task.verdict3);
+    showSolution(task.cap3, problem);
+    confetti();
+    sndStar(2);
+  } else if (!hinted) {
+    setText('task-verdict', 'Почти! Перечитай ещё раз: что нужно найти?');
+    sndClick();
+  } else {
+    result = { stars: 2, label: ev.task };
+    setText('task-verdict', '');
+    showSolution(task.cap2, problem);
+  }
+}
+
+function showSolution(caption: string, problem: Problem): void {
+  setText('task-result-cap', caption);
+  setText('task-solution', `Решение: ${problem.s}`);
+  $('task-result')?.removeAttribute('hidden');
+  $('task-result')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+}
+
+export function wireTask(): void {
+  for (const [i, { ball }] of STEPS.entries()) onTap(ball, () => tapStep(i));
+  onTap('btn-task-check', () => {
+    ensureAudio();
+    checkAnswer();
+  });
+  onTap('btn-task-reward', () => {
+    tapSound();
+    state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
+    rewardWithoutStory(result.stars, result.label);
+  });
+  onShow((id) => {
+    if (id !== 's-task' && capture) dropStep();
+  });
+}

@@ -1,0 +1,56 @@
+// For pictures and tests: a day of the week, a microphone that hears a voice, and a server that gives the score asked for.
+
+import type { Page } from 'playwright-core';
+import type { Score, ScoreReply } from '../../shared/wire';
+
+/** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027. */
+export function onWeekday(weekday: number): string {
+  const at = Date.UTC(2027, 0, 17 + weekday, 9);
+  return `(() => {
+    const Real = Date, shift = ${at} - Real.now();
+    window.Date = class extends Real {
+      constructor(...a) { a.length ? super(...a) : super(Real.now() + shift); }
+      static now() { return Real.now() + shift; }
+    };
+  })();`;
+}
+
+/** A microphone that hums, for browsers started without a recorded voice. */
+export const HUMMING = `(() => {
+  navigator.mediaDevices.getUserMedia = async () => {
+    const audio = new AudioContext(), hum = audio.createOscillator(), gain = audio.createGain(), out = audio.createMediaStreamDestination();
+    gain.gain.value = 0.16;
+    hum.connect(gain).connect(out);
+    hum.start();
+    return out.stream;
+  };
+})();`;
+
+export const FACTS = [
+  'Что луна спряталась за тучу',
+  'Что Лиса нашла на тропинке фонарик',
+  'Что Ёжик потерял дорогу домой',
+  'Что Лиса посветила ему до норки',
+  'Что Ёжик угостил её яблоком',
+  'Что фонарик повесили на дуб',
+];
+
+/** A retelling of which `told` facts were heard. */
+export function retold(stars: number, told: number, more: Partial<Score> = {}): ScoreReply {
+  return {
+    score_status: 'done',
+    score: {
+      mode: 'retell',
+      stars,
+      facts_detail: FACTS.map((fact, i) => ({ fact, ok: i < told })),
+      hint_pos: 'end',
+      ...more,
+    },
+  };
+}
+
+/** Answers uploads and score polls in place of the home server. */
+export async function answerScore(page: Page, reply: ScoreReply, status = 200): Promise<void> {
+  await page.route('**/upload?**', (route) => route.fulfill({ json: { ok: true, file: 'x.webm' } }));
+  await page.route('**/score?**', (route) => route.fulfill({ status, json: reply }));
+}

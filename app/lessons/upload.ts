@@ -1,0 +1,164 @@
+// The road of a recording: to the home server, and back as a score. Nothing here ever fails;
+// when no score comes, `__noRec` says why.
+
+import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadReply } from '../../shared/wire';
+import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
+import { appVersionCode } from '../shell/update/update';
+import { ACTIVE } from './active';
+
+/** Why a recording brought no stars; each has its own words on the feedback screen. */
+export type NoScore =
+  | 'mic'
+  | 'norec'
+  | 'empty'
+  | 'consent'
+  | 'key'
+  | 'no_story'
+  | 'video_not_scored'
+  | 'processing_interrupted'
+  | 'score_failed'
+  | keyof ScoreFlags;
+
+/** The reason that stands now, or "". */
+export let __noRec: NoScore | '' = '';
+
+/** Tells why no score will come. The first reason stands, unless a later one is certain. */
+export type Tell = (reason: NoScore, certain?: boolean) => void;
+
+let attempt = 0;
+
+/** A new attempt starts its reason afresh. Late answers to earlier attempts, and readings and tasks in the background,
+ *  must not speak for it: only the returned function can change the reason. */
+export function newReason(reason: NoScore | ''): Tell {
+  const mine = ++attempt;
+  __noRec = reason;
+  return (later, certain) => {
+    if (mine === attempt && (certain || !__noRec)) __noRec = later;
+  };
+}
+
+/** The feedback takes the reason once. */
+export function takeNoRec(): NoScore | '' {
+  const reason = __noRec;
+  __noRec = '';
+  return reason;
+}
+
+export interface RecordingMeta {
+  kind?: RecordingKind;
+  /** Whole seconds. */
+  dur: number;
+  /** Attempts before this one in the lesson. */
+  attempts?: number;
+  wpm?: number;
+  /** Instead of the active story's. */
+  storyId?: string;
+  storyTitle?: string;
+}
+
+const silent: Tell = () => {};
+
+/** Sends a recording. Null when it was not stored, or may not leave the device. */
+export async function uploadRecording(
+  blob: Blob,
+  meta: RecordingMeta,
+  tell = silent,
+): Promise<{ file: string } | null> {
+  if (!dataAllowed()) {
+    tell('consent');
+    return null;
+  }
+  try {
+    const reply = await fetch(`${serverBase()}/upload?${uploadQuery(meta)}`, {
+      method: 'POST',
+      headers: { 'Content-Type': blob.type || 'audio/webm', 'X-Key': famKey() },
+      body: blob,
+    });
+    if (reply.status === 401) tell('key');
+    const stored = (await reply.json()) as UploadReply | null;
+    return stored?.ok === true ? stored : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Only readings and retellings are scored, so only they name a story. */
+function uploadQuery(meta: RecordingMeta): string {
+  const kind = meta.kind || 'retell';
+  const scored = kind === 'read' || kind === 'retell';
+  const fields: [string, string | number][] = [
+    ['dur', meta.dur],
+    ['attempts', meta.attempts || 0],
+    ['kind', kind],
+    ['wpm', meta.wpm || ''],
+    ['story', scored ? meta.storyId || ACTIVE.id : ''],
+    ['title', scored ? meta.storyTitle || ACTIVE.title : ''],
+    ['video', ''],
+    ['client_version', appVersionCode()],
+    ['child', famChild()],
+  ];
+  return fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
+}
+
+const UPLOAD_WAIT = 60_000;
+const POLL_EVERY = 1500;
+/** A poll that hangs this long is asked again, or the processing screen would never end. */
+const POLL_WAIT = 10_000;
+
+/** Waits for the upload, then asks for its score until `maxMs` have passed. */
+export async function waitForScore(
+  upload: Promise<{ file: string } | null>,
+  maxMs: number,
+  tell = silent,
+): Promise<Score | null> {
+  const stored = await Promise.race([upload, pause(UPLOAD_WAIT).then(() => null)]).catch(() => null);
+  if (!stored?.file) return null;
+  const until = performance.now() + maxMs;
+  while (performance.now() < until) {
+    await pause(POLL_EVERY);
+    const reply = await askScore(stored.file, tell);
+    if (!reply) return null;
+    const { score, score_status: status } = reply;
+    if (status === 'error' || status === 'unavailable' || score?.error) {
+      tell(failure(reply.score_reason), true);
+      return null;
+    }
+    if (score) return judge(score, tell);
+  }
+  return null;
+}
+
+async function askScore(file: string, tell: Tell): Promise<ScoreReply | null> {
+  const stop = new AbortController();
+  const timer = setTimeout(() => stop.abort(), POLL_WAIT);
+  try {
+    const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
+      headers: { 'X-Key': famKey() },
+      signal: stop.signal,
+    });
+    if (reply.status === 401) tell('key');
+    return reply.ok ? ((await reply.json()) as ScoreReply | null) : null;
+  } catch {
+    return stop.signal.aborted ? {} : null;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function failure(reason: string | undefined): NoScore {
+  if (reason === 'no_story' || reason === 'video_not_scored' || reason === 'processing_interrupted') return reason;
+  return 'score_failed';
+}
+
+const FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
+
+/** A flagged retelling earns no stars: the flag says what to do better. */
+function judge(score: Score, tell: Tell): Score | null {
+  const flag = FLAGS.find((name) => score[name]);
+  if (flag) tell(flag);
+  return flag || !score.mode ? null : score;
+}
+
+export function pause(ms: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, ms));
+}

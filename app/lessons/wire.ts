@@ -1,0 +1,33 @@
+// What the app's start calls of the lessons.
+
+import './lessons.css';
+
+import { wireFeedback } from './feedback/feedback';
+import { loadStories } from './library';
+import { wireMission } from './mission';
+import { narrating, probeExtras, selectVoice, wireStory } from './narration/narration';
+import { wireReading } from './reading/reading';
+import { wireGrade } from './retell/grade';
+import { enterRetell, wireRetell } from './retell/retell';
+import { wireReward } from './reward';
+import { wireHomework } from './task/homework';
+import { wireTask } from './task/task';
+
+/** The library first, then the voices that can read the story now due. */
+export async function loadNarration(): Promise<void> {
+  await loadStories();
+  await probeExtras();
+  if (!narrating()) await selectVoice('tembrik');
+}
+
+export function wireLessons(): void {
+  wireMission();
+  wireStory();
+  wireRetell();
+  wireGrade();
+  wireReading();
+  wireTask();
+  wireHomework();
+  wireFeedback(enterRetell);
+  wireReward();
+}
