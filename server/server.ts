@@ -237,8 +237,7 @@ const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = {
 
   'GET /recordings': ({ kept, query }, family): RecordingRow[] =>
     store
-      .listRecordings(kept, family, store.ownChild(family, query.get('child') ?? ''))
-      .filter(store.isKept)
+      .listRecordings(kept, family, store.ownChild(family, query.get('child') ?? ''), store.keptSince())
       .reverse()
       .map((row) => ({
         kind: row.kind,
@@ -379,7 +378,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
     const family = findFamily();
     if (!family) return reply(answer, 401, BAD_KEY);
     const recording = store.readRecording(kept, family, query.get('file') ?? '');
-    if (!recording || !store.isKept(recording)) return reply(answer, 404, refuse('Этой записи больше нет'));
+    if (!recording || recording.at <= store.keptSince()) return reply(answer, 404, refuse('Этой записи больше нет'));
     return sendFile(ask, answer, store.audioPath(kept, family, recording), recording.type);
   }
   if (!(name in forAll || name in forFamily || name in forParent)) {

@@ -256,16 +256,18 @@ export function addRecording(
 export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
   RECORDING_FILE.test(file) ? readJson(join(recordingsDir(store, family.id), `${file}.json`)) : null;
 
-/** All rows of one child, oldest first; the rows stay when the audio's days are over. */
-export function listRecordings(store: Store, family: Family, child: string): Recording[] {
+/** The rows of one child, oldest first; they stay when the audio's days are over. */
+export function listRecordings(store: Store, family: Family, child: string, since = 0): Recording[] {
   const dir = recordingsDir(store, family.id);
   return jsonFiles(dir)
+    .filter((name) => Number.parseInt(name, 10) > since)
     .sort()
     .flatMap((name) => readJson<Recording>(join(dir, name)) ?? [])
     .filter((row) => row.child === child);
 }
 
-export const isKept = (recording: Recording): boolean => Date.now() - recording.at < RETENTION_DAYS * DAY;
+/** Audio from before this moment is gone. */
+export const keptSince = (): number => Date.now() - RETENTION_DAYS * DAY;
 
 export const audioPath = (store: Store, family: Family, recording: Recording): string =>
   join(recordingsDir(store, family.id), `${recording.file}.audio`);
@@ -362,8 +364,7 @@ export function sweep(store: Store): void {
     const dir = recordingsDir(store, id);
     if (!existsSync(dir)) continue;
     for (const name of readdirSync(dir)) {
-      const old = Date.now() - Number.parseInt(name, 10) >= RETENTION_DAYS * DAY;
-      if (old && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
+      if (Number.parseInt(name, 10) <= keptSince() && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
     }
   }
 }
