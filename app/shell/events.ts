@@ -15,7 +15,10 @@ export function analyticsSrc(): VisitSource {
     u: (query.get('utm_source') || '').slice(0, 60),
     m: (query.get('utm_medium') || '').slice(0, 60),
     c: (query.get('utm_campaign') || '').slice(0, 80),
-    r: document.referrer.replace(/^https?:\/\//, '').split('/')[0].slice(0, 120),
+    r: document.referrer
+      .replace(/^https?:\/\//, '')
+      .split('/')[0]
+      .slice(0, 120),
     p: hasNative('appVersionCode') ? 'apk' : 'web',
   };
   writeKey('zw_src', JSON.stringify(source));

@@ -9,11 +9,16 @@ async function low(page: Page): Promise<void> {
 }
 
 export const places: Places = {
-  home: { page: 'app', saved: 'settled', about: 'the home screen; :low for its lower half', go: async (page, { moment }) => void (moment && (await low(page))) },
-  wallet: { page: 'app', saved: 'settled', about: 'the minutes wallet', go: tap('btn-wallet-home') },
+  home: {
+    page: 'app',
+    saved: 'longest',
+    about: 'the home screen; :low for its lower half',
+    go: async (page, { moment }) => void (moment && (await low(page))),
+  },
+  wallet: { page: 'app', saved: 'longest', about: 'the minutes wallet', go: tap('btn-wallet-home') },
   parents: {
     page: 'app',
-    saved: 'settled',
+    saved: 'longest',
     about: 'the parents’ screen; :low for its lower half',
     go: async (page, { moment }) => {
       await tap('btn-parent')(page);

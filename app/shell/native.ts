@@ -21,7 +21,10 @@ export function hasNative(method?: keyof Bridge): boolean {
 }
 
 /** Calls one method of the phone app; undefined when it is missing or fails. */
-export function native<M extends keyof Bridge>(method: M, ...args: Parameters<Bridge[M]>): ReturnType<Bridge[M]> | undefined {
+export function native<M extends keyof Bridge>(
+  method: M,
+  ...args: Parameters<Bridge[M]>
+): ReturnType<Bridge[M]> | undefined {
   try {
     // Called on the object itself: the web view refuses its methods when they are detached.
     const shell = bridge() as Record<string, ((...given: unknown[]) => unknown) | undefined> | undefined;

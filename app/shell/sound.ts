@@ -15,7 +15,13 @@ export function ensureAudio(): void {
 }
 
 /** One note: hertz, seconds, wave, volume, seconds from now. */
-export function tone(frequency: number, duration: number, wave: OscillatorType = 'sine', volume = 0.09, delay = 0): void {
+export function tone(
+  frequency: number,
+  duration: number,
+  wave: OscillatorType = 'sine',
+  volume = 0.09,
+  delay = 0,
+): void {
   if (!state.sound || !audio) return;
   const start = audio.currentTime + delay;
   const oscillator = audio.createOscillator();

@@ -125,7 +125,17 @@ const isList = Array.isArray;
 /** Takes each field that has its proper shape; any other keeps the value it has. A stored null is a value too:
  *  it reads as 0, "" or off. */
 function takeFields(s: ChildState, saved: Saved): void {
-  for (const key of ['base', 'gold', 'capDay', 'stars', 'match', 'matchNeed', 'streak3', 'streakLow', 'transfers'] as const) {
+  for (const key of [
+    'base',
+    'gold',
+    'capDay',
+    'stars',
+    'match',
+    'matchNeed',
+    'streak3',
+    'streakLow',
+    'transfers',
+  ] as const) {
     const value = saved[key] === null ? 0 : saved[key];
     if (isNumber(value)) s[key] = value;
   }
@@ -137,7 +147,8 @@ function takeFields(s: ChildState, saved: Saved): void {
   if (isNumber(saved.skill) && saved.skill) s.skill = saved.skill;
   if (isText(saved.challenge) || saved.challenge === null) s.challenge = saved.challenge;
   // A faster measure comes from a recording that was stopped at once.
-  if (isList(saved.wcpm)) s.wcpm = saved.wcpm.filter((m) => isRecord(m) && isNumber(m.wpm) && m.wpm > 0 && m.wpm <= 260);
+  if (isList(saved.wcpm))
+    s.wcpm = saved.wcpm.filter((m) => isRecord(m) && isNumber(m.wpm) && m.wpm > 0 && m.wpm <= 260);
   for (const key of ['pos', 'readPos'] as const) {
     const value = saved[key];
     if (isRecord(value) && isNumber(value.i)) s[key] = { i: value.i, date: isText(value.date) ? value.date : '' };

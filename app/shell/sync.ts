@@ -84,7 +84,8 @@ export function pushState(now = false): void {
 export async function flushState(): Promise<void> {
   if (!dataAllowed()) throw new Error('Для сохранения занятий нужно согласие родителя и подключённый профиль.');
   const answer = owedPull() ? null : await ask(statePath(), { key: famKey(), send: readKey(LS_KEY) || '{}' });
-  if (!answer?.ok) throw new Error('Не удалось передать занятия. Они сохранены на телефоне. Проверьте интернет и повторите.');
+  if (!answer?.ok)
+    throw new Error('Не удалось передать занятия. Они сохранены на телефоне. Проверьте интернет и повторите.');
 }
 
 /** Text of an app file, or null. Pages opened from local files refuse `fetch`: then the older request is tried. */

@@ -3,7 +3,7 @@
 import { rw3Esc } from '../../../shared/text';
 import type { Story } from '../../content/types';
 import { STORIES } from '../../lessons/active';
-import { $, onTap, restart, setText, show } from '../page';
+import { $, closeLayer, onTap, openLayer, restart, setText, show } from '../page';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
 import { state } from '../state';
@@ -43,7 +43,8 @@ export function albumShelves(): [author: string, stories: Story[]][] {
   return [...shelves];
 }
 
-const partLine = (story: Story): string => (story.part ? (W2().s.al.part || '').replace('{n}', String(story.part)) : '');
+const partLine = (story: Story): string =>
+  story.part ? (W2().s.al.part || '').replace('{n}', String(story.part)) : '';
 
 export function albumCardHTML(story: Story, big = false): string {
   const stars = state.album[story.id] || 0;
@@ -75,7 +76,10 @@ export function renderAlbum(): void {
   if (!shelves) return;
   const banner = told >= STORIES.length ? `<p class="album-full">${texts.full}</p>` : '';
   shelves.innerHTML = told
-    ? banner + albumShelves().map(([author, stories]) => shelfHTML(author, stories)).join('')
+    ? banner +
+      albumShelves()
+        .map(([author, stories]) => shelfHTML(author, stories))
+        .join('')
     : `<p class="album-empty card">${texts.emptyAll}</p>`;
 }
 
@@ -87,8 +91,7 @@ export function albumPreview(id: string): void {
   const part = partLine(story);
   const rarity = { 1: W2().s.al.rarity1, 2: W2().s.al.rarity2, 3: W2().s.al.rarity3 }[stars] || '';
   layer.innerHTML = `<div class="box card">${albumCardHTML(story, true)}<h2>${rw3Esc(story.title + (part && ` · ${part}`))}</h2><p>${rw3Esc(story.author)}</p><p class="rarity">${albumHearts(stars)} ${rarity}</p><button class="soft">Закрыть</button></div>`;
-  layer.hidden = false;
-  layer.querySelector('button')?.focus();
+  openLayer('album-preview');
 }
 
 export function openAlbum(): void {
@@ -99,10 +102,7 @@ export function openAlbum(): void {
 
 export function wireAlbum(): void {
   onTap('btn-album', openAlbum);
-  onTap('album-preview', () => {
-    const layer = $('album-preview')!;
-    layer.hidden = true;
-  });
+  onTap('album-preview', () => closeLayer('album-preview'));
   onTap('album-shelves', (event) => {
     const card = (event.target as Element).closest<HTMLElement>('.album-card');
     if (card?.dataset.story) albumPreview(card.dataset.story);

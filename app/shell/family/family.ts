@@ -10,7 +10,7 @@ import type {
   Reply,
 } from '../../../shared/wire';
 import { analyticsSrc } from '../events';
-import { $, onTap, setText } from '../page';
+import { $, onTap, openLayer, setText } from '../page';
 import { pullServerState } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
@@ -188,9 +188,7 @@ export async function logConsent(): Promise<void> {
 
 function askConsentFor(code: string): boolean {
   waitingCode = code;
-  const gate = $('consent-gate');
-  if (gate) gate.hidden = false;
-  return !!gate;
+  return openLayer('consent-gate');
 }
 
 /** After consent the waiting code goes on where it stopped. */

@@ -2,11 +2,13 @@
 // consent. Without it nothing recorded leaves the device.
 
 import type { World } from '../../../shared/child-state';
+import { at, bust } from '../../../shared/look/figures';
 import { trackEvent } from '../events';
 import { applyWaitingCode, createGuest, logConsent } from '../family/family';
+import { SKY } from '../home/scenes';
 import { native } from '../native';
-import { $, onTap, restart, setHTML } from '../page';
-import { consentSync, famKey } from '../server';
+import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
+import { consentSync, famKey, HOME_SERVER } from '../server';
 import { BALL100, SC_MIC100 } from '../skins/emblems';
 import { redrawWorld } from '../skins/world';
 import { ensureAudio, tapSound } from '../sound';
@@ -16,18 +18,13 @@ import { LS_KEY } from '../sync';
 import { openNickname } from './nickname';
 import './gates.css';
 
-export { consentSync } from '../server';
 export { logConsent } from '../family/family';
+export { consentSync } from '../server';
 
 /** The phone app asks for its microphone permission now, while the parent is here. */
 export function askMicAfterConsent(): void {
   native('askMic');
 }
-
-const openConsent = (): void => {
-  const gate = $('consent-gate');
-  if (gate) gate.hidden = false;
-};
 
 /** Before the first save: a stored record is what tells a known child from a new one. */
 export function wireGates(): void {
@@ -37,9 +34,9 @@ export function wireGates(): void {
   const greeted = readKey('zw_welcome') === '1';
   wireWelcome(welcome, !readKey('zw_world_seen') && !readKey(LS_KEY));
   wireConsent(consent);
-  if (!greeted) welcome.hidden = false;
+  if (!greeted) openLayer('welcome-gate');
   if (consentSync() !== '1') {
-    if (greeted) openConsent();
+    if (greeted) openLayer('consent-gate');
     return;
   }
   consent.remove();
@@ -72,8 +69,9 @@ function wireWelcome(gate: HTMLElement, newChild: boolean): void {
     tapSound();
     writeKey('zw_welcome', '1');
     if (picked) chooseWorld(picked);
+    closeLayer('welcome-gate');
     gate.remove();
-    if (consentSync() !== '1') openConsent();
+    if (consentSync() !== '1') openLayer('consent-gate');
   });
 }
 
@@ -90,6 +88,7 @@ function wireConsent(gate: HTMLElement): void {
     ensureAudio();
     writeKey('zw_consent', '1');
     askMicAfterConsent();
+    closeLayer('consent-gate');
     gate.remove();
     if (!famKey()) {
       await createGuest();
@@ -100,13 +99,34 @@ function wireConsent(gate: HTMLElement): void {
   });
   onTap('btn-consent-later', () => {
     writeKey('zw_consent', 'skip');
-    gate.hidden = true;
+    closeLayer('consent-gate');
     openNickname();
   });
 }
 
-/** The gates' pictures: the ball everywhere, the microphone on the stage's card. */
+/** The gates' pictures, and their links to the public site. */
 export function drawEmblems(): void {
   setHTML('ic-ball', BALL100);
   setHTML('ww-mic', SC_MIC100);
+  for (const place of Array.from(document.querySelectorAll('.gate .scene'))) place.innerHTML = SKY;
+  for (const place of Array.from(document.querySelectorAll('.gate .kids'))) place.innerHTML = KIDS;
+  // From local files the site's pages are not beside the app.
+  for (const link of Array.from(document.querySelectorAll<HTMLAnchorElement>('a[data-site]'))) {
+    link.href = (location.protocol === 'file:' ? HOME_SERVER : '') + link.dataset.site;
+  }
 }
+
+/** A child of each world looks over the edge of the greeting. */
+const KIDS =
+  at(
+    8,
+    6,
+    1,
+    bust({ hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', mouth: 'grin', look: 1.4 }, '#EE5A33', 'football'),
+  ) +
+  at(
+    212,
+    6,
+    1,
+    bust({ hair: 'tail', color: '#6B2A7A', skin: '#E8AE80', mouth: 'laugh', look: -1.4 }, '#FF4FA3', 'football'),
+  );

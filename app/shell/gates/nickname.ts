@@ -1,6 +1,6 @@
 // The child's made-up name in the game.
 
-import { $, onTap, setText } from '../page';
+import { $, closeLayer, onTap, openLayer, setText } from '../page';
 import { saveState, state } from '../state';
 
 const ADJECTIVES = ['Смелый', 'Ловкий', 'Весёлый', 'Быстрый', 'Тихий'];
@@ -21,17 +21,15 @@ export function renderNickname(): void {
 
 /** Without `force` only when the child has no nickname yet. */
 export function openNickname(force = false): void {
-  const gate = $('nickname-gate');
   const field = $<HTMLInputElement>('nickname-input');
-  if (!gate || !field || (state.nickname && !force)) return;
+  if (!field || (state.nickname && !force)) return;
   field.value = state.nickname || '';
   setText('nickname-error', '');
-  gate.hidden = false;
+  openLayer('nickname-gate');
 }
 
 export function closeNickname(): void {
-  const gate = $('nickname-gate');
-  if (gate) gate.hidden = true;
+  closeLayer('nickname-gate');
 }
 
 export function wireNickname(): void {

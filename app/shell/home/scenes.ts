@@ -18,7 +18,7 @@ const part = (path: string, colour: string): string =>
 const SHIRTS = ['#FFCB3D', '#FFFFFF', '#EE6C33', '#2F6FE0', '#E9A97C', '#8D5A3A', '#F6C9A0'];
 
 /** A full stand: dots on a slightly uneven grid, one path per colour. */
-function crowd(width: number, rows: number): string {
+export function crowd(width: number, rows: number): string {
   const paths = SHIRTS.map(() => '');
   for (let row = 0; row < rows; row++) {
     for (let seat = 0; seat * 10.4 < width + 6; seat++) {
@@ -34,7 +34,7 @@ function crowd(width: number, rows: number): string {
 }
 
 const lamps = [-11, 0, 11].map((x) => `M${x} -6h.1M${x} 5h.1`).join('');
-const floodlight = (x: number, y: number): string =>
+export const floodlight = (x: number, y: number): string =>
   `<g transform="translate(${x} ${y})"><path d="M0 8V60" stroke="#2C5A6B" stroke-width="5"/><path d="M-4 27L4 36M4 27L-4 36" stroke="#2C5A6B" stroke-width="2"/><g transform="skewY(-6)"><rect x="-18" y="-13" width="36" height="25" rx="5" fill="#2C5A6B"/><path d="${lamps}" stroke="#FFF6C8" stroke-width="8.4" stroke-linecap="round"/></g></g>`;
 const flag = (x: number, colour: string): string =>
   `<path d="M${x} 132V116" stroke="#2C5A6B" stroke-width="2"/><path d="M${x} 116l13 4.5-13 4.5Z" fill="${colour}"/>`;
@@ -73,7 +73,7 @@ export const SHOT = `${layer(
 )}`;
 
 /** Scallops of a curtain's upper hem with its gold cord. */
-function hem(width: number, count: number, drop: number): string {
+export function hem(width: number, count: number, drop: number): string {
   const w = width / count;
   let cord = '';
   let cloth = '';
@@ -86,7 +86,7 @@ function hem(width: number, count: number, drop: number): string {
 }
 
 /** Behind the greeting: a dark hall with beams of light. */
-export const HALL = `${layer('wide', '0 0 360 300', '<rect width="360" height="300" fill="#3A1870"/>')}${layer(
+export const HALL = `${layer('wide', '0 0 360 300', '')}${layer(
   'beam left',
   '0 0 130 300',
   '<path d="M80 0L0 300H130Z" fill="#FFE38A" opacity=".16"/>',
@@ -94,7 +94,10 @@ export const HALL = `${layer('wide', '0 0 360 300', '<rect width="360" height="3
 
 const drape = (mirrored: boolean): string =>
   `<g${mirrored ? ' transform="translate(328 0) scale(-1 1)"' : ''}>${[0, 1, 2, 3, 4]
-    .map((i) => `<path d="M${i * 12.4} 24h12.4V${136 - i * 5.6}q-6.2 9 -12.4 0Z" fill="${i % 2 ? '#C2267F' : '#9A1766'}"/>`)
+    .map(
+      (i) =>
+        `<path d="M${i * 12.4} 24h12.4V${136 - i * 5.6}q-6.2 9 -12.4 0Z" fill="${i % 2 ? '#C2267F' : '#9A1766'}"/>`,
+    )
     .join('')}</g>`;
 const note = (x: number, y: number, colour: string): string =>
   `<g transform="translate(${x} ${y})"><path d="M4 0V-17Q6 -11 13 -9" fill="none" stroke="${colour}" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/><ellipse rx="5" ry="4" transform="rotate(-18)" fill="${colour}"/></g>`;

@@ -90,7 +90,10 @@ const confetti = [
   [56, 104, '#4FC3F7', -16],
   [148, 108, '#FFCB3D', 38],
 ]
-  .map(([x, y, colour, tilt]) => `<rect x="${x}" y="${y}" width="14" height="8" rx="2" fill="${colour}" transform="rotate(${tilt} ${x} ${y})"/>`)
+  .map(
+    ([x, y, colour, tilt]) =>
+      `<rect x="${x}" y="${y}" width="14" height="8" rx="2" fill="${colour}" transform="rotate(${tilt} ${x} ${y})"/>`,
+  )
   .join('');
 
 /** The hall applauds. */

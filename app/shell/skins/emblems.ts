@@ -20,7 +20,8 @@ export function ball(r: number, line = r * 0.065): string {
       `M${turn(r * 0.62, a)}L${turn(r * 0.82, a + 21)}L${turn(r, a + 17)}A${r} ${r} 0 0 0 ${turn(r, a - 17)}L${turn(r * 0.82, a - 21)}Z`,
   );
   const seams = FIFTHS.map(
-    (a) => `M${turn(r * 0.35, a)}L${turn(r * 0.62, a)}M${turn(r * 0.82, a + 21)}Q${turn(r * 0.84, a + 36)} ${turn(r * 0.82, a + 51)}`,
+    (a) =>
+      `M${turn(r * 0.35, a)}L${turn(r * 0.62, a)}M${turn(r * 0.82, a + 21)}Q${turn(r * 0.84, a + 36)} ${turn(r * 0.82, a + 51)}`,
   );
   const low = `${(r * 0.98).toFixed(1)} ${(r * 0.2).toFixed(1)}`;
   return `<circle r="${r}" fill="#fff"/>

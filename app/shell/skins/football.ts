@@ -3,8 +3,6 @@
 
 import type { AlbumTexts } from './stage';
 
-
-
 export const FOOTBALL_TEXTS = {
   home: {
     hello: 'Привет, чемпион!',

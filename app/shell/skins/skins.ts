@@ -25,12 +25,16 @@ export interface Skin {
 export const WORLDS: PerWorld<Skin> = {
   football: {
     s: { ...FOOTBALL_TEXTS, rw3: RW3_TXT.football },
-    theme: { confetti: ['oklch(0.82 0.155 85)', 'oklch(0.68 0.175 42)', 'oklch(0.56 0.135 152)', 'oklch(0.99 0.005 95)'] },
+    theme: {
+      confetti: ['oklch(0.82 0.155 85)', 'oklch(0.68 0.175 42)', 'oklch(0.56 0.135 152)', 'oklch(0.99 0.005 95)'],
+    },
     icons: { ...FOOTBALL_ICONS, homeScene: SKY, missionScene: SHOT },
   },
   rivodezod: {
     s: { ...STAGE_TEXTS, rw3: RW3_TXT.rivodezod },
-    theme: { confetti: ['oklch(0.83 0.148 90)', 'oklch(0.64 0.21 350)', 'oklch(0.55 0.21 300)', 'oklch(0.95 0.03 300)'] },
+    theme: {
+      confetti: ['oklch(0.83 0.148 90)', 'oklch(0.64 0.21 350)', 'oklch(0.55 0.21 300)', 'oklch(0.95 0.03 300)'],
+    },
     icons: {
       ...STAGE_ICONS,
       homeScene: HALL,

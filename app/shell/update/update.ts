@@ -2,7 +2,7 @@
 
 import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../shared/wire';
 import { native } from '../native';
-import { $, onTap, setText } from '../page';
+import { $, closeLayer, onTap, openLayer, setText } from '../page';
 import { pullServerState } from '../pull';
 import { ask, dataAllowed, famChild, famKey, HOME_SERVER, serverBase } from '../server';
 import { saveState } from '../state';
@@ -25,18 +25,17 @@ export async function checkAppUpdate(force = false): Promise<void> {
   const answer = await ask<AppVersionReply>('/app/version', { fresh: true });
   const newest = answer?.ok ? answer.body : null;
   const code = Number.parseInt(String(newest?.versionCode), 10) || 0;
-  const gate = $('upd-gate');
-  if (!newest || code <= installed || !gate) return;
+  if (!newest || code <= installed || !$('upd-gate')) return;
   setText('upd-ver', `версия ${newest.versionName || code}`);
   $('upd-get')?.setAttribute('href', (serverBase() || HOME_SERVER) + (newest.apk || ''));
   const later = $('upd-later');
   if (later) {
     later.onclick = () => {
       writeKey('zw_upd_hide', JSON.stringify({ v: code, ts: Date.now() }));
-      gate.hidden = true;
+      closeLayer('upd-gate');
     };
   }
-  gate.hidden = false;
+  openLayer('upd-gate');
 }
 
 const NOTICES: Record<string, string> = {
@@ -123,4 +122,3 @@ export function hintCabinet(): void {
     'Подключите почту к профилю ребёнка — пройденные занятия сохранятся. Отправим ссылку на кабинет, чтобы смотреть результаты со своего телефона.',
   );
 }
-

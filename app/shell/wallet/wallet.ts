@@ -1,7 +1,7 @@
 // The minutes wallet on home and on its own screen, the challenge chip, and the confetti of the moments of success.
 
-import { rw3Esc } from '../../../shared/text';
 import type { FeedEntry } from '../../../shared/child-state';
+import { rw3Esc } from '../../../shared/text';
 import { $, calm, onTap, setText, show } from '../page';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
@@ -35,7 +35,9 @@ const WEEK = ['Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб', 'Вс'];
 export function weekSums(events: FeedEntry[], now = new Date()): number[] {
   const sums = WEEK.map(() => 0);
   for (const { d, v } of events) {
-    const [day, month] = String(d || '').split('.').map(Number);
+    const [day, month] = String(d || '')
+      .split('.')
+      .map(Number);
     if (!day || !month) continue;
     const date = new Date(now.getFullYear(), month - 1, day);
     const age = (now.getTime() - date.getTime()) / 86_400_000;
