@@ -4,7 +4,8 @@ import './screens.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { drawPosterFx, poster } from '../poster/poster';
-import type { Run, Screens } from '../shell/types';
+import { canReplay } from '../shell/replay';
+import type { Screens } from '../shell/types';
 import { box, button, el, pic, word } from '../ui';
 import { util } from '../util';
 import { calibrate } from './calibrate';
@@ -24,9 +25,6 @@ const today = () => {
   const two = (n: number) => String(n).padStart(2, '0');
   return `${two(date.getDate())}.${two(date.getMonth() + 1)}.${date.getFullYear()}`;
 };
-
-/** A clip long enough to be worth showing again. */
-export const canReplay = (run: Run): boolean => (run.clip?.length ?? 0) > 10 && !!run.inst.drawReplay;
 
 export const screens: Screens = {
   init(nodes) {

@@ -46,6 +46,9 @@ export const closeClip = capture;
 
 // ── Showing a clip ──────────────────────────────────────────────────────────
 
+/** A clip long enough to be worth showing again. */
+export const canReplay = (run: Run): boolean => (run.clip?.length ?? 0) > 10 && !!run.inst.drawReplay;
+
 const SLOW = 0.6;
 /** The tap that asked for the replay must not stop it. */
 const DEAF_MS = 200;
