@@ -1,0 +1,196 @@
+// The sounds as the child's speaker gets them: rendered offline through the page's whole graph, and measured.
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, inject, it } from 'vitest';
+import { launch, openPage } from '../../../tools/browser';
+import { SONGS } from './songs';
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(() => browser?.close());
+
+/** Opens the games page with a graph that renders `seconds` of sound as fast as it can. */
+async function offline(seconds: number, rate = 44100): Promise<Page> {
+  const before = `{
+    const Offline = OfflineAudioContext;
+    window.AudioContext = class extends Offline {
+      constructor() { super(1, ${seconds * rate}, ${rate}); }
+      get state() { return 'running'; }
+      resume() { return Promise.resolve(); }
+      // Renders; on the way the page's timers for the music are called every 0.1 s of sound.
+      async render() {
+        for (let t = 0.1; t < ${seconds}; t += 0.1) {
+          super.suspend(t).then(() => { window.musicTimer?.(); super.resume(); });
+        }
+        return (await super.startRendering()).getChannelData(0);
+      }
+    };
+    const every = window.setInterval;
+    window.setInterval = (fn, ms) => ms === 25 ? ((window.musicTimer = fn), 0) : every(fn, ms);
+  }`;
+  const { page } = await openPage(browser, site, { page: 'games', before });
+  await page.waitForFunction(() => !!window.G3?.audio?.ok);
+  return page;
+}
+
+declare global {
+  interface AudioContext {
+    render(): Promise<Float32Array>;
+  }
+}
+
+it('no sound is silent, clips or clicks', async () => {
+  const SLOT = 4;
+  const page = await offline(36 * SLOT);
+  const sounds = await page.evaluate(async (slot) => {
+    const { audio } = G3;
+    audio.define('a click', (kit, t, _o, out) => {
+      const g = kit.gain(0, out);
+      g.gain.setValueAtTime(0.3, t + 0.0101);
+      g.gain.setValueAtTime(0, t + 0.2003);
+      kit.osc('sine', 300, t, 0.3, g);
+    });
+    const names = Object.keys(audio.recipes);
+    names.forEach((name, i) => {
+      audio.play(name, { at: (i + 1) * slot });
+    });
+    const all = await audio.ctx!.render();
+    const rate = audio.ctx!.sampleRate;
+    return names.map((name, i) => {
+      const sound = all.subarray((i + 1) * slot * rate, (i + 2) * slot * rate - 100).map(Math.abs);
+      const first = sound.findIndex((v) => v > 1e-4);
+      let last = sound.length - 1;
+      while (last > 0 && sound[last]! <= 1e-4) last--;
+      return {
+        name,
+        peak: sound.reduce((peak, v) => Math.max(peak, v), 0),
+        seconds: (last - first) / rate,
+        // A sound that begins or ends in the middle of a swing clicks.
+        starts: Math.max(...sound.subarray(first, first + 3)),
+        ends: Math.max(...sound.subarray(last - 20, last + 1)),
+      };
+    });
+  }, SLOT);
+  await page.context().close();
+
+  const clicks = (s: (typeof sounds)[number]) => s.starts > 0.1 || s.ends > 0.005;
+  expect(sounds).toHaveLength(33);
+  expect(sounds.filter(clicks).map((s) => s.name)).toEqual(['a click']);
+  expect(sounds.filter((s) => s.peak < 0.1 || s.peak >= 1)).toEqual([]);
+  expect(sounds.filter((s) => s.seconds < 0.04 || s.seconds > 3)).toEqual([]);
+});
+
+describe('songs', () => {
+  it.each(Object.entries(SONGS))('%s sounds in every bar and never clips', async (_, song) => {
+    const page = await offline(20);
+    const bars = await page.evaluate(async (song) => {
+      const { audio, seq } = G3;
+      const start = seq.play(song, { at: 1 });
+      const all = await audio.ctx!.render();
+      const length = Math.floor(16 * seq.stepDur * audio.ctx!.sampleRate);
+      return Array.from({ length: song.bars! }, (_, bar) => {
+        const from = start * audio.ctx!.sampleRate + bar * length;
+        return all.subarray(from, from + length).reduce((peak, v) => Math.max(peak, Math.abs(v)), 0);
+      });
+    }, song);
+    await page.context().close();
+    expect(bars.filter((peak) => peak < 0.2 || peak >= 1)).toEqual([]);
+  });
+
+  it('keep their beat for five minutes', async () => {
+    const page = await offline(310, 22050);
+    const late = await page.evaluate(async () => {
+      const { audio, seq } = G3;
+      const start = seq.play({ bpm: 113, swing: 0.1, tracks: { kick: { inst: 'kick', pat: 'X...............' } } });
+      const bar = 4 * seq.beatDur();
+      const all = await audio.ctx!.render();
+      const rate = audio.ctx!.sampleRate;
+      /** When the kick of a bar is heard, against the bar's time on the grid. */
+      const onset = (n: number) => {
+        const from = Math.floor((start + n * bar - 0.05) * rate);
+        return (
+          (from + all.subarray(from, from + rate / 5).findIndex((v) => Math.abs(v) > 0.02)) / rate - start - n * bar
+        );
+      };
+      const last = Math.floor(300 / bar);
+      return [1, Math.floor(last / 2), last].map((n) => onset(n) - onset(0));
+    });
+    await page.context().close();
+    for (const seconds of late) expect(Math.abs(seconds)).toBeLessThan(0.001);
+  });
+});
+
+describe('on the running page', () => {
+  let page: Page;
+  beforeAll(async () => {
+    ({ page } = await openPage(browser, site, { page: 'games' }));
+    await page.waitForFunction(() => !!window.G3?.audio?.ok);
+    await page.mouse.click(5, 5);
+    await page.waitForFunction(() => G3.audio.running());
+  });
+
+  it.each([
+    ['a sounding', false],
+    ['a silent', true],
+  ])('a pause holds %s song, whatever is pressed', async (_, silent) => {
+    const t = await page.evaluate(async (silent) => {
+      const { audio, seq } = G3;
+      const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
+      const steps: number[] = [];
+      audio.mute(silent);
+      seq.onStep((step) => steps.push(step));
+      seq.play({ bpm: 120, tracks: { pad: { inst: 'pad', chords: ['C4'] } } });
+      await wait(700);
+      seq.hold();
+      audio.hold();
+      const held = seq.time();
+      const before = steps.length;
+      await wait(300);
+      window.dispatchEvent(new Event('pointerdown'));
+      await wait(300);
+      const still = seq.time();
+      const during = steps.length - before;
+      audio.release();
+      seq.release();
+      const from = performance.now();
+      await wait(500);
+      const late = seq.time() - held - (performance.now() - from) / 1000;
+      seq.reset();
+      return { held, still, during, late, steps: before };
+    }, silent);
+    expect(t.steps > 0).toBe(!silent);
+    expect(t.still).toBe(t.held);
+    expect(t.during).toBe(0);
+    expect(Math.abs(t.late)).toBeLessThan(0.06);
+  });
+
+  it('after a narrator line the music returns to the volume set meanwhile', async () => {
+    const volumes = await page.evaluate(async () => {
+      const { audio } = G3;
+      const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
+      // The graph computes a gain only while something sounds through it.
+      const tone = audio.kit.osc('sine', 200, audio.now(), 3, audio.musicBus);
+      audio.duck(0.5, 600);
+      audio.setVolume('music', 0.2);
+      await wait(400);
+      const during = audio.musicBus!.gain.value;
+      await wait(1600);
+      tone.stop();
+      return [during, audio.musicBus!.gain.value];
+    });
+    expect(volumes[0]).toBeCloseTo(0.1, 1);
+    expect(volumes[1]).toBeCloseTo(0.2, 2);
+  });
+
+  it('a sleeping graph is not heard beyond its last sample', async () => {
+    const late = await page.evaluate(async () => {
+      const { audio } = G3;
+      await audio.ctx!.suspend();
+      await new Promise((done) => setTimeout(done, 300));
+      return audio.heardNow() - audio.now();
+    });
+    expect(late).toBeLessThanOrEqual(0);
+  });
+});
