@@ -2,7 +2,6 @@
 // on each other, and begins. Games and their sheets come later, as scripts of their own.
 import '../shared/look/tokens.css';
 import '../shared/look/parts.css';
-import './core/shell/stage.css';
 import { audio } from './core/audio/engine';
 import { rhythm } from './core/audio/rhythm';
 import { seq } from './core/audio/seq';

@@ -159,6 +159,7 @@ Game.register({
   id: 'test-game',
   world: 'any',
   title: 'Звездопад',
+  icon: 'assets/common/spark.webp',
   roundSec: ROUND_SEC,
   thresholds: { bronze: 300, silver: 700, gold: 1100 },
   feats: [{ id: 'ten', name: 'Десять подряд', icon: 'assets/common/spark.webp' }],
