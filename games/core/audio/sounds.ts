@@ -198,11 +198,17 @@ const SOUNDS: Record<string, Recipe> = {
 
   applause(K, t, o, out) {
     const length = o.dur ?? 1.8;
-    for (let claps = Math.round(length * 34); claps > 0; claps--) {
-      // Most hands clap at once, then one by one they stop.
-      const at = t + Math.random() ** 1.4 * length;
-      const hands = shape(K, out, at, 0.001, 0.12 + 0.2 * Math.random(), 0.03 + 0.03 * Math.random());
-      K.noise(at, 0.07, K.filter('bandpass', 1200 + 1400 * Math.random(), 1.2, hands));
+    // Most hands clap at once, then one by one they stop.
+    const claps = Array.from({ length: Math.round(length * 34) }, () => t + Math.random() ** 1.4 * length);
+    claps.sort((a, b) => a - b);
+    // They share a few pairs of hands: a sound for every clap would cost the phone a frame.
+    const pairs = 10;
+    for (let pair = 0; pair < pairs; pair++) {
+      const hands = K.gain(SILENCE, out);
+      for (let i = pair; i < claps.length; i += pairs) {
+        K.env(hands, claps[i]!, 0.001, 0.12 + 0.2 * Math.random(), 0.03 + 0.03 * Math.random());
+      }
+      K.noise(t, length + 0.07, K.filter('bandpass', 1200 + 1400 * Math.random(), 1.2, hands));
     }
   },
 
