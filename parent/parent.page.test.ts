@@ -2,12 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { HUMMING, onWeekday } from '../app/lessons/trial';
 import { launch, openPage } from '../tools/browser';
 
 const site = inject('site');
 let browser: Browser;
 beforeAll(async () => {
-  browser = await launch(['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream']);
+  browser = await launch();
 });
 afterAll(() => browser.close());
 
@@ -159,29 +160,59 @@ function mailed(pattern: RegExp): string {
   throw new Error(`no mail says ${pattern}`);
 }
 
-test('a parent signs in, adds children once each and connects a phone by its code', async () => {
-  const { page, errors } = await openPage(browser, site, { page: 'parent' });
-  await page.getByPlaceholder('Электронная почта').fill('road@example.org');
-  await page.getByRole('button', { name: 'Отправить код' }).click();
-  await page.getByPlaceholder('Код из письма').waitFor();
-  await page.getByPlaceholder('Код из письма').fill(mailed(/road@example.org[\s\S]*?(\d{6})/));
-  await page.getByRole('button', { name: 'Войти', exact: true }).click();
-  await page.locator('#gate').waitFor({ state: 'hidden' });
-
+test("the whole road: a parent's code, a lesson on the child's phone, its recording, and the way back from the app", async () => {
+  const { page: parent, errors } = await openPage(browser, site, { page: 'parent' });
+  const signIn = async (page: Page): Promise<void> => {
+    await page.getByPlaceholder('Электронная почта').fill('road@example.org');
+    await page.getByRole('button', { name: 'Отправить код' }).click();
+    await page.getByPlaceholder('Код из письма').waitFor();
+    await page.getByPlaceholder('Код из письма').fill(mailed(/road@example.org\s+Код для входа: (\d{6})/));
+    await page.getByRole('button', { name: 'Войти', exact: true }).click();
+    await page.locator('#gate').waitFor({ state: 'hidden' });
+  };
+  await signIn(parent);
   for (const name of ['Маша', 'Петя']) {
-    await page.getByPlaceholder('Имя ребёнка').fill(name);
-    await page.evaluate(() => {
+    await parent.getByPlaceholder('Имя ребёнка').fill(name);
+    await parent.evaluate(() => {
       document.getElementById('kid-add')!.click();
       document.getElementById('kid-add')!.click();
     });
-    await page.locator('.kid', { hasText: name }).waitFor();
+    await parent.locator('.kid', { hasText: name }).waitFor();
   }
-  expect(await page.locator('.kid').allInnerTexts()).toEqual(['Маша', 'Петя']);
-  await page.locator('.kid', { hasText: 'Маша' }).click();
-  await page.getByRole('button', { name: 'Подключить устройство' }).click();
-  await page.locator('#link-qr svg').waitFor();
-  const code = await text(page, 'link-code');
-  const linked = await fetch(`${site.url}/link/apply`, { method: 'POST', body: JSON.stringify({ code }) });
-  expect(await linked.json()).toMatchObject({ ok: true, child: { name: 'Маша' } });
+  expect(await parent.locator('.kid').allInnerTexts()).toEqual(['Маша', 'Петя']);
+  await parent.locator('.kid', { hasText: 'Маша' }).click();
+  await parent.getByRole('button', { name: 'Подключить устройство' }).click();
+  await parent.locator('#link-qr svg').waitFor();
+
+  const { page: child } = await openPage(browser, site, {
+    page: 'app',
+    query: `link=${await text(parent, 'link-code')}`,
+    before: onWeekday(2) + HUMMING,
+  });
+  await child.click('#ww-football');
+  await child.click('#btn-welcome-play');
+  await child.click('#btn-consent');
+  await child.click('#nickname-later');
+  await expect.poll(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
+  await child.click('#btn-mission');
+  await child.click('#btn-toretell');
+  await child.click('#btn-ball');
+  await child.waitForTimeout(8500); // two facts by this server's rule
+  await child.click('#btn-ball');
+  await child.locator('#btn-reward').click({ timeout: 20_000 });
+
+  await parent.getByRole('button', { name: 'Обновить' }).click();
+  await parent.locator('audio').waitFor();
+  expect(await text(parent, 'retell-cov')).toMatch(/последний охват/);
+  await parent.locator('audio').evaluate((one) => (one as HTMLAudioElement).play());
+
+  const popup = child.context().waitForEvent('page');
+  await child.evaluate(() => document.getElementById('fam-panel-btn')!.click());
+  const cabinet = await popup;
+  await cabinet.locator('#parent-child-name').fill('Мария');
+  await signIn(cabinet);
+  await expect.poll(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
+  await expect.poll(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
+  await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);
-});
+}, 120_000);
