@@ -33,7 +33,7 @@ function writeSheet(path: string, key: string): string {
 const DEMO = 'assets/_placeholder/demo.atlas.js';
 
 it('recolours by the mask only, and keeps the shading and the edges', async () => {
-  // Three pixels: fully masked, half masked, unmasked; then a half transparent one.
+  // Fully masked, half masked and unmasked; then the soft edges of a light and of a dark figure.
   const pixels = await page.evaluate(() => {
     const paint = (colors: string[]) => {
       const c = document.createElement('canvas');
@@ -47,14 +47,14 @@ it('recolours by the mask only, and keeps the shading and the edges', async () =
       return c;
     };
     const { gfx } = G3;
-    const frames = [{ x: 0, y: 0, w: 4, h: 1 }];
-    const img = paint(['#808080', '#ffffff', '#336699', 'rgba(255, 255, 255, .5)']);
-    const maskImg = paint(['#ffffff', '#808080', 'transparent', '#000000']);
+    const frames = [{ x: 0, y: 0, w: 5, h: 1 }];
+    const img = paint(['#808080', '#ffffff', '#336699', 'rgba(255, 255, 255, .5)', 'rgba(0, 0, 0, .5)']);
+    const maskImg = paint(['#ffffff', '#808080', 'transparent', '#000000', '#000000']);
     const sheet = { name: 't', base: '', image: '', frames, img, maskImg, _tints: {}, _look: null, _small: null };
     gfx.atlases.t = sheet;
     const read = (color: string) => {
       const copy = gfx.recolor('t', color) as HTMLCanvasElement;
-      return [...copy.getContext('2d')!.getImageData(0, 0, 4, 1).data];
+      return [...copy.getContext('2d')!.getImageData(0, 0, 5, 1).data];
     };
     return {
       red: read('#FF0000'),
@@ -65,8 +65,8 @@ it('recolours by the mask only, and keeps the shading and the edges', async () =
   const near = (got: number[], want: number[]) => {
     for (const [i, v] of want.entries()) expect(Math.abs(got[i]! - v)).toBeLessThan(3);
   };
-  near(pixels.red, [128, 0, 0, 255, 255, 127, 127, 255, 51, 102, 153, 255, 255, 255, 255, 128]);
-  near(pixels.word, [128, 128, 128, 255, 255, 255, 255, 255, 51, 102, 153, 255, 255, 255, 255, 128]);
+  near(pixels.red, [128, 0, 0, 255, 255, 127, 127, 255, 51, 102, 153, 255, 255, 255, 255, 128, 0, 0, 0, 128]);
+  near(pixels.word, [128, 128, 128, 255, 255, 255, 255, 255, 51, 102, 153, 255, 255, 255, 255, 128, 0, 0, 0, 128]);
   expect(pixels.once).toBe(1);
 });
 

@@ -34,6 +34,9 @@ export function recolored(picture: Drawable, mask: Drawable, color: string): HTM
   const copy = newSurface(width, height);
   const c = copy.getContext('2d')!;
   c.drawImage(picture, 0, 0);
+  // Multiplying turns what is see-through pale, which would leave a light rim around every figure.
+  // Laid over itself, the edge becomes solid in its own colour; the last step makes it soft again.
+  for (let i = 0; i < 3; i++) c.drawImage(copy, 0, 0);
   c.globalCompositeOperation = 'multiply';
   c.drawImage(factor, 0, 0);
   c.globalCompositeOperation = 'destination-in';
