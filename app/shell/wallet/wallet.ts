@@ -7,6 +7,7 @@ import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
 import { state } from '../state';
 import './wallet.css';
+import { WEEK, weekSums } from './week';
 
 export function renderWallet(): void {
   const { base, gold, capDay } = state;
@@ -27,25 +28,6 @@ function setWidth(id: string, width: string): void {
 
 const feedLine = ({ t, v }: FeedEntry): string =>
   `<li><span>${rw3Esc(t)}</span>${v ? `<b>${rw3Esc(v)} мин</b>` : ''}</li>`;
-
-const WEEK = ['Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб', 'Вс'];
-
-/** Minutes earned today and on the six days before, by weekday, Monday first. The feed's dates carry no year:
- *  they are taken in the current one. */
-export function weekSums(events: FeedEntry[], now = new Date()): number[] {
-  const sums = WEEK.map(() => 0);
-  for (const { d, v } of events) {
-    const [day, month] = String(d || '')
-      .split('.')
-      .map(Number);
-    if (!day || !month) continue;
-    const date = new Date(now.getFullYear(), month - 1, day);
-    const age = (now.getTime() - date.getTime()) / 86_400_000;
-    if (age < 0 || age >= 7) continue;
-    sums[(date.getDay() + 6) % 7]! += Number.parseInt(String(v).replace('+', ''), 10) || 0;
-  }
-  return sums;
-}
 
 export function renderWeek(): void {
   const week = $('wl-week');
