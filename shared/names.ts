@@ -387,6 +387,13 @@ export const RW3_ARTISTS: readonly Artist[] = [
   artist('st-bulochki', 'kpop', 'Космические Булочки', 'Группа'),
 ];
 
-/** Photo files of artists under img/scene, and the credit line of each; an artist without a row has a drawn initial. */
-export const RW3_ARTIST_IMG: Readonly<Record<string, string>> = {};
+/** Portrait files: of players under img/cards by card name, of artists under img/scene by id. Without a row a card shows
+ *  a shirt or an initial. */
+export const CARD_IMG: Readonly<Record<string, string>> = Object.fromEntries(
+  RW3_DECK.map(({ name }, i) => [name, `player-${i + 1}.svg`]),
+);
+export const RW3_ARTIST_IMG: Readonly<Record<string, string>> = Object.fromEntries(
+  RW3_ARTISTS.map(({ id }) => [id, `${id}.svg`]),
+);
+/** Author, licence and source of a photo, joined by " · "; drawn portraits need none. */
 export const RW3_ARTIST_CREDIT: Readonly<Record<string, string>> = {};

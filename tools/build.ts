@@ -21,7 +21,7 @@ const unfinished: esbuild.Plugin = {
     build.onLoad({ filter: /./, namespace: 'unfinished' }, () => ({
       contents: `const none = new Proxy(function () {}, {
         get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === Symbol.iterator ? function* () {} : key === 'then' || key === '__esModule' ? undefined : none),
-        apply: () => undefined,
+        apply: () => '',
       }); module.exports = Object.create(none);`,
     }));
   },
@@ -132,7 +132,12 @@ async function writeContent(outdir: string): Promise<void> {
   });
   const code = Buffer.from(built.outputFiles[0]!.contents).toString('base64');
   const { files } = (await import(`data:text/javascript;base64,${code}`)) as { files: Record<string, unknown> };
-  for (const [name, data] of Object.entries(files)) await writeFile(join(outdir, 'app', name), JSON.stringify(data));
+  for (const [name, data] of Object.entries(files)) {
+    const to = join(outdir, 'app', name);
+    await mkdir(dirname(to), { recursive: true });
+    // Texts are pictures drawn for the build; everything else is data.
+    await writeFile(to, typeof data === 'string' ? data : JSON.stringify(data));
+  }
 }
 
 async function writePages(outdir: string): Promise<void> {

@@ -1,4 +1,5 @@
 // Prepared devices: what local storage holds when a page opens, by name. Add yours here.
+import { CAREERS } from '../app/career/careers';
 import type { World } from './browser';
 
 type Stored = Record<string, string>;
@@ -37,12 +38,30 @@ const longest = (world: World): Stored => ({
   }),
 });
 
+/** A child at a moment of the careers. */
+const career =
+  (name: keyof typeof CAREERS) =>
+  (world: World): Stored => ({
+    ...pupil(world),
+    zw_state_v1: JSON.stringify({ world, nickname: 'Соня', rw3: CAREERS[name](), wcpm: SPEEDS, savedTs: 1 }),
+  });
+const SPEEDS = [52, 58, 57, 66, 71].map((wpm, i) => ({ d: `0${i + 3}.11`, wpm }));
+
 export const savedStates = {
   /** A device that has never seen the app. */
   new: (): Stored => ({}),
   settled,
   pupil,
   longest,
+  'career-first': career('first'),
+  'career-middle': career('middle'),
+  'career-fullest': career('fullest'),
+  'career-nineTours': career('nineTours'),
+  'career-offers': career('offers'),
+  'career-call': career('call'),
+  'career-award': career('award'),
+  'career-renewal': career('renewal'),
+  'career-legend': career('legend'),
 } satisfies Record<string, (world: World) => Stored>;
 
 export type SavedName = keyof typeof savedStates;

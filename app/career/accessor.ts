@@ -3,15 +3,22 @@
 import type { FeedEntry, Rw3 } from '../../shared/child-state';
 import { dayMonth, localDay } from '../../shared/dates';
 import { g3PreCoins } from '../games/rules/budget';
+import { W2 } from '../shell/skins/skins';
 import { state } from '../shell/state';
 import { rw3TrophyName } from './pictures/names';
 import { type Attempt, type Claimed, claimLesson, freshAttempt, noteAttempt, type Undo } from './rules/claim';
 import { type LessonKind, type LessonResult, rw3SyncOwned as syncOwned } from './rules/lesson';
 import { rw3Of } from './rules/migrate';
+import type { RewardTexts } from './texts';
 
 /** The rewards record; built from the older fields when there is none yet. */
 export function rw3(): Rw3 {
   return rw3Of(state);
+}
+
+/** The active world's texts of the reward screens; read anew each time, since the world can change. */
+export function rw3T(): RewardTexts {
+  return W2().s.rw3;
 }
 
 /** Today's local date: the day of lessons, game rounds and weeks. */

@@ -58,7 +58,8 @@ export function openCapture(): Capture {
   };
 }
 
-async function openMicrophone(): Promise<MediaStream | null> {
+/** Null when there is no microphone or the child may not use it. */
+export async function openMicrophone(): Promise<MediaStream | null> {
   try {
     return await navigator.mediaDevices.getUserMedia({ audio: true });
   } catch {

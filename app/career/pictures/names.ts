@@ -1,35 +1,49 @@
 // Names of the careers' things in the active world.
 
-import type { Trophy } from '../../../shared/child-state';
+import type { Season, Trophy } from '../../../shared/child-state';
 import { state } from '../../shell/state';
-import { RW3_COUNTRY, RW3_LEAGUES, RW3_STEPS } from '../rules/tables';
+import { rw3, rw3T } from '../accessor';
+import { rw3BotNames, rw3Country } from '../rules/record';
+import { RW3, RW3_COUNTRY, RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/tables';
 
-const STAGE: Readonly<Record<string, string>> = {
-  champ: 'Звезда сезона',
-  silver: 'Серебряный микрофон',
-  bronze: 'Бронзовый микрофон',
-  cup: 'Золотой диск',
-  ucl: 'Мировая премия',
-  bomb: 'Голос сезона',
-  rise: 'Открытие сезона',
-  call: 'Национальная премия',
-  ball: 'Золотой микрофон',
-};
-const FOOTBALL: Readonly<Record<string, string>> = {
-  ucl: 'Лига чемпионов',
-  bomb: 'Лучший бомбардир',
-  rise: 'Прорыв сезона',
-  call: 'Вызов в сборную',
-  ball: 'Золотой мяч',
-};
+const onStage = (): boolean => state.world === 'rivodezod';
+/** Bot ids are "b1" to "b15"; lists begin with the first bot. */
+const botIndex = (id: string): number => Number(id.slice(1)) - 1;
+
+export function rw3BotName(id: string, season: Pick<Season, 'step'>): string {
+  return rw3BotNames(state.world, season.step, rw3().pick.football)[botIndex(id)] ?? '—';
+}
+
+/** The stage rival's home town. */
+export function rw3BotCity(id: string): string {
+  return RW3_SH_BOTS[botIndex(id)]?.[1] ?? '';
+}
+
+/** The child's venue or club. */
+export function rw3MyName(): string {
+  return rw3().pick[state.world];
+}
+
+export function rw3League(step: number, club: string): string {
+  return RW3_STEPS[state.world][step]?.lg ?? RW3_LEAGUES[RW3_COUNTRY[club] ?? 'eng'].lg;
+}
+
+export function rw3CupName(): string {
+  const rw = rw3();
+  const { tro } = rw3T();
+  const continental = rw.step >= RW3.UCL_FROM;
+  if (onStage()) return (continental ? tro.ucl : tro.cup) ?? '';
+  if (continental) return tro.ucl ?? '';
+  return RW3_STEPS.football[rw.step]?.cup ?? RW3_LEAGUES[rw3Country(rw)].cup;
+}
 
 export function rw3TrophyName(trophy: Trophy): string {
-  if (state.world === 'rivodezod') return STAGE[trophy.k] ?? '';
+  const own = rw3T().tro[trophy.k];
+  if (own || onStage()) return own ?? '';
+  // Titles and medals are the league's; from step 7 on it is the league of the club's country.
   const step = RW3_STEPS.football[trophy.step];
   const league = step?.lg ? step : RW3_LEAGUES[RW3_COUNTRY[trophy.c] ?? 'eng'];
-  if (trophy.k === 'champ') return league.champ ?? '';
   if (trophy.k === 'silver') return `Серебро ${league.short}`;
   if (trophy.k === 'bronze') return `Бронза ${league.short}`;
-  if (trophy.k === 'cup') return league.cup ?? '';
-  return FOOTBALL[trophy.k] ?? '';
+  return (trophy.k === 'champ' ? league.champ : league.cup) ?? '';
 }

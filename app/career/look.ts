@@ -1,0 +1,195 @@
+// Places of the careers for `npm run look`. `--saved career-…` shows any of them at another moment of a career.
+import type { Page } from 'playwright-core';
+import type { Places } from '../../tools/look';
+import { answerScore, HUMMING, onWeekday, retold } from '../lessons/trial';
+
+const TUESDAY = onWeekday(2);
+const middle = { page: 'app', saved: 'career-middle' } as const;
+const lesson = { ...middle, before: TUESDAY + HUMMING } as const;
+
+/** Presses a button of the careers, from home or from the screen that is open. */
+export async function press(page: Page, action: string, more = ''): Promise<void> {
+  // Taps that follow a screen change at once are ignored.
+  await page.waitForTimeout(500);
+  await page.locator(`.screen.active [data-rw3="${action}"]${more}`).first().click();
+}
+
+/** One lesson from the mission button to the match result. */
+export async function playMatch(page: Page, stars: number, told: number): Promise<void> {
+  await answerScore(page, retold(stars, told));
+  await page.waitForTimeout(500);
+  await page.click('#btn-mission');
+  await page.waitForTimeout(500);
+  await page.click('#btn-toretell');
+  await tell(page);
+}
+
+/** From the open retelling to the match result. */
+export async function tell(page: Page): Promise<void> {
+  await page.waitForTimeout(500);
+  await page.click('#btn-ball');
+  await page.waitForTimeout(1200);
+  await page.click('#btn-ball');
+  await page.waitForSelector('#s-feedback.active');
+  await page.waitForTimeout(500);
+  await page.click('#btn-reward');
+  await page.waitForSelector('#s-match.active');
+}
+
+async function to(page: Page, moment: string, wait = 900): Promise<void> {
+  await page.waitForTimeout(wait);
+  if (moment === 'low') await page.evaluate(() => document.querySelector('.screen.active')?.scrollTo(0, 1e5));
+  if (/^\d+$/.test(moment))
+    await page.evaluate((y) => document.querySelector('.screen.active')?.scrollTo(0, y), Number(moment));
+  await page.waitForTimeout(200);
+}
+
+const RESULTS: Record<string, [stars: number, told: number]> = { 3: [3, 6], 2: [2, 5], 1: [1, 3] };
+
+/** Screens behind a button of home. */
+const behind = (action: string, about: string): Places[string] => ({
+  ...middle,
+  about: `${about} (:low or :PIXELS scrolls)`,
+  async go(page, { moment }) {
+    await press(page, action);
+    await to(page, moment);
+  },
+});
+
+export const places: Places = {
+  career: {
+    ...middle,
+    about: 'the careers on home',
+    async go(page) {
+      await page.waitForTimeout(700);
+      await page.evaluate(() => document.getElementById('rw3-home')?.scrollIntoView());
+      await page.waitForTimeout(200);
+    },
+  },
+  match: {
+    ...lesson,
+    about: 'the match result by stars (:1, :2, :3; :3-PIXELS scrolls, :3-low)',
+    async go(page, { moment }) {
+      const [stars = '3', scroll = ''] = moment.split('-');
+      await playMatch(page, ...(RESULTS[stars] ?? RESULTS[3]!));
+      await to(page, scroll, 2400);
+    },
+  },
+  table: behind('table', 'the league table'),
+  'table-after': {
+    ...lesson,
+    about: 'the table after a match (:NUMBER of milliseconds)',
+    async go(page, { moment }) {
+      await playMatch(page, 3, 6);
+      await press(page, 'table');
+      await page.waitForTimeout(Number(moment) || 1800);
+    },
+  },
+  final: {
+    page: 'app',
+    saved: 'career-offers',
+    about: 'the season final (:low)',
+    async go(page, { moment }) {
+      await page.waitForTimeout(1000);
+      await page.evaluate(() => {
+        const button = document.createElement('button');
+        button.dataset.rw3 = 'final';
+        document.querySelector('.screen.active')?.prepend(button);
+        button.click();
+      });
+      await to(page, moment, 1600);
+    },
+  },
+  window: {
+    page: 'app',
+    saved: 'career-offers',
+    about: 'the transfer window; --saved career-call, -award, -renewal, -legend (:low)',
+    go: (page, { moment }) => to(page, moment, 1500),
+  },
+  press: {
+    page: 'app',
+    saved: 'career-offers',
+    about: 'the press conference (:on, :2, :3)',
+    before: HUMMING,
+    async go(page, { moment }) {
+      await page.waitForTimeout(1000);
+      await press(page, 'offer');
+      for (let q = 1; q < Number(moment); q++) {
+        await press(page, 'mic');
+        await press(page, 'mic');
+      }
+      if (moment === 'on') await press(page, 'mic');
+      await page.waitForTimeout(600);
+    },
+  },
+  contract: {
+    page: 'app',
+    saved: 'career-offers',
+    about: 'the contract, signed (:stay, :low)',
+    async go(page, { moment }) {
+      await page.waitForTimeout(1000);
+      await press(page, 'stay');
+      await sign(page);
+      await to(page, moment, 300);
+    },
+  },
+  present: {
+    page: 'app',
+    saved: 'career-offers',
+    before: HUMMING,
+    about: 'the presentation (:stay, :low)',
+    async go(page, { moment }) {
+      await page.waitForTimeout(1000);
+      if (moment === 'stay') await press(page, 'stay');
+      else await toContract(page);
+      await sign(page);
+      await press(page, 'signed');
+      await to(page, moment, 1500);
+    },
+  },
+  trophies: behind('trophies', 'road and trophies'),
+  squad: behind('squad', 'the team'),
+  card: {
+    ...middle,
+    about: 'the sheet of a card',
+    async go(page) {
+      await press(page, 'squad');
+      await page.locator('.screen.active [data-rw3-card]').last().click();
+      await page.waitForTimeout(500);
+    },
+  },
+  shop: behind('shop', 'the shop'),
+  buying: {
+    ...middle,
+    about: 'asking before a purchase (:dream)',
+    async go(page, { moment }) {
+      await press(page, 'shop');
+      if (moment === 'dream') {
+        await press(page, 'dream');
+      } else await press(page, 'pick');
+      await page.waitForTimeout(500);
+    },
+  },
+};
+
+/** From the window to the contract: the first offer, two answers. */
+export async function toContract(page: Page): Promise<void> {
+  await press(page, 'offer');
+  for (const _ of [1, 2]) {
+    await press(page, 'mic');
+    await press(page, 'mic');
+  }
+  await press(page, 'contract');
+}
+
+export async function sign(page: Page): Promise<void> {
+  const box = (await page.locator('#rw3-sig').boundingBox()) ?? { x: 0, y: 0 };
+  await page.locator('#rw3-sig').scrollIntoViewIfNeeded();
+  const { x, y } = (await page.locator('#rw3-sig').boundingBox()) ?? box;
+  await page.mouse.move(x + 40, y + 70);
+  await page.mouse.down();
+  for (let i = 0; i <= 30; i++) {
+    await page.mouse.move(x + 40 + i * 6, y + 64 + Math.sin(i * 0.9) * (26 - i * 0.6));
+  }
+  await page.mouse.up();
+}

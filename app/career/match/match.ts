@@ -1,0 +1,233 @@
+// The end of every rewarded lesson: the retelling told as a match, or as a performance before a jury.
+
+import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { g3BtnHTML } from '../../games/frame/frame';
+import { g3GoalItem } from '../../games/rules/goals';
+import { g3EvHTML, g3GoalsHTML, g3MatchVoice, g3NewGameHTML } from '../../games/texts/texts';
+import { STORIES } from '../../lessons/active';
+import { $, calm, setHTML, show } from '../../shell/page';
+import { scMascot, scMascotFill } from '../../shell/pet/mascot';
+import { sndCoin, sndWhistle } from '../../shell/sound';
+import { state } from '../../shell/state';
+import { confetti } from '../../shell/wallet/wallet';
+import { rw3, rw3T } from '../accessor';
+import { mainButton } from '../pictures/bar';
+import { rw3CardInfo } from '../pictures/cards';
+import { rw3Crest, rw3Judge, rw3Mark, rw3Pet } from '../pictures/crest';
+import { RW3_ICON } from '../pictures/icons';
+import { rw3BotName, rw3CupName, rw3League } from '../pictures/names';
+import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
+import { type LessonResult, rw3NextNeed } from '../rules/lesson';
+import { rw3Lineup } from '../rules/record';
+import { RW3 } from '../rules/tables';
+import { RW3_SHOP } from '../shop/catalogue';
+import { lineId, rw3Line } from '../voice';
+import { starRow, words } from '../words';
+import { matchScene } from './scene';
+import './match.css';
+
+const onStage = (): boolean => state.world === 'rivodezod';
+
+type Verdict = 'rest' | 'draw' | 'win' | 'big';
+
+function verdict({ tour, counted, stars }: LessonResult): Verdict {
+  if (!tour && !counted) return 'rest';
+  return (['draw', 'win', 'big'] as const)[stars - 1]!;
+}
+
+function board(out: LessonResult): string {
+  const t = rw3T().match;
+  const { season, pick } = rw3();
+  const { tour } = out;
+  const quiet = out.counted ? t.topFriendly : t.topRest;
+  const top = tour ? words(t.top, { lg: rw3League(season.step, pick.football), n: tour.n }) : rw3Esc(quiet);
+  const kind = verdict(out);
+  return `<section class="board"><p class="line">${top}</p>${starRow(out.stars)}${onStage() ? jury(out.stars) : score(out)}<b class="stamp ${kind}">${rw3Esc(t[kind])}</b></section>`;
+}
+
+/** How many goals the sparring partner stays behind, by stars. */
+const FRIENDLY_MARGIN = [0, 0, 1, 3];
+
+function score({ tour, goals, stars }: LessonResult): string {
+  const t = rw3T().match;
+  const { season, pick } = rw3();
+  const theirs = tour ? tour.oppGoals : Math.max(0, goals - FRIENDLY_MARGIN[stars]!);
+  const rival = tour ? rw3BotName(tour.opp, season) : t.friendOpp;
+  const mark = tour ? rw3Mark(tour.opp, 50) : rw3Crest(rival, 50);
+  const spoken = rw3Esc(`${t.me} ${goals}, ${rival} ${theirs}`);
+  return `<div class="teams"><div class="team">${rw3Mark('me', 50)}<span>${rw3Esc(pick.football)}</span></div><div class="score num" role="img" aria-label="${spoken}"><span id="rw3-goals">${goals}</span><i>:</i><span>${theirs}</span></div><div class="team">${mark}<span>${rw3Esc(rival)}</span></div></div>`;
+}
+
+function jury(stars: number): string {
+  const t = rw3T().match;
+  const judges = t.jury.map(([, name, listens], i) => {
+    const lit = i < stars;
+    const delay = `style="animation-delay:${(0.2 + 0.3 * i).toFixed(1)}s"`;
+    return `<div class="judge-seat${lit ? ' lit' : ''}" ${delay}><span class="chair">${rw3Judge(i, 52)}</span><em>${rw3Esc(lit ? t.chairOn : t.chairOff)}</em><b>${rw3Esc(name)}</b><small>${rw3Esc(listens)}</small></div>`;
+  });
+  return `<div class="jury">${judges.join('')}</div>`;
+}
+
+/** A photo whose frame follows the stars, and what the lesson did to the album. */
+function photo({ stars, album }: LessonResult): string {
+  if (!onStage()) return '';
+  const t = rw3T().match;
+  const story = album && STORIES.find(({ id }) => id === album.sid);
+  const kept = story ? `<small>${words(t[`album_${album.res}`], { t: story.title })}</small>` : '';
+  const frame = words(t.photoSub, { f: t.frame[stars], x: stars >= 3 ? t.photoGold : t.photoNext });
+  return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${rw3Esc(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
+}
+
+const banner = (text: string, kind = ''): string => `<p class="banner ${kind}">${text}</p>`;
+
+function celebration(stars: number): string {
+  const worn = rw3().cel?.[state.world];
+  if (stars < 2 || !worn) return '';
+  const name = RW3_SHOP[state.world].find(({ id }) => id === worn)?.n ?? g3GoalItem(worn)?.n;
+  return name ? banner(words(rw3T().shop.celShow, { n: name }), 'cel') : '';
+}
+
+function cardBanner({ cardUp }: LessonResult): string {
+  if (!cardUp) return '';
+  const { squad, level } = rw3T();
+  const { name, from, to } = cardUp;
+  const n = rw3CardInfo(name).n;
+  if (to <= from) return banner(words(squad.upSame, { n, l: level[to] }), 'up');
+  return banner(words(squad.upTo[to] ?? '', { n }), `up l${to}`) + rw3Line(lineId(to === 3 ? '32' : '31'));
+}
+
+function secondHalf({ again, delta, dGoals }: LessonResult): string {
+  if (!again) return '';
+  const t = rw3T().match;
+  if (delta > 0) return banner(words(t.secondDone, { n: delta }));
+  return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
+}
+
+function narratorLine({ counted, again, delta, stars }: LessonResult): string {
+  if (!counted) return rw3Line(lineId('10'));
+  if (again && delta > 0) return rw3Line(lineId('07'));
+  return rw3Line(lineId(['03', '04', '05'][stars - 1]!));
+}
+
+const kindName = (out: LessonResult): string => (out.kind === 'retell' ? '' : rw3T().match.kind[out.kind]);
+
+function ledger(out: LessonResult): string {
+  const { p, stars, told, total, kind, goals } = out;
+  if (!p) return '';
+  const { match: t, pts } = rw3T();
+  const row = (label: string, value: string, note = ''): string =>
+    `<li${note && ` class="${note}"`}><span>${label}</span><b${note === 'note' ? '' : ' class="num"'}>${value}</b></li>`;
+  const told8 =
+    kind === 'retell' ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
+  const result =
+    stars === 1
+      ? row(rw3Esc(t.drawLine), rw3Esc(t.drawPts), 'note')
+      : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
+  const icon = onStage() ? RW3_ICON.fans : RW3_ICON.pts;
+  return `<section class="card ledger" aria-label="${rw3Esc(pts)}"><ul>${row(rw3Esc(t.play), `+${p.play}`)}${row(told8, `+${p.goals}`)}${result}${row(rw3Esc(t.team), `+${p.team}`)}<li class="total">${icon}<span>${rw3Esc(t.total)}</span><b class="num">+${p.total}</b></li></ul></section>`;
+}
+
+function cupPanel({ tour, cup }: LessonResult): string {
+  if (!tour || !cup) return '';
+  const t = rw3T().match;
+  const text = { won: t.cupWon, round: t.cupRound, replay: t.cupReplay }[cup];
+  const icon = rw3TrophyIcon(rw3().step >= RW3.UCL_FROM ? 'ucl' : 'cup', 36);
+  return `<section class="card cup-panel ${cup}">${icon}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
+}
+
+/** Facts told as the goals of the match, minute by minute; then the chance that was missed. */
+function chronicle(out: LessonResult): string {
+  const { match: t, factW } = rw3T();
+  const { kind, goals, stars, told, total, caught } = out;
+  if (kind !== 'retell') {
+    const s = '★'.repeat(stars) + '☆'.repeat(3 - stars);
+    const text = words(t.nonRetell, { k: kindName(out), s, g: goals, gw: rw3Pl(goals, t.goalW) });
+    return `<p class="card plain">${text}</p>`;
+  }
+  if (!caught.length) return '';
+  const partners = rw3Lineup(rw3(), state.world);
+  const rows = caught.map((fact, i) => {
+    const minute = Math.round(4 + (i * 84) / Math.max(1, caught.length) + ((i * 37) % 7));
+    const partner = partners.length ? partners[i % partners.length]! : '';
+    const who = partner ? words(t.who, { p: rw3CardInfo(partner).n }) : rw3Esc(t.whoSolo);
+    return `<li><em class="num">${onStage() ? `${rw3Fmt(minute)}″` : `${minute}′`}</em><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
+  });
+  // A fact can be told in one attempt and missed in the next: it is no missed chance then.
+  const missed = stars < 3 && out.missed.find((fact) => !caught.includes(fact));
+  if (missed) {
+    const k = rw3NextNeed(stars, told, total);
+    const need = k ? words(t.need, { n: k, facts: rw3Pl(k, factW), s: '★'.repeat(stars + 1) }) : '';
+    rows.push(
+      `<li class="missed"><em>—</em><p>${words(t.miss, { f: missed })}<small>${need}${rw3Esc(t.again)}</small></p></li>`,
+    );
+  }
+  const scaled = goals < told ? words(t.goalsCap, { g: goals }) : '';
+  return `<section class="card chronicle"><h2>${words(t.goalsT, { n: told, m: total })}${scaled}</h2><ol>${rows.join('')}</ol></section>`;
+}
+
+const MINUTES = ['минута', 'минуты', 'минут'] as const;
+
+function earned({ min, coins }: LessonResult): string {
+  const t = rw3T().match;
+  const minutes = words(t.min, { n: min, mw: rw3Pl(min, MINUTES) });
+  return `<p class="gain"><svg viewBox="0 0 24 24" aria-hidden="true"><use href="#ic-clock"/></svg><span>${minutes} · ${coins ? words(t.coins, { n: coins }) : rw3Esc(t.coinsCap)}</span></p>`;
+}
+
+export function rw3MatchHTML(out: LessonResult): string {
+  const t = rw3T();
+  const more = out.kind === 'retell' && state.sessionStars < 3;
+  return [
+    matchScene(out.stars),
+    board(out),
+    out.feast ? banner(words(t.feast, { n: out.feast }), 'feast') : '',
+    g3EvHTML(out.goalsDone ?? []),
+    g3NewGameHTML(),
+    photo(out),
+    celebration(out.stars),
+    cardBanner(out),
+    secondHalf(out),
+    narratorLine(out),
+    ledger(out),
+    cupPanel(out),
+    chronicle(out),
+    more ? `<button class="soft second" data-rw3="again">${rw3Esc(t.match.second)}</button>` : '',
+    earned(out),
+    g3GoalsHTML(),
+    g3BtnHTML('match'),
+    out.tour
+      ? mainButton('table', t.match.toTable, 'id="rw3-match-cta"')
+      : mainButton('done', t.match.home, 'id="rw3-match-cta"'),
+  ].join('');
+}
+
+export function rw3ShowMatch(out: LessonResult | null): void {
+  if (!out) return;
+  setHTML('s-match', rw3MatchHTML(out));
+  scMascotFill($('s-match') ?? undefined);
+  show('s-match');
+  // After `show`, which silences whatever spoke before.
+  g3MatchVoice(out);
+  sndWhistle();
+  countGoals(Math.min(out.goals, RW3.GOALS_MAX));
+  if (out.stars >= 2 || out.trophies.length) setTimeout(confetti, 700);
+}
+
+/** Every goal has its coin, and with each the score grows and the fans jump. */
+function countGoals(goals: number): void {
+  const counter = $('rw3-goals');
+  const fans = Array.from(document.querySelectorAll('#s-match .fan'));
+  const still = calm();
+  if (counter && !still) counter.textContent = '0';
+  for (let i = 0; i < goals; i++) {
+    setTimeout(
+      () => {
+        sndCoin();
+        if (still) return;
+        if (counter) counter.textContent = String(i + 1);
+        const bounce = [{ transform: 'none' }, { transform: 'translateY(-9px)' }, { transform: 'none' }];
+        fans[i % fans.length]?.animate(bounce, { duration: 260, easing: 'ease-out' });
+      },
+      500 + i * 160,
+    );
+  }
+}

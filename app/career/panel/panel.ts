@@ -1,0 +1,103 @@
+// The careers on the home screen: points, coins, the next match, the cup, the team.
+
+import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { g3BtnHTML } from '../../games/frame/frame';
+import { setHTML, setText } from '../../shell/page';
+import { state } from '../../shell/state';
+import { rw3, rw3T } from '../accessor';
+import { jerseySVG } from '../pictures/cards';
+import { rw3Mark } from '../pictures/crest';
+import { RW3_ICON } from '../pictures/icons';
+import { rw3BotName, rw3CupName, rw3MyName } from '../pictures/names';
+import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
+import { rw3TeamBonus } from '../rules/record';
+import { rw3Opponent } from '../rules/season';
+import { RW3, RW3_STEPS } from '../rules/tables';
+import { words } from '../words';
+import './panel.css';
+
+/** What the bar under the points leads to. */
+export interface HomeGoal {
+  kind: 'window' | 'offers' | 'step' | 'final';
+  /** How full the bar is, in percent. */
+  pct: number;
+  /** Tours left in the season. */
+  left?: number;
+  /** Points still needed and the next step's name. */
+  need?: number;
+  name?: string;
+}
+
+/** The most points that a usual tour brings: beyond it the next step is out of this season's reach. */
+const POINTS_A_TOUR = 25;
+
+export function rw3Goal(): HomeGoal {
+  const { pts, step, season, window: market } = rw3();
+  if (market) return { kind: 'window', pct: 100 };
+  const left = RW3.TOURS - season.tour;
+  const played = (season.tour / RW3.TOURS) * 100;
+  const threshold = RW3.LADDER[step + 1];
+  if (threshold === undefined) return { kind: 'final', pct: played, left };
+  if (pts >= threshold) return { kind: 'offers', pct: played, left };
+  const need = threshold - pts;
+  if (Math.ceil(need / POINTS_A_TOUR) > left) return { kind: 'final', pct: played, left };
+  const from = RW3.LADDER[step]!;
+  const name = RW3_STEPS[state.world][step + 1]!.name;
+  return { kind: 'step', pct: ((pts - from) / (threshold - from)) * 100, need, name };
+}
+
+function caption(goal: HomeGoal): [text: string, value: string] {
+  const t = rw3T();
+  const tours = `${goal.left} ${rw3Pl(goal.left ?? 0, t.tourW)}`;
+  switch (goal.kind) {
+    case 'window':
+      return [t.goalWindow, '→'];
+    case 'offers':
+      return [t.goalOffers, tours];
+    case 'step':
+      return [t.goalStep, rw3Fmt(goal.need)];
+    case 'final':
+      return [t.goalFinal, tours];
+  }
+}
+
+function fixture(): string {
+  const t = rw3T();
+  const { season, window: market } = rw3();
+  if (market) {
+    return `<button class="card fixture open" data-rw3="window">${rw3Mark('me')}<span class="grow"><b>${rw3Esc(t.windowT)}</b><span class="vs">${rw3Esc(t.windowN)}</span></span></button>`;
+  }
+  const opponent = rw3Opponent(season);
+  if (!opponent) return '';
+  const tour = season.tour + 1;
+  const title = tour === RW3.TOURS ? rw3Esc(t.fixLast) : words(t.fixT, { n: tour });
+  return `<button class="card fixture" data-rw3="table">${rw3Mark('me')}<span class="grow"><b>${title}</b><span class="vs">${rw3Esc(rw3BotName(opponent, season))}</span><small>${words(t.fixS, { p: season.rank })}</small></span>${rw3Mark(opponent)}</button>`;
+}
+
+/** Redraws the block on home and the club in the greeting; called after everything that changes the careers. */
+export function renderCareer(): void {
+  const rw = rw3();
+  const t = rw3T();
+  const stage = state.world === 'rivodezod';
+  setText('home-league', rw3MyName());
+  setText('home-match', Math.min(RW3.TOURS, Math.max(1, rw.season.tour + (rw.window ? 0 : 1))));
+
+  const goal = rw3Goal();
+  const width = Math.min(100, Math.max(4, goal.pct));
+  const [text, value] = caption(goal);
+  const bonus = rw3TeamBonus(rw, state.world);
+  const cup = rw3TrophyIcon(rw.step >= RW3.UCL_FROM ? 'ucl' : 'cup', 38);
+  setHTML(
+    'rw3-home',
+    `<div class="purses">
+<button class="card purse points" data-rw3="trophies"><span class="row">${stage ? RW3_ICON.fans : RW3_ICON.pts}<span><span class="num" id="rw3-pts">${rw3Fmt(rw.pts)}</span><span class="lab">${rw3Esc(t.pts)}</span></span></span><span class="bar" aria-hidden="true"><i class="won" style="width:${width}%"></i></span><span class="cap">${words(text, { s: goal.name })} <b class="keep">${value}</b></span></button>
+<button class="card purse coins" data-rw3="shop">${stage ? RW3_ICON.gem : RW3_ICON.coin}<span class="num">${rw3Fmt(rw.coins)}</span><span class="lab">${rw3Esc(t.coins)}</span></button>
+</div>
+${fixture()}
+<div class="card ways">
+<button data-rw3="trophies">${cup}<span class="grow">${rw3Esc(rw3CupName())}</span>${rw3CupDots()}</button>
+<button data-rw3="squad">${jerseySVG({ num: `+${bonus}` })}<span class="grow">${words(t.squadChip, { n: bonus })}</span>${RW3_ICON.back}</button>
+</div>
+${g3BtnHTML('home')}`,
+  );
+}

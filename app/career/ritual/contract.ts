@@ -1,0 +1,106 @@
+// The contract: a shirt number or a look colour, and a signature drawn with the finger.
+
+import { rw3Esc } from '../../../shared/text';
+import { $, setHTML, show } from '../../shell/page';
+import { sndClick } from '../../shell/sound';
+import { state } from '../../shell/state';
+import { rw3, rw3T } from '../accessor';
+import { evening, mainButton } from '../pictures/bar';
+import { jerseySVG } from '../pictures/cards';
+import { rw3Crest, rw3Me } from '../pictures/crest';
+import { lineId, rw3Line } from '../voice';
+import { words } from '../words';
+import { rw3RitualClub } from './offers';
+
+export const NUMBERS = [7, 9, 10, 11] as const;
+export const FIRST_NUMBER = 10;
+export const FIRST_LOOK = '#E8B23F';
+
+function choice(): string {
+  const t = rw3T().contract;
+  const { ritual, num, look } = rw3();
+  const option = (action: string, value: string | number, on: boolean, inside: string, label = ''): string =>
+    `<button data-rw3="${action}" data-v="${value}" aria-pressed="${on}"${label && ` aria-label="${rw3Esc(label)}"`}>${inside}</button>`;
+  if (state.world === 'rivodezod') {
+    const chosen = ritual?.look ?? look ?? FIRST_LOOK;
+    const swatches = t.looks.map(([value, name]) =>
+      option('look', value, value === chosen, `<i style="background:${value}"></i>`, name),
+    );
+    return `<p class="tag">${rw3Esc(t.lookCap)}</p><div class="choose">${swatches.join('')}</div>`;
+  }
+  const chosen = ritual?.number ?? num ?? FIRST_NUMBER;
+  const shirts = NUMBERS.map((n) => option('num', n, n === chosen, jerseySVG({ num: n }), String(n)));
+  return `<p class="tag">${rw3Esc(t.numCap)}</p><div class="choose">${shirts.join('')}</div>`;
+}
+
+export function rw3ContractHTML(): string {
+  const t = rw3T().contract;
+  const club = rw3RitualClub();
+  const renewal = (rw3().ritual?.idx ?? null) === null;
+  const rows = renewal ? [...t.lines, [t.bonusK, t.bonusV] as const] : t.lines;
+  const row = ([label, value]: readonly [string, string]): string =>
+    `<div><dt>${rw3Esc(label)}</dt><dd>${words(value, { club })}</dd></div>`;
+  return `${evening()}<div class="ceremony"><p class="tag">${rw3Esc(renewal ? t.renewEyebrow : t.eyebrow)}</p></div>
+<section class="paper-sheet"><div class="seal">${state.world === 'rivodezod' ? rw3Me(52) : rw3Crest(club, 48)}</div><h2>${rw3Esc(renewal ? t.renewT : t.title)}</h2><dl>${rows.map(row).join('')}</dl>
+${choice()}<p class="tag">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="img" aria-label="${rw3Esc(t.signAria)}"></canvas></section>
+${rw3Line(lineId('27'))}
+${mainButton('signed', t.done, 'id="rw3-signed" disabled')}`;
+}
+
+export function rw3ShowContract(): void {
+  setHTML('s-contract', rw3ContractHTML());
+  show('s-contract');
+  const surface = $<HTMLCanvasElement>('rw3-sig');
+  if (surface) takeSignature(surface);
+}
+
+/** A signature is longer than this, in shown pixels, over all its strokes. */
+const SIGNED_PX = 60;
+
+function takeSignature(surface: HTMLCanvasElement): void {
+  const ratio = window.devicePixelRatio || 1;
+  surface.width = surface.clientWidth * ratio;
+  surface.height = surface.clientHeight * ratio;
+  const ink = surface.getContext('2d');
+  if (!ink) return;
+  ink.scale(ratio, ratio);
+  ink.lineWidth = 3;
+  ink.lineCap = 'round';
+  ink.strokeStyle = '#1b3a8c';
+
+  let last: { x: number; y: number } | null = null;
+  let drawn = 0;
+  const point = ({ clientX, clientY }: PointerEvent) => {
+    const { left, top } = surface.getBoundingClientRect();
+    return { x: clientX - left, y: clientY - top };
+  };
+  surface.onpointerdown = (event) => {
+    last = point(event);
+    try {
+      surface.setPointerCapture(event.pointerId);
+    } catch {
+      // the stroke then ends at the edge
+    }
+  };
+  surface.onpointermove = (event) => {
+    if (!last) return;
+    const next = point(event);
+    ink.beginPath();
+    ink.moveTo(last.x, last.y);
+    ink.lineTo(next.x, next.y);
+    ink.stroke();
+    drawn += Math.hypot(next.x - last.x, next.y - last.y);
+    last = next;
+    if (drawn > SIGNED_PX) acceptSignature();
+  };
+  surface.onpointerup = surface.onpointercancel = () => {
+    last = null;
+  };
+}
+
+function acceptSignature(): void {
+  const done = $<HTMLButtonElement>('rw3-signed');
+  if (!done?.disabled) return;
+  done.disabled = false;
+  sndClick();
+}

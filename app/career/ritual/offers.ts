@@ -1,0 +1,20 @@
+// Which offer the ceremony is about.
+
+import type { World } from '../../../shared/child-state';
+import { state } from '../../shell/state';
+import { rw3 } from '../accessor';
+import { rw3MyName } from '../pictures/names';
+import { type Offer, RW3_STEPS } from '../rules/tables';
+
+/** Offer `idx` of the open window; null when there is none. */
+export function rw3Offer(world: World, idx: number): Offer | null {
+  const next = rw3().window?.next;
+  if (next === null || next === undefined) return null;
+  return RW3_STEPS[world][next]?.offers[idx] ?? null;
+}
+
+/** The club or venue whose contract is signed: the child's own when the child stays. */
+export function rw3RitualClub(): string {
+  const idx = rw3().ritual?.idx ?? null;
+  return (idx === null ? null : rw3Offer(state.world, idx)?.n) ?? rw3MyName();
+}

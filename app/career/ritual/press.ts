@@ -1,0 +1,105 @@
+// The press conference: two questions that the child answers aloud. Nothing is recorded or sent; the microphone is
+// only held open while the child speaks.
+
+import { at, bust } from '../../../shared/look/figures';
+import { rw3Esc } from '../../../shared/text';
+import { openMicrophone } from '../../lessons/capture';
+import { $, setHTML, setText, show } from '../../shell/page';
+import { sndStar } from '../../shell/sound';
+import { saveState, state } from '../../shell/state';
+import { rw3, rw3T } from '../accessor';
+import { evening, mainButton } from '../pictures/bar';
+import { rw3Crest, rw3Me } from '../pictures/crest';
+import { RW3_ICON } from '../pictures/icons';
+import { lineId, rw3Line } from '../voice';
+import { words } from '../words';
+import { rw3RitualClub } from './offers';
+
+/** An answer being spoken. */
+interface Answer {
+  /** Ends it after 12 seconds. */
+  t: number;
+  /** The open microphone; null while the permission is asked for and on devices without one. */
+  stream: MediaStream | null;
+}
+export let RW3_MIC: Answer | null = null;
+
+const ANSWER_MS = 12_000;
+const QUESTIONS = 2;
+
+function reporters(): string {
+  const mood = state.world === 'rivodezod' ? 'stage' : 'football';
+  const people = [
+    bust({ hair: 'long', color: '#5A3420', skin: '#F6C9A0', look: 1 }, '#2F6FE0', mood),
+    bust({ hair: 'curls', color: '#2B1A14', skin: '#9A6442', mouth: 'grin' }, '#FFCB3D', mood),
+    bust({ hair: 'short', color: '#E08A2E', skin: '#F6C9A0', look: -1, mouth: 'oh' }, '#3FD3A6', mood),
+  ];
+  return people.map((person, i) => at([36, 138, 240][i]!, [96, 84, 96][i]!, 0.92, person)).join('');
+}
+
+export function rw3PressHTML(): string {
+  const { press: t, say } = rw3T();
+  const club = rw3RitualClub();
+  const q = rw3().ritual?.q ?? 0;
+  const asking = q < QUESTIONS;
+  const question = [words(t.q1, { club }), rw3Esc(t.q2)][q] ?? rw3Esc(say[lineId('26')]);
+  const badge = state.world === 'rivodezod' ? rw3Me(46) : rw3Crest(club, 42);
+  return `${evening(reporters())}
+<div class="ceremony"><p class="tag">${words(t.eyebrow, { club })}</p></div>
+<section class="card bubble"><p class="row">${badge}<span class="tag">${words(t.qn, { n: Math.min(QUESTIONS, q + 1) })}</span></p><h2>${question}</h2></section>
+${
+  asking
+    ? `<div class="spoken"><button id="rw3-mic" data-rw3="mic" aria-label="${rw3Esc(t.micAria)}" aria-pressed="false">${RW3_ICON.mic}</button><div id="rw3-wave" aria-hidden="true" hidden><i></i><i></i><i></i><i></i><i></i></div><p id="rw3-mic-note" role="status">${rw3Esc(t.note)}</p></div>`
+    : ''
+}
+${mainButton('contract', t.go, asking ? 'disabled' : '')}`;
+}
+
+export function rw3ShowPress(): void {
+  setHTML('s-press', rw3PressHTML());
+  // Only heard: the question already stands on the screen.
+  const q = rw3().ritual?.q ?? 0;
+  if (q < QUESTIONS) rw3Line(lineId(q ? '25' : '24'));
+  show('s-press');
+}
+
+/** Starts the answer; the second tap ends it. */
+export function rw3Mic(button: HTMLElement): void {
+  if (!rw3().ritual) return;
+  if (RW3_MIC) {
+    rw3MicStop();
+    return;
+  }
+  button.setAttribute('aria-pressed', 'true');
+  $('rw3-wave')?.removeAttribute('hidden');
+  setText('rw3-mic-note', rw3T().press.listening);
+  const answer: Answer = { t: window.setTimeout(rw3MicStop, ANSWER_MS), stream: null };
+  RW3_MIC = answer;
+  void openMicrophone().then((stream) => {
+    // A permission that comes after the answer has ended must not keep the microphone open.
+    if (RW3_MIC === answer) answer.stream = stream;
+    else release(stream);
+  });
+}
+
+function release(stream: MediaStream | null): void {
+  for (const track of stream?.getTracks() ?? []) track.stop();
+}
+
+/** Forgets the running answer and closes its microphone. */
+export function dropAnswer(): boolean {
+  if (!RW3_MIC) return false;
+  clearTimeout(RW3_MIC.t);
+  release(RW3_MIC.stream);
+  RW3_MIC = null;
+  return true;
+}
+
+export function rw3MicStop(): void {
+  const { ritual } = rw3();
+  if (!dropAnswer() || !ritual) return;
+  ritual.q++;
+  saveState();
+  sndStar(1);
+  rw3ShowPress();
+}

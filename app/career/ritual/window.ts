@@ -1,0 +1,89 @@
+// The transfer window: offers of new clubs, a call that keeps the club, or the renewal of the contract.
+
+import type { TransferWindow } from '../../../shared/child-state';
+import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { setHTML, show } from '../../shell/page';
+import { state } from '../../shell/state';
+import { rw3, rw3T } from '../accessor';
+import { evening, mainButton } from '../pictures/bar';
+import { rw3Crest, rw3Face, rw3Initial } from '../pictures/crest';
+import { rw3MyName } from '../pictures/names';
+import { rw3TrophyIcon } from '../pictures/trophies';
+import { type Offer, RW3, RW3_PARTNERS, RW3_PARTNERS_SH, RW3_STEPS } from '../rules/tables';
+import { lineId, rw3Line } from '../voice';
+import { words } from '../words';
+import { rw3Offer } from './offers';
+import './ritual.css';
+
+/** Cards that come with a club or venue. */
+export function partnersOf(name: string): readonly string[] {
+  return (state.world === 'rivodezod' ? RW3_PARTNERS_SH : RW3_PARTNERS)[name] ?? [];
+}
+
+export function ceremonyHead(eyebrow: string, title: string): string {
+  return `${evening()}<div class="ceremony"><p class="tag">${eyebrow}</p><h2>${title}</h2></div>`;
+}
+
+export function rw3WindowHTML(): string {
+  const market = rw3().window;
+  if (!market) return '';
+  if (market.next === null) return renewal();
+  const [only] = market.offers;
+  const call = market.offers.length === 1 && only !== undefined ? rw3Offer(state.world, only) : null;
+  return call?.keep ? keepOffer(call, only!) : offers(market, market.next);
+}
+
+function renewal(): string {
+  const { win: t, ptW } = rw3T();
+  const { pts, step } = rw3();
+  const threshold = RW3.LADDER[step + 1];
+  // Game rounds can lift the points over the threshold after the final: it stays a renewal then.
+  const missing = Math.max(0, (threshold ?? 0) - pts);
+  const next =
+    threshold === undefined ? rw3Esc(t.renewTop) : words(t.renewNeed, { n: rw3Fmt(missing), w: rw3Pl(missing, ptW) });
+  const club = rw3MyName();
+  const [before = '', after = ''] = t.renewWhat.split('{club}');
+  return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t.renewT))}${rw3Line(lineId('23'))}
+<section class="card panel own">${mark(club, 64)}<p>${rw3Esc(before)}<b>${rw3Esc(club)}</b>${rw3Esc(after)}</p><small>${next}</small></section>
+${mainButton('stay', t.renewGo)}`;
+}
+
+function keepOffer({ n, trophy = 'call' }: Offer, idx: number): string {
+  const t = rw3T().win;
+  return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t[`keep_${trophy}`]))}
+<div class="great won">${rw3TrophyIcon(trophy, 124)}</div>
+${rw3Line(lineId(trophy === 'ball' ? '34' : '29'))}
+<section class="card panel own"><h3>${rw3Esc(n)}</h3><p>${words(t.keepSub, { club: rw3MyName() })}</p></section>
+${mainButton('offer', t.keepGo, `data-i="${idx}"`)}`;
+}
+
+function mark(club: string, size: number): string {
+  if (state.world !== 'rivodezod') return rw3Crest(club, size);
+  const [artist] = partnersOf(club);
+  return artist ? rw3Face(artist, size) : rw3Initial(club, size);
+}
+
+function offers(market: TransferWindow, next: number): string {
+  const { win: t, ptW } = rw3T();
+  const { pts } = rw3();
+  const n = market.offers.length;
+  const step = RW3_STEPS[state.world][next]!.name;
+  const row = (idx: number): string => {
+    const offer = rw3Offer(state.world, idx);
+    if (!offer) return '';
+    const partners = partnersOf(offer.n).length;
+    const rest = partners ? words(t.partners, { n: partners }) : rw3Esc(t.newKit);
+    const why = offer.duet ? rw3Esc(t.duet) : offer.star ? rw3Esc(t.starWhy) : rest;
+    return `<button class="card offer${offer.star ? ' star' : ''}" data-rw3="offer" data-i="${idx}">${mark(offer.n, 52)}<span class="grow"><b>${rw3Esc(offer.n)}</b><small>${rw3Esc(step)} · ${why}</small></span><em>${rw3Esc(t.pick)}</em></button>`;
+  };
+  const form = market.form >= RW3.FORM_STRONG ? t.formStrong : t.formWeak;
+  return `${ceremonyHead(rw3Esc(t.eyebrow), words(t.title, { n, w: rw3Pl(n, t.clubW) }))}${rw3Line(lineId('22'))}
+<section class="card panel"><p><b>${rw3Fmt(pts)}</b> ${rw3Pl(pts, ptW)} — ${words(t.open, { s: step })}</p><small>${rw3Esc(form)}</small></section>
+${market.offers.map(row).join('')}
+<button class="soft wide stay" data-rw3="stay">${words(t.stay, { club: rw3MyName() })}</button>`;
+}
+
+export function rw3ShowWindow(): void {
+  setHTML('s-window', rw3WindowHTML());
+  show('s-window');
+}

@@ -1,0 +1,42 @@
+// The narrator Тембрик on the reward screens: always a bubble, and a voice when the line was recorded.
+
+import { rw3Esc } from '../../shared/text';
+import { playLine, RW3_VOICE, stopInstruction } from '../lessons/instruction';
+import { audioBase } from '../lessons/narration/audio-base';
+import { state } from '../shell/state';
+import { isRecord } from '../shell/storage';
+import { localFetch } from '../shell/sync';
+import { rw3T } from './accessor';
+import { narrator } from './pictures/bar';
+
+/** Markup of a line; "F-05" and "S-05" are one occasion in two worlds. The voice starts at once, and of two lines on
+ *  one screen the later one is heard. */
+export function rw3Line(id: string): string {
+  const { say, sayWho } = rw3T();
+  const text = say[id];
+  if (!text) return '';
+  if (RW3_VOICE.has(id) && state.sound) {
+    stopInstruction();
+    playLine(`${audioBase('tembrik')}/rewards/${id}.mp3`, { rw3: true });
+  }
+  return `<p class="card said-line" data-line="${rw3Esc(id)}">${narrator()}<span><b>${rw3Esc(sayWho)}</b> ${rw3Esc(text)}</span></p>`;
+}
+
+/** The id of an occasion in the active world. */
+export function lineId(occasion: string): string {
+  return `${state.world === 'rivodezod' ? 'S' : 'F'}-${occasion}`;
+}
+
+/** Learns which lines, card stories and instructions have a recording. Without the list everything stays text. */
+export async function loadRewardVoices(): Promise<void> {
+  try {
+    const list: unknown = JSON.parse((await localFetch(`voice-rewards.json?v=${Date.now()}`)) || '{}');
+    if (!isRecord(list)) return;
+    for (const id of [...texts(list.lines), ...texts(list.stories)]) RW3_VOICE.add(id);
+    for (const name of texts(list.ui)) RW3_VOICE.add(`ui:${name}`);
+  } catch {
+    // a broken list is an empty one
+  }
+}
+
+const texts = (x: unknown): string[] => (Array.isArray(x) ? x.filter((one) => typeof one === 'string') : []);

@@ -1,0 +1,30 @@
+// Texts of the reward screens as markup.
+
+import { rw3Esc, rw3Fill, rw3Pl } from '../../shared/text';
+import { SC_STAR24 } from '../shell/skins/emblems';
+
+const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
+
+const star = (lit: boolean): string =>
+  `<svg${lit ? '' : ' class="dim"'} viewBox="0 0 24 24" aria-hidden="true">${SC_STAR24}</svg>`;
+
+/** A text of the table filled with values. Two closing quotes that meet are written once. */
+export function filled(template: string, values: Record<string, unknown> = {}): string {
+  return rw3Fill(template, values).replace(/»»/g, '»');
+}
+
+/** The same as markup. The fonts have neither stars nor dots: both are drawn. */
+export function words(template: string, values: Record<string, unknown> = {}): string {
+  return rw3Esc(filled(template, values))
+    .replace(/★+/g, (run) => {
+      const n = run.length;
+      return `<span class="inline-stars" role="img" aria-label="${n} ${rw3Pl(n, STAR_W)}">${star(true).repeat(n)}</span>`;
+    })
+    .replace(/●/g, '<i class="power-dot on" aria-hidden="true"></i>');
+}
+
+/** Stars of a lesson out of three. */
+export function starRow(stars: number): string {
+  const row = [1, 2, 3].map((i) => star(i <= stars)).join('');
+  return `<span class="star-row" role="meter" aria-label="Оценка пересказа" aria-valuemin="0" aria-valuemax="3" aria-valuenow="${stars}">${row}</span>`;
+}
