@@ -48,7 +48,7 @@ export async function loadAllInner(stale: () => boolean = () => false): Promise<
   };
   let state: StateCopy | null = null;
   try {
-    state = (await asked.state) as StateCopy;
+    state = withLists(await asked.state);
   } catch (error) {
     if (stale()) return;
     const refused = (error as Error).message === UNAUTHORIZED;
@@ -76,6 +76,13 @@ export async function loadAllInner(stale: () => boolean = () => false): Promise<
   renderWeek(state);
   const recordings = await asked.recordings;
   if (recordings && !stale()) renderRecordings(recordings);
+}
+
+/** The record as a device once sent it: what should be a list may be anything. */
+function withLists(record: Record<string, unknown>): StateCopy {
+  const list = (value: unknown): object[] =>
+    Array.isArray(value) ? value.filter((one) => one && typeof one === 'object') : [];
+  return { ...record, events: list(record.events), owned: list(record.owned), wcpm: list(record.wcpm) } as StateCopy;
 }
 
 /** For a child whose phone has sent nothing yet, «считаю…» would stand forever. */

@@ -65,7 +65,7 @@ function twoYears(): { state: StateCopy; metrics: MetricsRow[]; recordings: Reco
 }
 
 async function answer(page: Page, replies: Record<string, unknown>): Promise<void> {
-  await page.route(/\/(state|metrics|recordings|family\/info|app\/stories\.json)(\?|$)/, (route) => {
+  await page.route(/\/(state|metrics|recordings|link\/code|family\/info|app\/stories\.json)(\?|$)/, (route) => {
     const json = replies[new URL(route.request().url()).pathname];
     return route.fulfill({ json });
   });
@@ -80,13 +80,29 @@ async function frame(page: Page, moment: string): Promise<void> {
     const height = await page.evaluate(() => document.documentElement.scrollHeight);
     await page.setViewportSize({ width: page.viewportSize()!.width, height });
   }
+  if (moment === '4') await page.getByRole('button', { name: 'Подключить устройство' }).click();
   await page.waitForTimeout(500);
 }
 
 const titles = stories.map((title, i) => ({ id: `w3-${i}`, title }));
 
 export const places: Places = {
-  'parent-sign-in': { about: "the parent's page before the sign-in", page: 'parent' },
+  'parent-sign-in': {
+    about: "the parent's page before the sign-in (:code, :handoff)",
+    page: 'parent',
+    async go(page, { moment }) {
+      if (moment === 'handoff') {
+        await page.goto(`${page.url()}#connect=sample`);
+        await page.reload();
+      }
+      if (moment === 'code') {
+        await page.getByPlaceholder('Электронная почта').fill('mama@example.org');
+        await page.getByRole('button', { name: 'Отправить код' }).click();
+        await page.getByPlaceholder('Код из письма').fill('123456');
+      }
+      await page.waitForTimeout(300);
+    },
+  },
   'parent-politika': {
     about: 'what happens to data (:oferta shows the terms)',
     page: 'parent',
@@ -115,6 +131,7 @@ export const places: Places = {
       const { state, metrics, recordings } = twoYears();
       await answer(page, {
         '/state': state,
+        '/link/code': { ok: true, code: '407135' },
         '/metrics': metrics,
         '/recordings': recordings,
         '/family/info': {

@@ -77,11 +77,12 @@ export async function parentApi<T = unknown>(path: string, body: object = {}): P
     throw new Error(NO_CABINET);
   }
   if (answer.ok && isRecord(data) && data.ok === true) return data as T & { ok: true };
+  const failure = new Error((isRecord(data) && String(data.error || '')) || NO_CABINET);
   if (answer.status === 401) {
     // The token is dead for good; kept, it would stop every later refresh.
     keep('zw_parent_token', '');
     showGate();
+    throw failure;
   }
-  const failure = new Error((isRecord(data) && String(data.error || '')) || NO_CABINET);
   throw answer.status < 500 ? Object.assign(failure, { refused: true }) : failure;
 }

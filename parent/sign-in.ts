@@ -66,6 +66,7 @@ export async function sendCode(): Promise<void> {
     const reply = await post<Reply>('/auth/email/request', sent);
     if (!reply.ok) return say(reply.error || 'Не получилось — попробуйте ещё');
     codeSent = true;
+    $('email-form').classList.add('sent');
     $('gate-code-row').hidden = false;
     input('gate-code').focus();
     say(`Код отправлен на ${email}`, true);

@@ -409,7 +409,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
     data,
     body,
     type: header('content-type'),
-    origin: `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
+    origin: process.env.PUBLIC_SITE || `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
     from: ask.socket.remoteAddress ?? '',
   };
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
