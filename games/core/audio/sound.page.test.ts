@@ -29,17 +29,41 @@ async function offline(seconds: number, rate = 44100): Promise<Page> {
     };
     const every = window.setInterval;
     window.setInterval = (fn, ms) => ms === 25 ? ((window.musicTimer = fn), 0) : every(fn, ms);
+    window.measure = (samples) => {
+      const sound = samples.map(Math.abs);
+      const first = sound.findIndex((v) => v > 1e-4);
+      let last = sound.length - 1;
+      while (last > 0 && sound[last] <= 1e-4) last--;
+      const peak = (from, to) => sound.subarray(from, to).reduce((most, v) => Math.max(most, v), 0);
+      return {
+        peak: peak(0),
+        seconds: (last - first) / ${rate},
+        starts: peak(first, first + 3),
+        ends: peak(last - 20, last + 1),
+      };
+    };
   }`;
   const { page } = await openPage(browser, site, { page: 'games', before });
   await page.waitForFunction(() => !!window.G3?.audio?.ok);
   return page;
 }
 
+interface Measured {
+  peak: number;
+  seconds: number;
+  /** Loudness of the very first and the very last samples. */
+  starts: number;
+  ends: number;
+}
 declare global {
   interface AudioContext {
     render(): Promise<Float32Array>;
   }
+  function measure(samples: Float32Array): Measured;
 }
+
+/** A sound that begins or ends in the middle of a swing clicks. */
+const clicks = (s: Measured) => s.starts > 0.1 || s.ends > 0.005;
 
 it('no sound is silent, clips or clicks', async () => {
   const SLOT = 4;
@@ -58,24 +82,13 @@ it('no sound is silent, clips or clicks', async () => {
     });
     const all = await audio.ctx!.render();
     const rate = audio.ctx!.sampleRate;
-    return names.map((name, i) => {
-      const sound = all.subarray((i + 1) * slot * rate, (i + 2) * slot * rate - 100).map(Math.abs);
-      const first = sound.findIndex((v) => v > 1e-4);
-      let last = sound.length - 1;
-      while (last > 0 && sound[last]! <= 1e-4) last--;
-      return {
-        name,
-        peak: sound.reduce((peak, v) => Math.max(peak, v), 0),
-        seconds: (last - first) / rate,
-        // A sound that begins or ends in the middle of a swing clicks.
-        starts: Math.max(...sound.subarray(first, first + 3)),
-        ends: Math.max(...sound.subarray(last - 20, last + 1)),
-      };
-    });
+    return names.map((name, i) => ({
+      name,
+      ...measure(all.subarray((i + 1) * slot * rate, (i + 2) * slot * rate - 100)),
+    }));
   }, SLOT);
   await page.context().close();
 
-  const clicks = (s: (typeof sounds)[number]) => s.starts > 0.1 || s.ends > 0.005;
   expect(sounds).toHaveLength(33);
   expect(sounds.filter(clicks).map((s) => s.name)).toEqual(['a click']);
   expect(sounds.filter((s) => s.peak < 0.1 || s.peak >= 1)).toEqual([]);
@@ -83,20 +96,25 @@ it('no sound is silent, clips or clicks', async () => {
 });
 
 describe('songs', () => {
-  it.each(Object.entries(SONGS))('%s sounds in every bar and never clips', async (_, song) => {
-    const page = await offline(20);
-    const bars = await page.evaluate(async (song) => {
+  it.each(Object.entries(SONGS))('%s sounds in every bar, and never clips or clicks', async (_, song) => {
+    const page = await offline(22);
+    const { bars, whole } = await page.evaluate(async (song) => {
       const { audio, seq } = G3;
       const start = seq.play(song, { at: 1 });
+      // Stopped in the middle of a bar, as at the end of a round.
+      seq.onStep((step) => step === song.bars! * 16 + 5 && seq.stop());
       const all = await audio.ctx!.render();
       const length = Math.floor(16 * seq.stepDur * audio.ctx!.sampleRate);
-      return Array.from({ length: song.bars! }, (_, bar) => {
+      const bars = Array.from({ length: song.bars! }, (_, bar) => {
         const from = start * audio.ctx!.sampleRate + bar * length;
-        return all.subarray(from, from + length).reduce((peak, v) => Math.max(peak, Math.abs(v)), 0);
+        return measure(all.subarray(from, from + length)).peak;
       });
+      return { bars, whole: measure(all) };
     }, song);
     await page.context().close();
-    expect(bars.filter((peak) => peak < 0.2 || peak >= 1)).toEqual([]);
+    expect(bars.filter((peak) => peak < 0.2)).toEqual([]);
+    expect(whole.peak).toBeLessThan(1);
+    expect(clicks(whole)).toBe(false);
   });
 
   it('keep their beat for five minutes', async () => {
