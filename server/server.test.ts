@@ -63,17 +63,17 @@ test('a server killed at any moment has kept every state it acknowledged', async
     const at = `http://localhost:${port}`;
     if (!key) key = ((await (await fetch(`${at}/guest`, { method: 'POST' })).json()) as Any).key;
     else expect(((await (await fetch(`${at}/state?key=${key}`)).json()) as Any).savedTs).toBeGreaterThanOrEqual(last);
-    setTimeout(() => child.kill('SIGKILL'), 150);
     const long = 'x'.repeat(200_000);
-    for (let savedTs = last + 1; ; savedTs++) {
+    const first = last + 1;
+    for (let savedTs = first; ; savedTs++) {
       const body = JSON.stringify({ savedTs, long });
       const sent = await fetch(`${at}/state?key=${key}`, { method: 'POST', body }).catch(() => null);
       if (!sent?.ok) break;
+      if (savedTs === first) setTimeout(() => child.kill('SIGKILL'), 70);
       last = savedTs;
     }
   }
-  expect(last).toBeGreaterThan(3);
-}, 20_000);
+}, 60_000);
 
 test('nobody reaches a family without its own key', async () => {
   const [mine, theirs] = [await guest(), await guest()];

@@ -231,8 +231,8 @@ export interface EmailVerifyRequest {
   email: string;
   code: string;
 }
-/** Also the reply of /parent/redeem. */
-export type SignInReply = Reply<{ /** Family key. */ key: string /** Parent token. */; token?: string }>;
+/** Also the reply of /parent/redeem: the family key and the parent's own token. */
+export type SignInReply = Reply<{ key: string; token?: string }>;
 
 /** POST /parent/redeem: a mailed login link. */
 export interface RedeemRequest {
