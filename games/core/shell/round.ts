@@ -5,6 +5,7 @@ import { MANIFEST } from '../../manifest';
 import { G3, Game } from '../g3';
 import { seen } from '../screens/intro';
 import type { Ctx2D, FinishResult, Instance, RegisteredGame, Round } from '../types';
+import { gameIcon, gameTitle } from '../ui';
 import { loadAssets } from './assets';
 import { legends, makeCtx, makeRound, medalOf, thresholds } from './context';
 import { postPhotos } from './photo';
@@ -114,8 +115,8 @@ function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
     ctx: makeCtx(def, round, finish),
     inst: {},
     phase,
-    icon: def.icon || entry?.icon || `assets/_placeholder/icon-${def.id.replace(/^_/, '')}.svg`,
-    title: def.title || entry?.name || def.id,
+    icon: gameIcon(def.id, def, entry),
+    title: gameTitle(def.id, def, entry),
     score: 0,
     assist: 0,
     assistOff: false,
@@ -204,7 +205,7 @@ async function play(run: Run): Promise<void> {
 // ── Launch ──────────────────────────────────────────────────────────────────
 
 async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
-  if (launching) return;
+  if (launching || G3.run) return;
   const own = (launching = Symbol(id));
   const { meta, params, screens } = G3;
   try {

@@ -1,0 +1,322 @@
+import type { Browser, Frame, Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, inject, test } from 'vitest';
+import { launch, openPage } from '../../../tools/browser';
+import type { FinishResult, G3Root, GameDef, GameRegistry } from '../types';
+
+declare const G3: G3Root;
+declare const Game: GameRegistry;
+declare global {
+  interface Window {
+    toy: Toy;
+  }
+}
+
+/** A game without a picture that finishes by itself, and fails where it is told to. */
+interface Toy {
+  fails?: string;
+  /** Play seconds until it finishes; it waits for ever without them. */
+  sec?: number;
+  result?: FinishResult;
+  def?: Partial<GameDef>;
+  /** The members the shell has called, in order. */
+  calls: string[];
+}
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(() => browser.close());
+
+function prepare(toy: Omit<Toy, 'calls'>): void {
+  window.toy = { calls: [], ...toy };
+  const call = (member: string) => {
+    const { toy } = window;
+    if (toy.calls[toy.calls.length - 1] !== member) toy.calls.push(member);
+    if (toy.fails === member) throw new Error('broken');
+  };
+  Game.register({
+    id: 'toy',
+    world: 'football',
+    thresholds: { bronze: 10, silver: 20, gold: 30 },
+    thresholdsMaster: { bronze: 100, silver: 200, gold: 300 },
+    feats: [{ id: 'ding', name: 'Звон' }],
+    trials: [{ id: 'one', icon: '', conds: [] }],
+    legends: [{ id: 'goal', name: 'Гол' }],
+    ...window.toy.def,
+    create(ctx) {
+      call('create');
+      const members = ['start', 'idle', 'render', 'pause', 'resume', 'resize', 'dpr', 'destroy', 'bot', 'clipData'];
+      return {
+        ...Object.fromEntries(members.map((member) => [member, () => call(member)])),
+        update() {
+          call('update');
+          ctx.replay.record({ x: ctx.time() });
+          ctx.ghost.record({ x: ctx.time() });
+          const { sec, result } = window.toy;
+          if (sec && ctx.time() >= sec) ctx.finish({ score: 25, delay: 0, ...result });
+        },
+        drawReplay: () => call('drawReplay'),
+      };
+    },
+  });
+}
+
+/** One page serves all rounds alone; each begins on a fresh device with a lesson of three stars. */
+let page: Page;
+async function fresh(toy: Omit<Toy, 'calls'>, params: Partial<G3Root['params']> = {}): Promise<void> {
+  if (!page) {
+    ({ page } = await openPage(browser, site, { page: 'games', query: 'quality=low&mute=1' }));
+    await page.waitForFunction(() => G3.meta.lesson?.());
+  }
+  await page.evaluate((params) => {
+    if (G3.run) G3.shell.home();
+    G3.meta.reset();
+    G3.meta.newLesson(3);
+    G3.errors.length = 0;
+    Object.assign(G3.params, { mode: null, gold: false, ghost: false, bot: false }, params);
+    // The hand and the countdown take their time; these rounds go without.
+    G3.screens.intro = () => Promise.resolve();
+  }, params);
+  await page.evaluate(prepare, toy);
+}
+
+const play = (page: Page | Frame, o = {}) =>
+  page.evaluate((o) => {
+    void G3.shell.launch('toy', o);
+  }, o);
+const phase = (page: Page | Frame, wanted: string | undefined) =>
+  page.waitForFunction((wanted) => G3.run?.phase === wanted, wanted);
+
+describe('a round alone', () => {
+  test.each([
+    ['base', {}, { medal: 2, record: { now: 25 }, roundsLeft: 3 }],
+    ['master', { score: 150 }, { medal: 1, record: { now: 150, first: true } }],
+    ['trial:1', { medal: 3, conds: [true, false, true] }, { medal: 2, trialBest: 2, record: { now: 0 } }],
+    ['trial:9', {}, { medal: 2, mode: 'base' }],
+    ['legend:1', { match: 87.4 }, { legend: { n: 1, now: 87 }, record: { now: 0 } }],
+    ['gold', { medal: 5, feats: ['ding', 'ding3'] }, { medal: 3, gold: true, newFeats: ['ding'], xpGained: 50 }],
+  ])('%s: from launch to award and home', async (mode, result, award) => {
+    const gold = mode === 'gold';
+    await fresh({ sec: 0.2, result }, { gold, mode: (gold ? 'base' : mode) as 'base' });
+    await play(page);
+    await phase(page, 'poster');
+    expect(await page.evaluate(() => G3.lastResult)).toMatchObject({ award });
+    expect(await page.evaluate(() => window.toy.calls.slice(0, 2))).toEqual(['create', 'start']);
+    await page.click('[aria-label="Домой"]');
+    await phase(page, undefined);
+    expect(await page.evaluate(() => G3.errors)).toEqual([]);
+  });
+
+  test('a training round costs nothing and earns nothing', async () => {
+    await fresh({ sec: 0.2 });
+    await play(page, { mode: 'train' });
+    await phase(page, 'poster');
+    expect(await page.evaluate(() => [G3.run!.award, G3.meta.budget().normal, G3.meta.trainLeft()])).toEqual([
+      null,
+      3,
+      1,
+    ]);
+    await page.click('text=Ещё раунд');
+    await page.waitForFunction(() => G3.run?.phase === 'poster' && !G3.meta.trainLeft());
+    expect(await page.locator('text=Ещё раунд').count()).toBe(0);
+  });
+
+  test('two taps spend one round; without rounds the child is sent to a story', async () => {
+    await fresh({});
+    await play(page);
+    await play(page);
+    await phase(page, 'play');
+    expect(await page.evaluate(() => G3.meta.budget().normal)).toBe(2);
+    await page.evaluate(() => {
+      G3.shell.home();
+      G3.meta._p.c = null;
+    });
+    await play(page);
+    await page.click('text=Сначала история');
+    await page.click('.dim .go');
+    expect(await page.evaluate(() => G3.run)).toBeNull();
+  });
+
+  test('going home while files load cancels the launch', async () => {
+    await fresh({ def: { assets: ['assets/common/slow.webp'] } });
+    let release = () => {};
+    const held = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    await page.route('**/slow.webp', async (route) => {
+      await held;
+      await route.abort();
+    });
+    await play(page);
+    await page.waitForFunction(() => !G3.shell.nodes().loader.hidden);
+    await page.evaluate(() => G3.shell.home());
+    release();
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => [G3.run, window.toy.calls])).toEqual([null, []]);
+  });
+
+  test('a hidden page pauses play and its clock; leaving takes two taps', async () => {
+    await fresh({});
+    await play(page);
+    await phase(page, 'play');
+    await page.evaluate(() => G3.loop.onHide!());
+    const before = await page.evaluate(() => G3.run!.playSec);
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => [G3.run!.playSec, G3.run!.paused])).toEqual([before, true]);
+    await page.click('[aria-label="Продолжить"]');
+    await page.waitForFunction((before) => G3.run!.playSec > before, before);
+    expect(await page.evaluate(() => G3.run!.pausedMs)).toBeGreaterThan(250);
+
+    await page.click('[aria-label="Пауза"]');
+    await page.click('[aria-label="Домой"]');
+    expect(await page.locator('text=Раунд сгорит').isVisible()).toBe(true);
+    await page.click('[aria-label="Домой"]');
+    await phase(page, undefined);
+  });
+
+  test('the record is kept, raced by its seed, and shown again without a round', async () => {
+    await fresh({ sec: 1 }, { ghost: true });
+    await play(page);
+    await phase(page, 'play');
+    await page.evaluate(() => G3.run!.ctx.replay.mark());
+    await phase(page, 'poster');
+    const seed = await page.evaluate(() => G3.run!.round.seed);
+    await page.click('text=Ещё раунд');
+    await phase(page, 'play');
+    expect(await page.evaluate(() => [G3.run!.round.seed, G3.run!.round.ghost?.best])).toEqual([seed, 25]);
+    const rounds = await page.evaluate(() => {
+      G3.shell.home();
+      return G3.meta.today().rounds;
+    });
+    expect(await page.evaluate(() => G3.shell.showRecord('toy'))).toBe(true);
+    expect(await page.evaluate(() => [G3.run!.round.seed, G3.run!.round.ghost])).toEqual([seed, null]);
+    await phase(page, undefined);
+    expect(await page.evaluate(() => G3.meta.today().rounds)).toBe(rounds);
+  });
+});
+
+describe('a failing game', () => {
+  const failing = (member: string) =>
+    fresh({ fails: member, sec: member === 'idle' ? 0.1 : undefined }, { bot: member === 'bot' });
+
+  test.each(['create', 'start', 'update', 'idle', 'render', 'bot', 'pause', 'resume'])(
+    'in %s shows the error screen, and its button leads home',
+    async (member) => {
+      await failing(member);
+      await play(page);
+      if (member === 'pause' || member === 'resume') {
+        await phase(page, 'play');
+        await page.evaluate(() => void G3.shell.pause());
+        if (member === 'resume') await page.click('[aria-label="Продолжить"]');
+      }
+      await phase(page, 'error');
+      expect(await page.evaluate(() => G3.errors)).toEqual([`broken @ toy.${member}`]);
+      await page.click('.error .go');
+      expect(await page.evaluate(() => [G3.run, G3.loop.running])).toEqual([null, false]);
+    },
+  );
+
+  test('in resize, dpr or destroy is reported, and the round goes on', async () => {
+    await failing('resize');
+    await play(page);
+    await phase(page, 'play');
+    await page.setViewportSize({ width: 400, height: 700 });
+    await page.waitForFunction(() => G3.errors.length === 1);
+    await page.evaluate(() => {
+      window.toy.fails = 'dpr';
+      G3.quality.set('high');
+      window.toy.fails = 'destroy';
+    });
+    expect(await page.evaluate(() => [G3.run!.phase, G3.run!.ctx.W, G3.errors])).toEqual([
+      'play',
+      400,
+      ['broken @ resize', 'broken @ dpr'],
+    ]);
+    await page.evaluate(() => G3.shell.home());
+    expect(await page.evaluate(() => [G3.run, G3.errors.length])).toEqual([null, 3]);
+  });
+});
+
+describe('a round inside the app', () => {
+  /** A page in the app's place: it notes every message and answers as `answers` says. */
+  async function openHost(grants: boolean, answersApply = true): Promise<{ page: Page; games: Frame }> {
+    const page = await (await browser.newContext({ viewport: { width: 360, height: 780 } })).newPage();
+    await page.route('**/host.html', (route) =>
+      route.fulfill({
+        contentType: 'text/html',
+        body: `<iframe src="/games/index.html?host=1&mute=1&world=football" style="width:360px;height:700px"></iframe><script>
+          const view = { budget: { normal: 1, gold: 0, total: 1, dayLeft: 8 }, games: {}, open: ['toy'], catalog: [],
+            today: { points: 0, pointsCap: 10, coins: 19, coinsCap: 20, rounds: 0, roundsCap: 8 }, comfort: { speed: 0.85 } };
+          window.got = [];
+          addEventListener('message', ({ data, source }) => {
+            got.push(data);
+            const reply = (fields) => source.postMessage({ req: data.req, view, ...fields }, '*');
+            if (data.type === 'g3:hello') reply({ type: 'g3:state' });
+            if (data.type === 'g3:spend') reply({ type: 'g3:spent', ok: ${grants}, gold: false, index: 1, mode: data.mode, arena: data.arena });
+            if (data.type === 'g3:apply' && ${answersApply}) reply({ type: 'g3:award', award: null });
+          });
+        </script>`,
+      }),
+    );
+    await page.goto(`${site.url}/host.html`);
+    const games = page.frames()[1]!;
+    await games.waitForFunction(() => G3.meta?.isOpen('toy'));
+    await games.evaluate(() => {
+      G3.screens.intro = () => Promise.resolve();
+    });
+    return { page, games };
+  }
+  const types = (page: Page) =>
+    page.evaluate(() => (window as unknown as { got: { type: string }[] }).got.map(({ type }) => type));
+
+  test('speaks to the app in order, and shows a poster even without an award', async () => {
+    const { page, games } = await openHost(true);
+    await games.evaluate(prepare, { sec: 0.2 });
+    await play(games);
+    await phase(games, 'play');
+    await games.evaluate(() => {
+      const photo = document.createElement('canvas');
+      photo.width = 1080;
+      photo.height = 1920;
+      return G3.run!.ctx.photo(photo, { kind: 'cover' });
+    });
+    await phase(games, 'poster');
+    expect(await types(page)).toEqual([
+      'g3:hello',
+      'g3:spend',
+      'g3:ready',
+      'g3:photo',
+      'g3:apply',
+      'g3:result',
+      'g3:fps',
+    ]);
+    expect(await games.evaluate(() => [G3.run!.round.comfort.speed, G3.run!.award!.xpGained])).toEqual([0.85, 0]);
+    expect(await page.evaluate(() => (window as unknown as { got: object[] }).got[3])).toMatchObject({
+      kind: 'cover',
+      w: 108,
+      h: 192,
+      score: 25,
+    });
+    await page.context().close();
+  });
+
+  test('a refused round sends the child home; a silent app is waited for four seconds', async () => {
+    const refused = await openHost(false);
+    await refused.games.evaluate(prepare, {});
+    await play(refused.games);
+    await refused.games.click('.dim .go');
+    expect(await refused.games.evaluate(() => [G3.run, window.toy.calls])).toEqual([null, []]);
+    await refused.page.context().close();
+
+    const silent = await openHost(true, false);
+    await silent.games.evaluate(prepare, { sec: 0.2 });
+    await play(silent.games);
+    await phase(silent.games, 'end');
+    const began = Date.now();
+    await phase(silent.games, 'poster');
+    expect(Date.now() - began).toBeGreaterThan(3500);
+    await silent.page.context().close();
+  });
+});
