@@ -23,6 +23,9 @@ function create(ctx: Ctx, round: Round): Instance {
   gfx.prepareTint(SHEET, kit);
   ctx.bg.set(round.gold ? ctx.world.bgGold : ctx.world.bg);
 
+  // A game may have debugging keys of its own in the page's address.
+  const length = Number(ctx.params.sec) || ROUND_SEC;
+
   const ground = () => ctx.H * 0.86;
   const robot = { x: ctx.W / 2, y: 0, sx: 1, sy: 1 };
   const run = gfx.anim(SHEET, 'idle');
@@ -118,8 +121,8 @@ function create(ctx: Ctx, round: Round): Instance {
       moveStars(dt * round.comfort.speed);
       ctx.replay.record({ x: robot.x, frame: run.frame, stars: stars.map((star) => ({ ...star })) });
       ctx.ghost.record({ x: robot.x });
-      hud.progress(ctx.time() / ROUND_SEC);
-      if (ctx.time() >= ROUND_SEC) end();
+      hud.progress(ctx.time() / length);
+      if (ctx.time() >= length) end();
     },
 
     render(g) {

@@ -88,7 +88,7 @@ export const benches: Bench[] = [
   {
     name: 'running round',
     async run({ browser, site }) {
-      const { page } = await openPage(browser, site, { page: 'games', query: 'bot&nointro&mute&quality=high' });
+      const { page } = await openPage(browser, site, { page: 'games', query: 'bot=1&nointro=1&mute=1&quality=high' });
       await page.waitForFunction(() => !!window.G3?.gfx?.canvas && !!window.G3.meta.lesson());
       const used = await page.evaluate(async () => {
         const COLOR = '#2f6fe0';

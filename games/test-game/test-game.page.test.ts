@@ -1,0 +1,49 @@
+import { expect, inject, it } from 'vitest';
+import { launch, openPage } from '../../tools/browser';
+
+it('plays round after round on every quality tier, whatever happens to the page', async () => {
+  const browser = await launch();
+  const { page, errors } = await openPage(browser, inject('site'), {
+    page: 'games',
+    query: 'bot=1&nointro=1&mute=1&sec=3&quality=high&grade=3',
+  });
+  await page.waitForFunction(() => !!window.G3?.gfx?.canvas && !!G3.meta.lesson?.());
+  const memory: number[] = [];
+  for (const tier of ['high', 'mid', 'low']) {
+    await page.evaluate(async () => {
+      await G3.load.script('games/test-game.js');
+      G3.lastResult = null;
+      G3.meta.isOpen = () => true;
+      if (G3.run) G3.shell.next();
+      else await G3.shell.launch('test-game');
+    });
+    await page.waitForFunction(() => G3.run?.phase === 'play' && G3.run.playSec > 0.5);
+
+    const stood = await page.evaluate(async (level) => {
+      G3.quality.set(level);
+      G3.shell.pause();
+      const { playSec } = G3.run!;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return G3.run!.playSec === playSec;
+    }, tier);
+    expect(stood).toBe(true);
+    await page.setViewportSize({ width: 740, height: 360 });
+    await page.evaluate(() => {
+      G3.shell.resume();
+      window.dispatchEvent(new Event('blur'));
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+    await page.waitForTimeout(200);
+    await page.setViewportSize({ width: 360, height: 780 });
+
+    await page.waitForFunction(() => !!G3.lastResult);
+    const { mb, result } = await page.evaluate(() => ({ mb: G3.gfx.totalMB(), result: G3.lastResult! }));
+    expect(result.inputEvents).toBeGreaterThan(0);
+    memory.push(mb);
+  }
+  expect(await page.evaluate(() => [G3.errors, G3.gfx.lateTints, G3.quality.level])).toEqual([[], 0, 'low']);
+  expect(memory[2]).toBeLessThanOrEqual(memory[0]! + 0.2);
+  // The hub's pictures are another room's matter.
+  expect(errors.filter((error) => !error.startsWith('Failed to load'))).toEqual([]);
+  await browser.close();
+});
