@@ -1,17 +1,12 @@
 // The weekly schedule: what kind of lesson today is, and what the mission card says about it.
 
-import { addDays, localDay, utcDay } from '../../shared/dates';
+import { localDay, utcDay } from '../../shared/dates';
 import { $, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { renderWallet } from '../shell/wallet/wallet';
-
-/** А listening, Б reading, В task, Т tournament, О day off (Cyrillic letters). */
-export type DayType = 'А' | 'Б' | 'В' | 'Т' | 'О';
-
-/** By weekday, Sunday first. */
-const SCHEDULE: DayType[] = ['О', 'Б', 'А', 'В', 'Б', 'Т', 'А'];
+import { type DayType, dayType, lessonNumber } from './calendar';
 
 /** Tag and subtitle of a day where the active world has no words of its own. */
 const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
@@ -22,7 +17,6 @@ const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
   О: { n: 'ВЫХОДНОЙ', d: 'Отдых! Матч — просто для удовольствия' },
 };
 
-const MAX_LESSON = 50;
 const LAST_TOUR = 9;
 
 /** Number of today's lesson, 0 to 50: the days since the first start without Sundays. */
@@ -55,21 +49,11 @@ export function turnDay(): void {
   renderWallet();
 }
 
-/** Days from the first start to today, both included, without Sundays. */
-export function countLessons(start: string, today: string): number {
-  if (!/^\d{4}-\d\d-\d\d$/.test(start) || Number.isNaN(Date.parse(start))) return 0;
-  let count = 0;
-  for (let day = start; day <= today && count < MAX_LESSON; day = addDays(day, 1)) {
-    if (new Date(`${day}T00:00:00Z`).getUTCDay() !== 0) count++;
-  }
-  return count;
-}
-
 export function initSchedule(): void {
   if (!readKey('zw_start')) writeKey('zw_start', utcDay());
   turnDay();
-  lessonN = countLessons(readKey('zw_start'), localDay());
-  todayType = lessonN <= 1 ? 'А' : SCHEDULE[new Date().getDay()]!;
+  lessonN = lessonNumber(readKey('zw_start'), localDay());
+  todayType = dayType(lessonN, localDay());
   tournament = todayType === 'Т';
   announceDay();
 }

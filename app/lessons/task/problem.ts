@@ -3,6 +3,7 @@
 import type { World } from '../../../shared/child-state';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../content/problems';
 import type { Problem } from '../../content/types';
+import { MAX_LESSON } from '../calendar';
 
 /** Where each level begins in the bank, and the last lesson day that takes from it. */
 const LEVELS = [
@@ -11,15 +12,12 @@ const LEVELS = [
   { from: 14, lastDay: 42 },
   { from: 20, lastDay: Number.POSITIVE_INFINITY },
 ];
-/** The lesson number stops here, so from then on the solved problems count instead. */
-const LAST_DAY = 50;
-
-/** `solved` is the number of task lessons rewarded so far. */
+/** `solved` is the number of task lessons rewarded so far: they count on where the lesson number stops. */
 export function problemOfDay(day: number, solved: number, world: World): { p: Problem; tier: number } {
   const bank = world === 'rivodezod' ? PROBLEMS_SCENE : PROBLEMS;
   const level = LEVELS.findIndex(({ lastDay }) => day <= lastDay);
   const list = bank.slice(LEVELS[level]!.from, LEVELS[level + 1]?.from);
-  const turn = day < LAST_DAY ? day - 1 : solved;
+  const turn = day < MAX_LESSON ? day - 1 : solved;
   return { p: list[Math.max(0, turn) % list.length]!, tier: level + 1 };
 }
 

@@ -1,0 +1,96 @@
+import { describe, expect, test } from 'vitest';
+import { PROBLEMS, PROBLEMS_SCENE } from '../content/problems';
+import { dayType, lessonNumber } from './calendar';
+import { wordAt, wordsOf } from './narration/words';
+import { readingMinutes, speedTiles, validReading } from './reading/speed';
+import { RING, voiceStrength } from './retell/voice';
+import { problemOfDay } from './task/problem';
+
+test.each([
+  ['2026-09-06', '2026-09-06', 0, 'А'], // a Sunday doesn't count
+  ['2026-09-06', '2026-09-07', 1, 'А'],
+  ['2026-09-06', '2026-09-09', 3, 'В'],
+  ['2026-09-07', '2026-09-14', 7, 'Б'],
+  ['2026-09-07', '2026-09-21', 13, 'Б'],
+  ['2026-09-07', '2026-09-18', 11, 'Т'],
+  ['2026-09-07', '2026-09-20', 12, 'О'],
+  ['2020-01-01', '2026-09-19', 50, 'А'],
+  ['2027-01-01', '2026-09-19', 0, 'А'],
+  ['soon', '2026-09-19', 0, 'А'],
+])('first start %s: on %s lesson %i of type %s', (start, today, lesson, type) => {
+  expect(lessonNumber(start, today)).toBe(lesson);
+  expect(dayType(lesson, today)).toBe(type);
+});
+
+test('a word owns its punctuation, its line breaks and the space after it', () => {
+  const words = wordsOf('Ёж  спит.\nТихо 🦔 всем');
+  expect(words.map((word) => word.text)).toEqual(['Ёж', '', 'спит.\nТихо', '🦔', 'всем']);
+  const owner = (ci: number) => words[wordAt(words, ci)]?.text;
+  expect([0, 2, 3, 4, 13, 14, 15, 16, 17, 21, 22].map(owner)).toEqual([
+    'Ёж',
+    'Ёж',
+    '',
+    'спит.\nТихо',
+    'спит.\nТихо',
+    'спит.\nТихо',
+    '🦔',
+    '🦔',
+    '🦔',
+    'всем',
+    'всем',
+  ]);
+  expect([-1, 23, 99].map((ci) => wordAt(words, ci))).toEqual([-1, -1, -1]);
+});
+
+test.each([
+  [3, 0, 2, 1],
+  [12, 0, 3, 1],
+  [13, 0, 8, 2],
+  [15, 0, 10, 2],
+  [30, 0, 19, 3],
+  [42, 0, 19, 3],
+  [43, 0, 20, 4],
+  [48, 0, 25, 4],
+  // The lesson number stops at 50; from there the solved problems lead through the last level.
+  [50, 7, 21, 4],
+  [50, 8, 22, 4],
+])('lesson day %i with %i tasks solved brings problem %i of level %i', (day, solved, index, tier) => {
+  expect(problemOfDay(day, solved, 'football')).toEqual({ p: PROBLEMS[index], tier });
+  expect(problemOfDay(day, solved, 'rivodezod')).toEqual({ p: PROBLEMS_SCENE[index], tier });
+});
+
+describe('the problems', () => {
+  const numbers = (text: string) => text.match(/\d+/g)?.map(Number);
+  test.each(PROBLEMS.map((problem, i) => [i, problem, PROBLEMS_SCENE[i]!] as const))('%i', (_, pitch, stage) => {
+    for (const { t, a, s } of [pitch, stage]) {
+      // Every step of the solution is true, and the last one gives the answer.
+      const steps = [...s.matchAll(/([\d+−×:() ]+) = (\d+)/g)];
+      for (const [, sum, result] of steps) {
+        const value = Function(`return ${sum!.replace(/−/g, '-').replace(/×/g, '*').replace(/:/g, '/')}`)();
+        expect(value).toBe(Number(result));
+      }
+      expect(Number(steps.at(-1)![2])).toBe(a);
+      expect(t.endsWith('?')).toBe(true);
+    }
+    expect(stage.a).toBe(pitch.a);
+    expect(numbers(stage.s)).toEqual(numbers(pitch.s));
+  });
+});
+
+test('a reading counts when nobody could have read faster', () => {
+  expect([29, 30].map((dur) => validReading(88, dur))).toEqual([false, true]);
+  expect([5, 6].map((dur) => validReading(12, dur))).toEqual([false, true]);
+  expect([readingMinutes(30, 1), readingMinutes(400, 2)]).toEqual([1, 5]);
+  const measures = (...speeds: number[]) => speeds.map((wpm) => ({ d: '01.09', wpm }));
+  expect(speedTiles(measures(40, 55)).map(([value]) => value)).toEqual([55, 48, '+15']);
+  expect(speedTiles(measures(55, 40)).map(([value]) => value)).toEqual([55, 48, -15]);
+});
+
+test('ring and button swell with the voice', () => {
+  const swell = (byte: number) => {
+    const k = voiceStrength(new Uint8Array(256).fill(byte));
+    return [RING.alpha(k), RING.scale(k), RING.button(k)];
+  };
+  expect(swell(128)).toEqual([0.25, 0.7, 1]);
+  expect(swell(0)).toEqual([1, 1.25, 1.07]);
+});
