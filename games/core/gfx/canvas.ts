@@ -3,7 +3,7 @@ import { G3 } from '../g3';
 import { quality } from '../quality';
 import type { Ctx2D, TextOptions } from '../types';
 import { setBackgroundNode } from './background';
-import { keepSurface, measureMemory } from './memory';
+import { keepSurface, memTick } from './memory';
 import { newSurface } from './recolor';
 
 /** Size in layout pixels, pixel ratio and the surface itself: the plain members of `gfx`. */
@@ -37,7 +37,7 @@ export function resize(w: number, h: number): void {
 
 /** Begins a frame: an empty surface in layout pixels, through which the background layers show. */
 export function begin(): void {
-  measureMemory();
+  memTick();
   const { g, canvas, dpr } = surface;
   g.setTransform(1, 0, 0, 1, 0, 0);
   g.globalAlpha = 1;
@@ -101,7 +101,7 @@ export function rrect(g: Ctx2D, x: number, y: number, w: number, h: number, r: n
 
 const glows = new Map<string, HTMLCanvasElement>();
 
-function glowTexture(color: string): HTMLCanvasElement {
+function glowTex(color: string): HTMLCanvasElement {
   const ready = glows.get(color);
   if (ready) return ready;
   const texture = keepSurface(newSurface(128, 128));
@@ -130,7 +130,7 @@ export function glow(g: Ctx2D, x: number, y: number, r: number, color: string, a
   g.globalCompositeOperation = 'lighter';
   if (quality.p.fx) {
     g.globalAlpha = Math.min(1, alphaBefore * alpha);
-    g.drawImage(glowTexture(color), x - r, y - r, r * 2, r * 2);
+    g.drawImage(glowTex(color), x - r, y - r, r * 2, r * 2);
   } else {
     g.globalAlpha = Math.min(1, alphaBefore * alpha * 0.4);
     g.fillStyle = color;

@@ -3,7 +3,7 @@ import type { Gfx } from '../types';
 import * as sheets from './atlas';
 import { bg } from './background';
 import { begin, glow, resize, rrect, setup, surface, text } from './canvas';
-import { loadLook, spriteLook } from './look';
+import { loadLook, spriteLook } from './hero-look';
 import { layersOf } from './look-tables';
 import { canvasMB, enter, game, memoryMB, rest, totalMB } from './memory';
 import { decode, images, loadImage } from './pictures';

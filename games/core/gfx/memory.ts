@@ -62,7 +62,7 @@ function heldDrawables(withImages = true): Set<Drawable> {
   return all;
 }
 
-function decodedBytes(): number {
+function decoded(): number {
   let sum = 0;
   for (const drawable of heldDrawables()) {
     registered.add(drawable);
@@ -71,7 +71,7 @@ function decodedBytes(): number {
   return sum;
 }
 
-function looseBytes(): number {
+function canvases(): number {
   let sum = 0;
   surfaces = surfaces.filter((ref) => {
     const surface = ref.deref();
@@ -86,7 +86,7 @@ function looseBytes(): number {
 
 const peak = { bytes: 0, round: null as Round | null, at: 0 };
 
-export function measureMemory(force = false): void {
+export function memTick(force = false): void {
   const round = G3.run?.round;
   if (!round) return;
   if (round !== peak.round) {
@@ -97,21 +97,21 @@ export function measureMemory(force = false): void {
   const now = performance.now();
   if (!force && now - peak.at < MEASURE_EVERY) return;
   peak.at = now;
-  peak.bytes = Math.max(peak.bytes, decodedBytes() + looseBytes());
+  peak.bytes = Math.max(peak.bytes, decoded() + canvases());
   // What a game has put into the cache by itself is that game's.
   for (const key in images) if (!isMarked(key)) markUse(key);
 }
 
-export const memoryMB = () => megabytes(decodedBytes());
+export const memoryMB = () => megabytes(decoded());
 
 export function canvasMB(): number {
-  decodedBytes();
-  return megabytes(looseBytes());
+  decoded();
+  return megabytes(canvases());
 }
 
 /** The peak of the current round, or of the last one. */
 export function totalMB(): number {
-  measureMemory(true);
+  memTick(true);
   return megabytes(peak.bytes);
 }
 
@@ -136,7 +136,7 @@ function releaseSheet(sheet: Sheet): void {
 }
 
 /** Frees the previous game's sheets and pictures, except what the new one needs or has used before. */
-function releaseFor(id: string, assets: Asset[]): number {
+function leave(id: string, assets: Asset[]): number {
   const needed = new Set<string>();
   for (const asset of assets) {
     const path = typeof asset === 'string' ? asset : asset.data ? null : asset.src;
@@ -192,7 +192,7 @@ export function enter(id: string, assets: Asset[] = []): number {
   entered = id;
   setOwner(id);
   if (before === null) return 0;
-  return (before === id ? 0 : releaseFor(id, assets)) + releaseLoose();
+  return (before === id ? 0 : leave(id, assets)) + releaseLoose();
 }
 
 /** Back in the hub: what is loaded from now on belongs to no game and stays. */
