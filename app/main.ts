@@ -18,7 +18,7 @@ import { linkFromAddress, logConsent, wireFamily } from './shell/family/family';
 import { drawEmblems, wireGates } from './shell/gates/gates';
 import { wireNickname } from './shell/gates/nickname';
 import { wireHome } from './shell/home/home';
-import { $, onShow, shownAt, wireScreens } from './shell/page';
+import { __shownAt, $, onShow, wireScreens } from './shell/page';
 import { loadMascot } from './shell/pet/mascot';
 import { pullOwed } from './shell/pull';
 import { finishReset, initWorld, wireWorld } from './shell/skins/world';
@@ -41,7 +41,7 @@ onShow((id) => {
 });
 // Last week's card greets the child who stays on home.
 onShow((id) => {
-  if (id === 's-home') setTimeout(g3WeekHome, 700, shownAt);
+  if (id === 's-home') setTimeout(g3WeekHome, 700, __shownAt);
 });
 
 void loadNarration();

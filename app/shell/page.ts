@@ -5,9 +5,9 @@ export function $<T extends HTMLElement = HTMLElement>(id: string): T | null {
 }
 
 /** Time of the last `show` on the page's own clock; 0 before the first. */
-export let shownAt = 0;
+export let __shownAt = 0;
 /** The screen that was active before the last `show`, or "". */
-export let shownFrom = '';
+export let __shownFrom = '';
 
 type Listener = (id: string) => void;
 const listeners: Listener[] = [];
@@ -26,8 +26,8 @@ export function activeScreen(): string {
 }
 
 export function show(id: string): void {
-  shownFrom = activeScreen();
-  shownAt = performance.now();
+  __shownFrom = activeScreen();
+  __shownAt = performance.now();
   setActive(id);
   for (const listener of listeners) listener(id);
   const screen = $(id);
@@ -91,8 +91,8 @@ function keepFocusInLayer(event: KeyboardEvent): void {
 /** A second tap of a double tap lands on the screen that has just opened: such taps are ignored.
  *  A back button of a screen opened from home is spared, because home has no button at that place. */
 export function tapTooSoon(button: Element | null): boolean {
-  if (performance.now() - shownAt >= 450) return false;
-  return !(button?.classList.contains('back') && shownFrom === 's-home');
+  if (performance.now() - __shownAt >= 450) return false;
+  return !(button?.classList.contains('back') && __shownFrom === 's-home');
 }
 
 /** Wires a tap; a button missing from the page is skipped. */

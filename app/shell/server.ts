@@ -5,6 +5,8 @@ import { isRecord, readKey, writeKey } from './storage';
 
 /** Address of the public home server, a setting of the build. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';
+/** Where parents read the privacy policy. A page from the network stands on that site itself. */
+export const PUBLIC_SITE: string = process.env.PUBLIC_SITE || HOME_SERVER;
 
 /** Put before every server path. From the network the page talks to its own origin; from local files to the stored address. */
 export function serverBase(): string {

@@ -7,7 +7,7 @@ import { DECK_24 } from '../career/rules/tables';
 import { g3Ensure, g3Valid } from '../games/rules/record';
 import { analyticsSrc } from './events';
 import { isRecord, readKey, writeKey } from './storage';
-import { LS_KEY, pushState, startUnloading, syncStopped } from './sync';
+import { __wiped, LS_KEY, pushState, startUnloading } from './sync';
 
 const YARD = 'Дворовая команда';
 
@@ -81,7 +81,7 @@ export function savedForm(s: ChildState) {
 
 /** Keeps the record on the device and plans its copy to the server. A device that refuses to store stays silent. */
 export function saveState(): void {
-  if (syncStopped()) return;
+  if (__wiped) return;
   if (writeKey(LS_KEY, JSON.stringify(savedForm(state)))) pushState();
 }
 

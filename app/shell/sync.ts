@@ -9,21 +9,17 @@ export const LS_KEY = 'zw_state_v1';
 
 let pending = 0;
 let unloading = false;
-let stopped = false;
+/** The family's data were deleted: for the rest of the page's life nothing is saved or sent. */
+export let __wiped = false;
 
 /** From now on pushes leave as beacons, which outlive the page. */
 export function startUnloading(): void {
   unloading = true;
 }
 
-/** After the family's data were deleted nothing is sent again. */
-export function stopSync(): void {
-  stopped = true;
+export function wipe(): void {
+  __wiped = true;
   cancelPush();
-}
-
-export function syncStopped(): boolean {
-  return stopped;
 }
 
 function cancelPush(): void {
@@ -60,7 +56,7 @@ export function statePath(withKey = false): string {
 
 /** Sends the stored record; without `now` 400 ms after the last call, so a burst of saves is one request. */
 export function pushState(now = false): void {
-  if (stopped) return;
+  if (__wiped) return;
   cancelPush();
   if (!now) {
     pending = window.setTimeout(() => pushState(true), 400);

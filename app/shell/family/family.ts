@@ -14,7 +14,7 @@ import { $, onTap, openLayer, setText } from '../page';
 import { pullServerState } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
-import { owePull, pushState, stopSync } from '../sync';
+import { owePull, pushState, wipe } from '../sync';
 import './parent.css';
 
 export { famChild, guestDevice } from '../server';
@@ -23,9 +23,9 @@ const NO_ANSWER = 'Сервер не ответил — проверьте ин�
 const DELETE = 'Удалить все данные семьи';
 
 /** The family's id of the last good status check; confirms a deletion. */
-let familyId: string | null = null;
+let FAM_ID: string | null = null;
 /** A typed code, or one from the address, that waits for the parent's consent. */
-let waitingCode = '';
+let _pendingFamApply = '';
 
 const note = (text: string): void => setText('fam-note', text);
 
@@ -56,13 +56,13 @@ export async function famRefreshStatus(): Promise<void> {
   }
   const info = answer.body;
   if (!info.ok) {
-    familyId = null;
+    FAM_ID = null;
     const reason = info.error || `HTTP ${answer.status}`;
     setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
     showFamilyButtons(false);
     return;
   }
-  familyId = info.family;
+  FAM_ID = info.family;
   setText(
     'fam-status-txt',
     `Семья подключена · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
@@ -187,16 +187,16 @@ export async function logConsent(): Promise<void> {
 }
 
 function askConsentFor(code: string): boolean {
-  waitingCode = code;
+  _pendingFamApply = code;
   return openLayer('consent-gate');
 }
 
 /** After consent the waiting code goes on where it stopped. */
 export function applyWaitingCode(): void {
   const field = $<HTMLInputElement>('fam-code');
-  if (!waitingCode || !field) return;
-  field.value = waitingCode;
-  waitingCode = '';
+  if (!_pendingFamApply || !field) return;
+  field.value = _pendingFamApply;
+  _pendingFamApply = '';
   $('btn-fam-apply')?.click();
 }
 
@@ -239,7 +239,7 @@ function wireDeletion(): void {
 }
 
 async function deleteFamily(): Promise<boolean> {
-  const request: FamilyDeleteRequest = { confirm: familyId ?? '' };
+  const request: FamilyDeleteRequest = { confirm: FAM_ID ?? '' };
   const answer = await ask<Reply>('/family/delete', { key: famKey(), send: request });
   if (!answer?.body) {
     note('Сервер не ответил — попробуйте позже');
@@ -249,7 +249,7 @@ async function deleteFamily(): Promise<boolean> {
     note(`Не получилось: ${answer.body.error || 'сервер отказал'}`);
     return false;
   }
-  stopSync();
+  wipe();
   const server = readKey('zw_server');
   dropAllKeys();
   try {

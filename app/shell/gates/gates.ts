@@ -8,7 +8,7 @@ import { applyWaitingCode, createGuest, logConsent } from '../family/family';
 import { SKY } from '../home/scenes';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
-import { consentSync, famKey, HOME_SERVER } from '../server';
+import { consentSync, famKey, PUBLIC_SITE } from '../server';
 import { BALL100, SC_MIC100 } from '../skins/emblems';
 import { redrawWorld } from '../skins/world';
 import { ensureAudio, tapSound } from '../sound';
@@ -112,7 +112,7 @@ export function drawEmblems(): void {
   for (const place of Array.from(document.querySelectorAll('.gate .kids'))) place.innerHTML = KIDS;
   // From local files the site's pages are not beside the app.
   for (const link of Array.from(document.querySelectorAll<HTMLAnchorElement>('a[data-site]'))) {
-    link.href = (location.protocol === 'file:' ? HOME_SERVER : '') + link.dataset.site;
+    link.href = (location.protocol === 'file:' ? PUBLIC_SITE : '') + link.dataset.site;
   }
 }
 

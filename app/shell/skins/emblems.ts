@@ -61,7 +61,9 @@ const RING24 =
   '<circle cx="12" cy="12" r="9.4" fill="none" stroke="currentColor" stroke-width="2.2"/><path d="M12 7.8L16 10.7 14.5 15.4H9.5L8 10.7Z" fill="currentColor"/><path d="M12 7.8V3M16 10.7L20.6 9.3M14.5 15.4L17.3 19.3M9.5 15.4L6.7 19.3M8 10.7L3.4 9.3" stroke="currentColor" stroke-width="1.8"/>';
 
 const whole24 = (inside: string): string => `<svg viewBox="0 0 24 24" aria-hidden="true">${inside}</svg>`;
-const starSlot = `<svg viewBox="0 0 24 24" style="color:var(--gold)" aria-hidden="true">${SC_STAR24}</svg>`;
+/** A star to be proud of: it smiles. */
+const STAR = 'M50 14L62.8 35.3L87.1 40.9L70.8 59.7L72.9 84.6L50 74.8L27.1 84.6L29.2 59.7L12.9 40.9L37.2 35.3Z';
+const starSlot = `<svg viewBox="0 0 100 100" aria-hidden="true"><path d="${STAR}" fill="none" stroke="${PITCH_INK}" stroke-width="17" stroke-linejoin="round"/><path d="${STAR}" transform="translate(0 3)" fill="#C98A12" stroke="#C98A12" stroke-width="9" stroke-linejoin="round"/><path d="${STAR}" fill="#FFCB3D" stroke="#FFCB3D" stroke-width="9" stroke-linejoin="round"/><path d="M35 39L45 35 50 22" fill="none" stroke="#FFF3C2" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/><path d="M41 48v6M59 48v6" stroke="${PITCH_INK}" stroke-width="6" stroke-linecap="round"/><path d="M42 62q8 8 16 0" fill="none" stroke="${PITCH_INK}" stroke-width="4.5" stroke-linecap="round"/><ellipse cx="33" cy="60" rx="4.5" ry="3" fill="#F58A3C" opacity=".7"/><ellipse cx="67" cy="60" rx="4.5" ry="3" fill="#F58A3C" opacity=".7"/></svg>`;
 /** The pictures of the world switch: each world offers the other one. */
 const switchIcons = { swPet: whole24(SC_MIC24), swBall: whole24(RING24) };
 
