@@ -29,10 +29,14 @@ const longest = (world: World): Stored => ({
     nickname: 'Быстрый Смелый Сокол2026',
     gold: 25,
     challenge: 'Назови имена всех героев и расскажи, чем закончилась история',
-    album: { 'w3-lisa-i-fonarik': 3, 'w3-kot-pochtalon': 2, 'w3-bumazhny-korabl-p1': 1 },
+    album: { 'w3-sapog-zanyat': 3, 'w3-kto-sel-pirog': 2, 'w3-osel-professor': 1 },
     events: Array.from({ length: 20 }, (_, i) => {
       const [day, month] = new Date(Date.now() - i * 36e5 * 12).toLocaleDateString('ru-RU').split('.');
-      return { t: i % 3 ? 'Матч дня + три звезды · турнир' : 'Твоя сцена выросла: Концертный зал!', v: i % 3 ? `+${i % 5}` : '', d: `${day}.${month}` };
+      return {
+        t: i % 3 ? 'Матч дня + три звезды · турнир' : 'Твоя сцена выросла: Концертный зал!',
+        v: i % 3 ? `+${i % 5}` : '',
+        d: `${day}.${month}`,
+      };
     }),
     savedTs: 1,
   }),

@@ -1,95 +1,55 @@
-// The library of texts to retell, in the order in which the child meets them.
+// The library of texts to retell, in the order in which the child meets them. Each work has its own file in stories/.
 
-import type { Story } from './types';
+import { sapogZanyat } from './stories/sapog-zanyat';
+import type { Fact, Story, Telling, Work } from './types';
 
-export const DEFAULT_STORIES: Story[] = [
-  {
-    id: 'w3-lisa-i-fonarik',
-    title: 'Лиса и фонарик',
-    author: 'Вера Полянская',
-    desc: 'Целый рассказ · ~1 мин прослушки',
-    text: 'Вечером в лесу стало совсем темно: луна спряталась за тучу. Лиса возвращалась домой и вдруг нашла на тропинке маленький фонарик. Он мигнул два раза и загорелся тёплым светом. «Кто же его потерял?» — подумала Лиса и пошла искать хозяина.\nПод старым дубом кто-то тихо сопел. Это был Ёжик: он потерял дорогу домой и очень боялся темноты. Лиса посветила ему до самой норки. Ёжик обрадовался и угостил её красным яблоком.\nУтром они вместе повесили фонарик на дуб. Теперь в лесу никто не боится возвращаться домой поздно.',
-    facts: [
-      'Что луна спряталась за тучу',
-      'Что Лиса нашла на тропинке фонарик',
-      'Что Ёжик потерял дорогу домой',
-      'Что Лиса посветила ему до норки',
-      'Что Ёжик угостил её яблоком',
-      'Что фонарик повесили на дуб',
-    ],
-    missQ: 'Вспомни, куда друзья повесили фонарик, — и расскажи',
-    level: 1,
-    order: 0,
-  },
-  {
-    id: 'w3-kot-pochtalon',
-    title: 'Кот-почтальон',
-    author: 'Вера Полянская',
-    desc: 'Целый рассказ · ~1 мин прослушки',
-    text: 'На нашей улице живёт рыжий кот Тимоша. Каждое утро он провожает почтальона от дома к дому. Однажды почтальон заболел, и письма остались лежать на крыльце. Тимоша взял в зубы самый лёгкий конверт и понёс его бабушке Нине.\nВ конверте было приглашение на день рождения внука. Бабушка успела испечь пирог и приехала вовремя! А Тимоше в тот вечер налили целую миску сливок.',
-    facts: [
-      'Что кот провожал почтальона',
-      'Что почтальон заболел',
-      'Что кот отнёс конверт бабушке',
-      'Что в конверте было приглашение',
-      'Что коту налили сливок',
-    ],
-    missQ: 'Вспомни, что было в конверте, — и расскажи об этом',
-    level: 1,
-    order: 1,
-  },
-  {
-    id: 'w3-bumazhny-korabl-p1',
-    title: 'Бумажный корабль',
-    author: 'Иван Заречный',
-    desc: 'Целый рассказ · ~2 мин прослушки',
-    text: 'Костя сложил корабль из старой карты. На борту он написал синим карандашом: «Смелый». Весенний ручей подхватил корабль и понёс его к реке. Костя бежал по берегу и махал шапкой. У моста корабль застрял между камнями. Что теперь делать?',
-    facts: [
-      'Что Костя сложил корабль из карты',
-      'Что он назвал корабль «Смелый»',
-      'Что корабль поплыл по ручью',
-      'Что корабль застрял у моста',
-    ],
-    missQ: 'Вспомни, где застрял корабль, — и расскажи об этом',
-    level: 3,
-    order: 2,
-    part: 1,
-    parts_total: 2,
-  },
-  {
-    id: 'w3-bumazhny-korabl-p2',
-    title: 'Бумажный корабль',
-    author: 'Иван Заречный',
-    desc: 'Целый рассказ · ~2 мин прослушки',
-    text: 'На мосту стояла девочка с длинной веткой. Она осторожно подтолкнула корабль, и он снова поплыл. «Как тебя зовут?» — крикнул Костя. «Аня!» — ответила девочка. Вечером дети сложили второй корабль и написали на нём: «Дружный».',
-    facts: [
-      'Что на мосту стояла девочка',
-      'Что она подтолкнула корабль веткой',
-      'Что девочку звали Аня',
-      'Что дети сложили второй корабль',
-    ],
-    missQ: 'Вспомни, как назвали второй корабль, — и расскажи',
-    level: 3,
-    order: 3,
-    part: 2,
-    parts_total: 2,
-  },
-  {
-    id: 'w3-bumazhny-korabl-bonus',
-    title: 'Бумажный корабль',
-    author: 'Иван Заречный',
+export const WORKS: readonly Work[] = [sapogZanyat];
+
+/** Characters the narrator reads in a minute. */
+const PACE = 800;
+
+type Draft = Omit<Story, 'order'>;
+
+/** A whole short story is one record; a longer one is a record for each part and one for all of it. */
+function recordsOf({ slug, title, series: author, level, parts, whole }: Work): Draft[] {
+  const id = `w3-${slug}`;
+  const length = parts.reduce((sum, part) => sum + part.text.length, 0);
+  const desc = `Целый рассказ · ~${Math.max(1, Math.round(length / PACE))} мин прослушки`;
+  if (!whole) return parts.map((part) => ({ id, title, author, desc, ...tellingOf(part), level }));
+
+  const parts_total = parts.length;
+  const told = parts.map((telling, i): Draft => {
+    const part = i + 1;
+    return { id: `${id}-p${part}`, title, author, desc, ...tellingOf(telling), level, part, parts_total };
+  });
+  const bonus: Draft = {
+    id: `${id}-bonus`,
+    title,
+    author,
     desc: 'Бонус: пересказ всего рассказа — двойная награда',
-    text: 'Ты послушал обе части рассказа «Бумажный корабль». Теперь расскажи всю историю целиком: как Костя пустил корабль, что случилось у моста и чем всё закончилось.',
-    facts: [
-      'Что Костя сложил корабль из карты',
-      'Что корабль застрял у моста',
-      'Что Аня помогла кораблю',
-      'Что дети сложили второй корабль',
-    ],
-    missQ: 'Расскажи всю историю целиком, до самого конца',
+    ...tellingOf(whole),
     level: 4,
-    order: 4,
-    parts_total: 2,
+    parts_total,
     bonus: true,
-  },
-];
+  };
+  return [...told, bonus];
+}
+
+function tellingOf({ text, facts, missQ, aliases }: Telling) {
+  const keywords = facts.map(wordsToHear);
+  return {
+    text,
+    facts: facts.map((fact) => (typeof fact === 'string' ? fact : fact[0])),
+    missQ,
+    ...(aliases && {
+      aliases: Object.fromEntries(Object.entries(aliases).map(([word, others]) => [word, others.split(' ')])),
+    }),
+    ...(keywords.some(Boolean) && { keywords }),
+  };
+}
+
+function wordsToHear(fact: Fact): string[][] | null {
+  return typeof fact === 'string' ? null : fact.slice(1).map((group) => group.split(' '));
+}
+
+export const DEFAULT_STORIES: Story[] = WORKS.flatMap(recordsOf).map((story, order) => ({ ...story, order }));

@@ -28,6 +28,33 @@ export interface Story {
   keywords?: (string[][] | null)[];
 }
 
+/** A work of the library as its writer keeps it (stories/<slug>.ts); stories.ts makes the records out of it. */
+export interface Work {
+  /** The title in Latin letters: names the file, the records and their recordings. Never change it later. */
+  slug: string;
+  title: string;
+  /** The shelf it stands on: stories of one world, with one narrator's voice. */
+  series: string;
+  level: 1 | 2 | 3 | 4;
+  /** One telling is a whole short story; two and more are the parts of a longer one. */
+  parts: Telling[];
+  /** Longer works only: the request to retell all of it, and what a full retelling covers. */
+  whole?: Telling;
+}
+
+/** One text to listen to and retell. */
+export interface Telling {
+  /** One line for each paragraph. */
+  text: string;
+  facts: Fact[];
+  missQ: string;
+  /** Word of the text: other words a child may say for it, with spaces between. */
+  aliases?: Record<string, string>;
+}
+
+/** «Что …», alone or followed by groups of words with spaces between: of each group one word must be heard. */
+export type Fact = string | readonly [statement: string, ...groups: string[]];
+
 /** A short text about the person on a reward card. */
 export interface CardStory {
   /** "pl-" or "ar-" and the name. */

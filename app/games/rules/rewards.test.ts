@@ -86,8 +86,8 @@ describe('the record after a load', () => {
 
   test('games open by lesson days, stories give their themes', () => {
     expect([0, 1, 4, 5, 9, 10, 19, 20].map(g3OpenCount)).toEqual([0, 3, 3, 4, 4, 5, 5, 6]);
-    const themes = ['w3-kashtanka-p2', 'w3-belolobyy-bonus', 'w3-slon-i-moska', 'w3-slon', 'other', ''];
-    expect(themes.map(g3StoryTheme)).toEqual(['circus', 'night', 'city', 'circus', '', '']);
+    const themes = ['w3-chetvertyy-chemodan-p2', 'w3-velikansha-dora-bonus', 'w3-kto-morgnul', 'other', ''];
+    expect(themes.map(g3StoryTheme)).toEqual(['circus', 'night', 'summer', '', '']);
   });
 });
 

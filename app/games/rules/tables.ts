@@ -60,36 +60,28 @@ export const G3_CATALOG: PerWorld<readonly { id: string; t: string }[]> = {
 };
 
 const THEME_STORIES: Readonly<Record<string, readonly string[]>> = {
-  home: ['w3-kostochka', 'w3-kak-ya-lovil-chelovechkov'],
-  forest: [
-    'w3-vorona-i-lisitsa',
-    'w3-kvartet',
-    'w3-zerkalo-i-obezyana',
-    'w3-martyshka-i-ochki',
-    'w3-skazka-pro-hrabrogo-zaytsa-dlinnye-u',
-    'w3-skazka-o-mertvoy-tsarevne-i-o-semi-b',
-  ],
+  home: ['w3-kto-sel-pirog', 'w3-palto-prihodit-po-sredam', 'w3-pereezd'],
+  forest: ['w3-sapog-zanyat', 'w3-nahodka-v-ochkah', 'w3-trinadtsataya-ostanovka'],
   summer: [
-    'w3-hrabryy-utenok',
-    'w3-kotenok',
-    'w3-vorobishko',
-    'w3-barbos-i-zhulka',
-    'w3-lyagushka-puteshestvennitsa',
-    'w3-pro-slona',
+    'w3-ozero-vo-dvore',
+    'w3-kto-morgnul',
+    'w3-match-do-uzhina',
+    'w3-voyna-za-polholma',
+    'w3-velosiped-na-troih',
   ],
-  sea: [
-    'w3-lebed-schuka-i-rak',
-    'w3-akula',
-    'w3-pryzhok',
-    'w3-skazka-o-pope-i-o-rabotnike-ego-bald',
-    'w3-skazka-o-rybake-i-rybke',
-    'w3-sluchay-s-evseykoy',
+  sea: ['w3-pismo-v-butylke', 'w3-truba-dlya-tumana', 'w3-ostrov-s-kozoy', 'w3-pochta-bez-adresa'],
+  city: [
+    'w3-den-shepota',
+    'w3-sem-golubinyh-minut',
+    'w3-propavshiy-zvonok',
+    'w3-zayats-s-biletom',
+    'w3-gorod-bez-ponedelnika',
+    'w3-devyat-klyuchey-marty',
   ],
-  city: ['w3-slon-i-moska', 'w3-skazka-o-zolotom-petushke', 'w3-pro-obezyanku', 'w3-gorodok-v-tabakerke'],
-  winter: ['w3-strekoza-i-muravey', 'w3-filipok', 'w3-vanka', 'w3-moroz-ivanovich', 'w3-seraya-sheyka'],
-  circus: ['w3-lev-i-sobachka', 'w3-slon', 'w3-kashtanka'],
-  space: ['w3-samovar'],
-  night: ['w3-belolobyy'],
+  winter: ['w3-snegovik-s-biletom', 'w3-drakon-do-obeda', 'w3-shestdesyat-gostey', 'w3-levyy-valenok'],
+  circus: ['w3-osel-professor', 'w3-shtanga-i-babochka', 'w3-chetvertyy-chemodan'],
+  space: ['w3-polosataya-luna', 'w3-kuzmich-uchitsya-shutit', 'w3-pirog-dlya-podrugi'],
+  night: ['w3-polovina-fonarya', 'w3-ekspeditsiya-za-garazhi', 'w3-velikansha-dora'],
 };
 
 /** Theme of each story of the library; all parts of a story share it. */

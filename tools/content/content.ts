@@ -1,0 +1,26 @@
+// `npm run content`: checks every text bank against its form and says what is wrong, a sentence each.
+
+import { CARD_STORIES } from '../../app/content/card-stories';
+import { GAME_LINES } from '../../app/content/lines';
+import { PROBLEMS, PROBLEMS_SCENE } from '../../app/content/problems';
+import { READING_BANK } from '../../app/content/reading';
+import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
+import { VOICE_GAMES } from '../../games/voice-games';
+import { cardFaults, lineFaults, problemFaults, readingFaults } from './lessons';
+import { storyFaults } from './stories';
+
+const titles = WORKS.map((work) => work.title);
+const faults = [
+  ...storyFaults(WORKS, DEFAULT_STORIES),
+  ...readingFaults(READING_BANK, titles),
+  ...problemFaults(PROBLEMS, PROBLEMS_SCENE),
+  ...cardFaults(CARD_STORIES),
+  ...lineFaults(GAME_LINES, Object.keys(VOICE_GAMES.lines)),
+];
+for (const fault of faults) console.log(fault);
+console.log(
+  faults.length
+    ? `\n${faults.length} faults.`
+    : `All is well: ${DEFAULT_STORIES.length} stories, ${READING_BANK.length} reading texts, ${PROBLEMS.length * 2} word problems, ${CARD_STORIES.length} card stories, ${Object.keys(GAME_LINES).length} lines.`,
+);
+process.exitCode = faults.length ? 1 : 0;

@@ -1,0 +1,185 @@
+// Checks the other texts of the lessons: reading bank, word problems, stories of the cards, the narrator's lines.
+
+import type { CardStory, Problem, ReadingText } from '../../app/content/types';
+import { RW3_ARTISTS, RW3_COLORS, RW3_DECK } from '../../shared/names';
+import { rhymes, slugOf, spellingFaults, wordsOf } from './russian';
+import { factFaults, repeated } from './stories';
+
+// ---------------------------------------------------------------- reading
+
+/** Number of texts of a level, and their words. */
+const READING_LEVELS = [
+  { texts: 7, min: 88, max: 139 },
+  { texts: 11, min: 151, max: 237 },
+  { texts: 2, min: 261, max: 399 },
+  { texts: 2, min: 521, max: 544 },
+];
+
+/** Verse has lines of a few words, prose has paragraphs. */
+const isVerse = (text: string) => text.length / text.split('\n').length < 60;
+
+export function readingFaults(bank: readonly ReadingText[], titles: readonly string[]): string[] {
+  const faults: string[] = [];
+  const verse = bank.filter(({ text }) => isVerse(text)).length;
+  const series = new Set(bank.map(({ author }) => author)).size;
+  if (bank.length !== 22) faults.push(`The reading bank has ${bank.length} texts, not 22.`);
+  if (verse !== 21) faults.push(`The reading bank has ${verse} texts in verse, not 21.`);
+  if (series !== 2) faults.push(`The reading bank has ${series} series, not 2.`);
+  READING_LEVELS.forEach(({ texts }, i) => {
+    const found = bank.filter(({ level }) => level === i + 1).length;
+    if (found !== texts) faults.push(`The reading bank has ${found} texts of level ${i + 1}, not ${texts}.`);
+  });
+  for (const id of repeated(bank.map((text) => text.id))) faults.push(`Two reading texts have the id ${id}.`);
+  bank.forEach((item, i) => {
+    const { id, title, author, text, words, level } = item;
+    const say = (fault: string) => faults.push(`${id}: ${fault}.`);
+    const count = text.split(/\s+/).filter((piece) => wordsOf(piece).length).length;
+    const limits = READING_LEVELS[level - 1];
+    if (id !== `rd-${slugOf(title)}` || id.length > 31)
+      say(`should be called "rd-${slugOf(title)}", at most 31 characters`);
+    if (titles.includes(title)) say(`shares its title «${title}» with a story`);
+    if (words !== count) say(`says it has ${words} words, but has ${count}`);
+    if (!limits || count < limits.min || count > limits.max)
+      say(`has ${count} words, which doesn't fit level ${level}`);
+    if (words < (bank[i - 1]?.words ?? 0)) say('is shorter than the text before it');
+    for (const fault of spellingFaults(`${title}. ${author}. ${text}`)) say(fault);
+    if (isVerse(text)) for (const line of unrhymed(text)) say(`no line near «${line}» rhymes with it`);
+  });
+  return faults;
+}
+
+/** Lines that rhyme with none of the four before and after them. */
+function unrhymed(text: string): string[] {
+  const lines = text.split('\n').filter(Boolean);
+  return lines.filter((line, i) => {
+    const near = lines.slice(Math.max(0, i - 4), i + 5);
+    return !near.some((other) => other !== line && rhymes(line, other));
+  });
+}
+
+// ---------------------------------------------------------------- word problems
+
+const OPERATIONS: Record<string, (a: number, b: number) => number> = {
+  '+': (a, b) => a + b,
+  '−': (a, b) => a - b,
+  '×': (a, b) => a * b,
+  ':': (a, b) => a / b,
+};
+
+/** The value of a term like "12 + 8 − 5" or "7 × 3 + 4". */
+export function resultOf(term: string): number {
+  const signs = term.match(/ [+−×:] /g) ?? [];
+  // The last sign of the weaker kind splits the term; without one, the last of the stronger kind.
+  const at = Math.max(term.lastIndexOf(' + '), term.lastIndexOf(' − '));
+  const cut = at >= 0 ? at : Math.max(term.lastIndexOf(' × '), term.lastIndexOf(' : '));
+  if (!signs.length) return /^\d+$/.test(term.trim()) ? Number(term) : Number.NaN;
+  return OPERATIONS[term[cut + 1]!]!(resultOf(term.slice(0, cut)), resultOf(term.slice(cut + 3)));
+}
+
+const EQUATION = /(\d+(?: [+−×:] \d+)+) = (\d+)/g;
+const numbersOf = (text: string) => (text.match(/\d+/g) ?? []).map(Number);
+
+/** Numbers that problems write as words. */
+const NUMBER_WORDS: [RegExp, number][] = [
+  [/\b/, 0],
+  [/(^|[^а-яё])(дв(а|е|ух|ум|умя|ое)|оба|обе)(?![а-яё])/i, 2],
+  [/(^|[^а-яё])(тр(и|ёх|ём|емя|ое))(?![а-яё])/i, 3],
+  [/(^|[^а-яё])(четыр(е|ёх|ём|ьмя))(?![а-яё])/i, 4],
+  [/(^|[^а-яё])(пят(ь|и|ью|ерым))(?![а-яё])/i, 5],
+  [/(^|[^а-яё])(шест(ь|и|ью|ерым))(?![а-яё])/i, 6],
+  [/(^|[^а-яё])(сем(ь|и|ью|ерым))(?![а-яё])/i, 7],
+  [/(^|[^а-яё])(вос(емь|ьми|емью|ьмерым))(?![а-яё])/i, 8],
+  [/(^|[^а-яё])(девят(ь|и|ью|ерым))(?![а-яё])/i, 9],
+  [/(^|[^а-яё])(десят(ь|и|ью|ерым))(?![а-яё])/i, 10],
+];
+const wordNumbers = (text: string) =>
+  NUMBER_WORDS.slice(1)
+    .filter(([word]) => word.test(text))
+    .map(([, n]) => n);
+
+export function problemFaults(football: readonly Problem[], stage: readonly Problem[]): string[] {
+  const faults: string[] = [];
+  for (const [world, problems] of [['football', football] as const, ['stage', stage] as const]) {
+    if (problems.length !== 26) faults.push(`The ${world} world has ${problems.length} word problems, not 26.`);
+    problems.forEach(({ t, a, s }, i) => {
+      const say = (fault: string) => faults.push(`Problem ${i + 1} of the ${world} world: ${fault}.`);
+      const equations = [...s.matchAll(EQUATION)];
+      if (!equations.length) say('its solution has no equation');
+      const known = [...numbersOf(t), ...wordNumbers(t)];
+      for (const [whole, term, result] of equations) {
+        if (resultOf(term!) !== Number(result)) say(`«${whole}» is wrong`);
+        for (const n of numbersOf(term!)) if (!known.includes(n)) say(`«${whole}» uses ${n}, which nobody has given`);
+        known.push(Number(result));
+      }
+      if (Number(equations.at(-1)?.[2]) !== a) say(`its solution doesn't end with the answer ${a}`);
+      if (!t.endsWith('?')) say('does not end with its question');
+      for (const fault of spellingFaults(`${t} ${s.replace(/ :/g, '')}`)) say(fault);
+    });
+  }
+  football.forEach((problem, i) => {
+    const other = stage[i];
+    const same = (a: string, b: string) => numbersOf(a).join() === numbersOf(b).join();
+    if (other && (!same(problem.s, other.s) || !same(problem.t, other.t))) {
+      faults.push(`Problem ${i + 1} doesn't have the same numbers in both worlds.`);
+    }
+  });
+  return faults;
+}
+
+// ---------------------------------------------------------------- stories of the cards
+
+export function cardFaults(stories: readonly CardStory[]): string[] {
+  const faults: string[] = [];
+  const people = [
+    ...RW3_DECK.map(({ name }) => ({
+      ...{ card: name, title: name, id: `pl-${slugOf(name.split(' ').at(-1)!)}`, author: 'История игрока' },
+    })),
+    ...RW3_ARTISTS.map(({ id, n }) => ({
+      card: id,
+      title: n,
+      id: id.replace('st-', 'ar-'),
+      author: 'История артиста',
+    })),
+  ];
+  for (const { title, card } of people) {
+    const found = stories.filter((story) => story.card === card).length;
+    if (found !== 1) faults.push(`${title} has ${found} card stories, not one.`);
+  }
+  for (const story of stories) {
+    const say = (fault: string) => faults.push(`${story.id}: ${fault}.`);
+    const person = people.find(({ card }) => card === story.card);
+    if (!person) {
+      say(`nobody has the card «${story.card}»`);
+      continue;
+    }
+    if (story.id !== person.id) say(`should have the id ${person.id}`);
+    if (story.title !== person.title) say(`should be called «${person.title}»`);
+    if (story.author !== person.author) say(`its author should be «${person.author}»`);
+    if (story.desc !== `${person.author} · ~30 с прослушки`) say('its desc is not the usual one');
+    if (story.missQ !== 'Вспомни, чем всё закончилось, — и расскажи') say('its missQ is not the usual one');
+    if (story.level !== 2) say('is not of level 2');
+    if (story.club && !(story.club in RW3_COLORS)) say(`no club is called «${story.club}»`);
+    const words = wordsOf(story.text).length;
+    const sentences = story.text.match(/[.!?]»?(?=\s|$)/g)?.length ?? 0;
+    if (words < 45 || words > 68) say(`has ${words} words, not 45 to 68`);
+    if (sentences < 5 || sentences > 6) say(`has ${sentences} sentences, not 5 or 6`);
+    if (story.facts.length < 5 || story.facts.length > 8) say(`has ${story.facts.length} facts, not 5 to 8`);
+    if (story.facts.some((fact) => !fact.startsWith('Что '))) say('has a fact that does not begin with «Что»');
+    for (const fault of [...spellingFaults(story.text), ...factFaults(story.facts, story.text)]) say(fault);
+  }
+  return faults;
+}
+
+// ---------------------------------------------------------------- narrator
+
+/** Every recorded line has its words, and only those. */
+export function lineFaults(lines: Readonly<Record<string, string>>, recorded: readonly string[]): string[] {
+  const faults = recorded.filter((id) => !lines[id]).map((id) => `Line ${id} of the games has no words.`);
+  for (const [id, text] of Object.entries(lines)) {
+    if (!recorded.includes(id)) faults.push(`Line ${id} is not among the lines of the games.`);
+    if (text.length > 120) faults.push(`Line ${id} is too long to be heard in passing: ${text.length} characters.`);
+    for (const fault of spellingFaults(text)) faults.push(`Line ${id} ${fault}.`);
+  }
+  for (const text of repeated(Object.values(lines))) faults.push(`The narrator says «${text}» in two places.`);
+  return faults;
+}
