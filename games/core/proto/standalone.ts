@@ -285,7 +285,7 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
     hero: () => params.hero,
     setHero(hero: HeroId) {
       const [address = '', query = ''] = location.href.replace(/#.*$/, '').split('?');
-      const others = query.split('&').filter((part) => part && !/^hero(=|$)/.test(part));
+      const others = query.split('&').filter((part) => part && !/^(hero|wall)(=|$)/.test(part));
       location.replace(`${address}?${[...others, `hero=${hero}`].join('&')}`);
     },
     look: () => ({ items: params.items ?? [], cel: params.cel }),

@@ -19,9 +19,11 @@ export function place<T extends { step?: unknown }>(record: T | null | undefined
   return { ...record, tier, kind: KIND[world][tier - 1]! };
 }
 
-/** The name inside a celebration's id: "plane" of "f-cel-plane"; null for anything else. */
-export const celName = (id: unknown): string | null =>
-  /^[fs]-(?:cel-)?([a-z]+)(?:-cel)?$/.exec(String(id ?? ''))?.[1] ?? null;
+/** Form of a celebration's id; its name is the group. */
+const CEL_ID = /^[fs]-(?:cel-)?([a-z]+)(?:-cel)?$/;
+
+/** "plane" of "f-cel-plane"; null for anything that is no celebration. */
+export const celName = (id: unknown): string | null => CEL_ID.exec(String(id ?? ''))?.[1] ?? null;
 
 const luminance = (hex: string): number => {
   const [r, g, b] = [0, 2, 4].map((at) => {
