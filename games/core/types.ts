@@ -1,14 +1,16 @@
 // The contracts of the games page: what a game registers, what it gets, what it returns,
 // and the engine's namespaces. Types only: any room, any game and any tool may import this file.
+// Drawing, touches, sound and the shell have their own lists beside their code.
 import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../shared/bridge';
 import type { KeyRecord, World } from '../../shared/child-state';
 import type { Rng } from '../../shared/rng';
 import type { AudioEngine, Rhythm, Sequencer, Voice } from './audio/types';
 import type { COMMON } from './common';
+import type { AtlasEntry, AtlasOptions, Background, Ctx2D, Gfx, LookLayer, LookSpriteOptions } from './gfx/types';
+import type { Bot, Input } from './input/types';
 import type {
   AlmostOptions,
   BannerOptions,
-  BgLayer,
   GhostRecord,
   Hud,
   ManifestEntry,
@@ -20,234 +22,12 @@ import type {
   WorldDef,
 } from './shell/types';
 
-// ───────── Drawing ─────────
+export type * from './gfx/types';
+export type * from './input/types';
 
-export type Ctx2D = CanvasRenderingContext2D;
-/** What the engine draws from: a decoded bitmap, an off-screen surface or a picture element. */
-export type Drawable = ImageBitmap | HTMLCanvasElement | HTMLImageElement;
-export type Point = { x: number; y: number };
-export type Rect = { x: number; y: number; w: number; h: number };
+// ── Clock and quality ─────────────────────────────────────────────────────────
 
 export type Tier = 'high' | 'mid' | 'low';
-
-// ───────── Sprite sheets ─────────
-
-/** Point on a hero's frame: x, y, angle in degrees, visibility 0 to 1; `mouth` has no angle. */
-export type FramePoint = number[];
-
-export interface Frame extends Rect {
-  /** Anchor in pixels from the frame's top left corner (a fraction only by the rule of `anchorOf`). */
-  ax?: number;
-  ay?: number;
-  /** Second pin: the hands' grip. */
-  hx?: number;
-  hy?: number;
-  /** Third pin: the centre of mass. */
-  cx?: number;
-  cy?: number;
-  /** The spray can's nozzle. */
-  nx?: number;
-  ny?: number;
-  /** Beam angle of a spotlight head, degrees, 90 points down. */
-  ang?: number;
-  /** Pixels per metre of this frame where the frames of a sheet differ. */
-  ppm?: number;
-  /** Field for the score plate in a judge's frame. */
-  card?: Rect;
-  pts?: Record<string, FramePoint>;
-}
-
-/** One sheet as its atlas file writes it into the page-level table `ATLAS`. */
-export interface AtlasEntry {
-  /** The sheet's picture, relative to the atlas file's folder. */
-  image: string;
-  /** Picture of the same size, white where the recolouring colour goes. */
-  mask?: string;
-  frames: Frame[];
-  /** Animation → frames. In a football colour layer: frame i of the base sheet → layer frames drawn over it. */
-  anims?: Record<string, number[] | number[][]>;
-  fps?: Record<string, number>;
-  /** Pixels per metre of the model. */
-  ppm?: number;
-  /** The sheet this one belongs to; with `layer` it marks a football colour layer. */
-  of?: string;
-  layer?: string;
-  note?: string;
-
-  // Carried for single games and the hero card; the engine doesn't read them.
-  kit?: string;
-  ref?: string;
-  view?: string;
-  item?: string;
-  loop?: number[];
-  /** Per frame the box of the shirt number (x, y, w, h, visibility), 0 when it isn't visible. */
-  num?: (number[] | 0)[];
-  /** Per frame the left and the right hand. */
-  hand?: number[][][];
-  prop?: string;
-  ball?: number[];
-  emb?: number[][];
-  emb_px?: number;
-  bg?: string;
-  place?: number[][];
-  views?: Record<string, Record<string, number>>;
-  k?: number;
-  pts?: Record<string, number[]>;
-  band?: number;
-  judges?: Record<string, Record<string, unknown>>;
-  items?: unknown;
-  slots?: unknown;
-  themes?: unknown;
-  lines?: unknown;
-}
-
-/** Item layer loaded over a hero's sheet. */
-export interface LookLayer {
-  name: string;
-  layer: string;
-  /** Colour by mask, or null when the layer is painted in its own colours. */
-  color: string | null;
-  half: boolean;
-  /** Scale of the layer against the hero's sheet. */
-  k: number;
-}
-
-/** Small item pinned to a point of the hero's frame. */
-export interface SmallItem {
-  item: string;
-  anim: string;
-  point: string;
-  /** Drawn only while the hero holds a microphone. */
-  mic: boolean;
-}
-
-/** A table entry with its pictures loaded. */
-export interface Sheet extends AtlasEntry {
-  name: string;
-  /** Folder of the atlas file with a trailing "/". */
-  base: string;
-  img: Drawable | null;
-  maskImg: Drawable | null;
-  /** Colour text → recoloured copy of the whole sheet. */
-  _tints: Record<string, HTMLCanvasElement>;
-  _look: LookLayer[] | null;
-  _small: SmallItem[] | null;
-}
-
-export interface AtlasOptions {
-  /** Look for a mask by its default name when the entry names none. */
-  mask?: boolean;
-  /** Colours whose copies are made as soon as the sheet is loaded. */
-  tints?: string[];
-}
-
-export interface SpriteOptions {
-  scale?: number;
-  sx?: number;
-  sy?: number;
-  /** Radians, clockwise on screen. */
-  rot?: number;
-  mirror?: boolean;
-  alpha?: number;
-  /** Draws the recoloured copy for this colour. */
-  color?: string | null;
-  ax?: number;
-  ay?: number;
-}
-
-export interface LookSpriteOptions extends SpriteOptions {
-  /** Anchor every frame at its grip ("h") or its centre of mass ("c"). */
-  pin?: 'h' | 'c';
-  /** The hero holds a microphone in this pose. */
-  mic?: boolean;
-}
-
-export interface AnimPlayer {
-  name: string;
-  anim: string;
-  frames: number[];
-  i: number;
-  t: number;
-  fps: number;
-  loop: boolean;
-  done: boolean;
-  /** The frame to draw with `sprite`. */
-  frame: number;
-  onDone: ((player: AnimPlayer) => void) | null;
-  play(name: string, loop?: boolean, fps?: number): AnimPlayer;
-  update(dt: number): void;
-}
-
-export interface TextOptions {
-  size?: number;
-  font?: 'display' | 'body';
-  weight?: number | string;
-  align?: CanvasTextAlign;
-  base?: CanvasTextBaseline;
-  color?: string;
-  stroke?: string;
-  strokeW?: number;
-  shadow?: string;
-  shadowBlur?: number;
-  alpha?: number;
-}
-
-export interface Background {
-  layers: { el: HTMLElement; depth: number }[];
-  set(layers?: BgLayer[] | null): { el: HTMLElement; depth: number }[] | undefined;
-  camera(x: number, y: number): void;
-  /** A game may put a surface of its own into the layer; it then moves with that layer. */
-  layer(i: number): HTMLElement | null;
-  clear(): void;
-}
-
-export interface Gfx {
-  /** Stage size in layout pixels. */
-  W: number;
-  H: number;
-  dpr: number;
-  canvas: HTMLCanvasElement;
-  g: Ctx2D;
-  /** Picture cache; a game puts surfaces of its own here under "<game>:<name>" so that they are counted and freed. */
-  images: Record<string, Drawable>;
-  bg: Background;
-  setup(canvas: HTMLCanvasElement, bgNode: HTMLElement): void;
-  resize(w: number, h: number): void;
-  begin(): void;
-  decode(img: HTMLImageElement | HTMLCanvasElement): Promise<Drawable>;
-  loadImage(path: string): Promise<Drawable>;
-  image(path: string): Drawable | null;
-  memoryMB(): number;
-  canvasMB(): number;
-  totalMB(): number;
-  enter(id: string, assets?: Asset[]): number;
-  /** Back in the hub: what is loaded from now on belongs to no game and is never freed. */
-  rest(): void;
-  game(): string | null;
-  text(g: Ctx2D, text: string | number, x: number, y: number, o?: TextOptions): void;
-  rrect(g: Ctx2D, x: number, y: number, w: number, h: number, r: number): void;
-  glow(g: Ctx2D, x: number, y: number, r: number, color: string, alpha?: number): void;
-
-  atlases: Record<string, Sheet>;
-  /** Recoloured copies made while a round was being played; 0 in a healthy game. */
-  readonly lateTints: number;
-  loadAtlas(path: string, o?: AtlasOptions): Promise<Sheet | Sheet[]>;
-  atlasData(path: string): Promise<Sheet | null>;
-  heroPath(path: string): string;
-  atlas(name: string): Sheet | null;
-  has(name: string): boolean;
-  frameSize(name: string, frame: number): { w: number; h: number } | null;
-  recolor(name: string, color: string): Drawable | null;
-  prepareTint(name: string, colors?: string | string[] | null): (Drawable | null)[];
-  sprite(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: SpriteOptions): boolean;
-  anim(name: string, anim: string, o?: { loop?: boolean; fps?: number }): AnimPlayer;
-
-  layersOf(name: string): string;
-  loadLook(name: string, items: string[], o?: { half?: boolean }): Promise<LookLayer[]>;
-  spriteLook(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: LookSpriteOptions): void;
-}
-
-// ───────── Clock and quality ─────────
 
 export interface LoopStats {
   fps: number;
@@ -316,7 +96,7 @@ export interface Quality {
   resetWatch(): void;
 }
 
-// ───────── Effects ─────────
+// ── Effects ───────────────────────────────────────────────────────────────────
 
 export type Ease = (t: number) => number;
 
@@ -389,169 +169,7 @@ export interface Juice {
   reset(): void;
 }
 
-// ───────── Input ─────────
-
-/** One finger that is down; positions in layout pixels of the stage, times in ms of the monotonic clock. */
-export interface Pointer extends Point {
-  id: number;
-  x0: number;
-  y0: number;
-  t: number;
-  t0: number;
-  path: { x: number; y: number; t: number }[];
-  /** Speed in px/s. */
-  vx: number;
-  vy: number;
-  owner: Recognizer | null;
-  /** Scratch space of the owner and of games. */
-  data: Record<string, unknown>;
-}
-
-export type Zone = Rect | ((x: number, y: number) => unknown) | null;
-
-export interface Recognizer {
-  kind: 'swipe' | 'hold' | 'drag' | 'tap' | 'dirSwipe';
-  on: boolean;
-  busy: number;
-  multi: boolean;
-  /** May be replaced at any time; every touch reads it anew. */
-  zone: Zone;
-  off(): void;
-  enable(b: boolean): void;
-}
-export interface HoldRecognizer extends Recognizer {
-  holding(): boolean;
-}
-export interface DragRecognizer extends Recognizer {
-  target: Point;
-  active(): boolean;
-}
-
-export interface SwipeResult {
-  x0: number;
-  y0: number;
-  x1: number;
-  y1: number;
-  dx: number;
-  dy: number;
-  len: number;
-  angle: number;
-  dir: Point;
-  /** Length against `maxLen`, 0 to 1. */
-  power: number;
-  speed: number;
-  dur: number;
-  /** Bulge against the length; positive to the right of the stroke. */
-  curve: number;
-  /** Bulge from −1 to 1 with a dead zone. */
-  curveN: number;
-  /** Turn of the stroke's end in radians, positive clockwise. */
-  hook: number;
-  /** The end turned sharply. */
-  cut: boolean;
-  path: { x: number; y: number; t: number }[];
-}
-
-interface ZoneOptions {
-  zone?: Zone;
-  multi?: boolean;
-}
-export interface SwipeOptions extends ZoneOptions {
-  minLen?: number;
-  maxLen?: number;
-  onStart?: (p: Pointer) => void;
-  onMove?: (p: Pointer, live: SwipeResult) => void;
-  onEnd?: (res: SwipeResult, p: Pointer) => void;
-  onTap?: (p: Pointer) => void;
-  onCancel?: (p: Pointer) => void;
-}
-export interface HoldOptions extends ZoneOptions {
-  maxMs?: number;
-  pingpong?: boolean;
-  onStart?: (p: Pointer) => void;
-  onCharge?: (charge: number, ms: number, p: Pointer) => void;
-  onRelease?: (info: { charge: number; ms: number; x: number; y: number; cancel: boolean }, p: Pointer) => void;
-}
-export interface DragOptions extends ZoneOptions {
-  mode?: 'absolute' | 'relative';
-  gain?: number;
-  target?: Point;
-  offsetX?: number;
-  offsetY?: number;
-  bounds?: Rect;
-  /** Share of the speed left after one second of coasting. */
-  inertia?: number;
-  jerk?: number;
-  onDown?: (target: Point, p: Pointer) => void;
-  /** The pointer is null while the target coasts. */
-  onMove?: (target: Point, p: Pointer | null) => void;
-  onUp?: (target: Point, p: Pointer) => void;
-  onJerk?: (j: { vx: number; vy: number; speed: number; dir: Point }, target: Point, p: Pointer) => void;
-}
-export interface TapOptions extends ZoneOptions {
-  maxMove?: number;
-  maxMs?: number;
-  onPress?: (p: Pointer) => void;
-  onTap?: (p: Pointer) => void;
-  onRelease?: (p: Pointer, cancel: boolean) => void;
-}
-export type Dir = 'left' | 'right' | 'up' | 'down';
-export interface DirSwipeOptions extends ZoneOptions {
-  minLen?: number;
-  onStart?: (p: Pointer) => void;
-  onDir?: (dir: Dir, p: Pointer) => void;
-  onTap?: (p: Pointer) => void;
-  onRelease?: (p: Pointer, cancel: boolean) => void;
-}
-
-/** ms since play began, kind (0 down, 1 move, 2 up), pointer id, x, y. */
-export type InputEntry = [number, number, number, number, number];
-
-export interface Input {
-  enabled: boolean;
-  size: { w: number; h: number };
-  attach(el: HTMLElement): void;
-  refresh(): void;
-  setSize(w: number, h: number): void;
-  startLog(): void;
-  /** Takes a pause out of the log: touches are told in time of play. */
-  skipLog(ms: number): void;
-  stopLog(): InputEntry[];
-  on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
-  on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
-  pointers(): Map<number, Pointer>;
-  reset(): void;
-  update(dt: number): void;
-  swipe(o: SwipeOptions): Recognizer;
-  hold(o: HoldOptions): HoldRecognizer;
-  drag(o: DragOptions): DragRecognizer;
-  tap(o: TapOptions): Recognizer;
-  dirSwipe(o: DirSwipeOptions): Recognizer;
-  analyzeSwipe(p: Pointer, o?: { maxLen?: number }): SwipeResult;
-  _down(id: number, x: number, y: number, t: number): void;
-  _move(id: number, x: number, y: number, t: number): void;
-  /** With x null the pointer ends without a final move. */
-  _up(id: number, x: number | null, y: number | null, t: number, cancel?: boolean): void;
-}
-
-export interface BotActionOptions {
-  /** Runs beside the queue instead of in it. */
-  parallel?: boolean;
-}
-
-/** The synthetic player: injects touches through the same pipeline as fingers. */
-export interface Bot {
-  tap(x: number, y: number, holdMs?: number, o?: BotActionOptions): Bot;
-  hold(x: number, y: number, ms?: number, o?: BotActionOptions): Bot;
-  swipe(points: number[][], ms?: number, o?: BotActionOptions): Bot;
-  drag(points: number[][], ms?: number, o?: BotActionOptions): Bot;
-  wait(ms?: number): Bot;
-  busy(): boolean;
-  clear(): void;
-  update(): void;
-}
-
-// ───────── Games ─────────
+// ── Games ─────────────────────────────────────────────────────────────────────
 
 export interface Thresholds {
   bronze: number;
@@ -578,8 +196,8 @@ export type Asset = string | AssetRecord;
 export interface Trial {
   id: string;
   icon: string;
-  // biome-ignore lint/suspicious/noExplicitAny: every game checks its own statistics
-  conds: { icon: string; test: (stats: any) => boolean; [own: string]: unknown }[];
+  /** `test` is the game's own check of its statistics. */
+  conds: { icon: string; test(stats: object): boolean; [own: string]: unknown }[];
   [own: string]: unknown;
 }
 
@@ -817,7 +435,7 @@ export interface Ctx {
   };
 }
 
-// ───────── Page ─────────
+// ── Page ──────────────────────────────────────────────────────────────────────
 
 /** The current world's fonts, as font lists. */
 export interface Fonts {

@@ -1,5 +1,6 @@
 // The gestures: each recogniser owns the pointers that begin in its zone and tells its caller what they mean.
 // A numeric option of 0 means its default.
+import type { Point } from '../gfx/types';
 import { analyzeSwipe } from './swipe';
 import type {
   Dir,
@@ -8,7 +9,6 @@ import type {
   DragRecognizer,
   HoldOptions,
   HoldRecognizer,
-  Point,
   Pointer,
   Recognizer,
   SwipeOptions,

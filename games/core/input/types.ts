@@ -1,0 +1,162 @@
+// The contracts of touches and gestures.
+import type { Point, Rect } from '../gfx/types';
+
+/** One finger that is down; positions in layout pixels of the stage, times in ms of the monotonic clock. */
+export interface Pointer extends Point {
+  id: number;
+  x0: number;
+  y0: number;
+  t: number;
+  t0: number;
+  path: { x: number; y: number; t: number }[];
+  /** Speed in px/s. */
+  vx: number;
+  vy: number;
+  owner: Recognizer | null;
+  /** Scratch space of the owner and of games. */
+  data: Record<string, unknown>;
+}
+
+export type Zone = Rect | ((x: number, y: number) => unknown) | null;
+
+export interface Recognizer {
+  kind: 'swipe' | 'hold' | 'drag' | 'tap' | 'dirSwipe';
+  on: boolean;
+  busy: number;
+  multi: boolean;
+  /** May be replaced at any time; every touch reads it anew. */
+  zone: Zone;
+  off(): void;
+  enable(b: boolean): void;
+}
+export interface HoldRecognizer extends Recognizer {
+  holding(): boolean;
+}
+export interface DragRecognizer extends Recognizer {
+  target: Point;
+  active(): boolean;
+}
+
+export interface SwipeResult {
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
+  dx: number;
+  dy: number;
+  len: number;
+  angle: number;
+  dir: Point;
+  /** Length against `maxLen`, 0 to 1. */
+  power: number;
+  speed: number;
+  dur: number;
+  /** Bulge against the length; positive to the right of the stroke. */
+  curve: number;
+  /** Bulge from −1 to 1 with a dead zone. */
+  curveN: number;
+  /** Turn of the stroke's end in radians, positive clockwise. */
+  hook: number;
+  /** The end turned sharply. */
+  cut: boolean;
+  path: { x: number; y: number; t: number }[];
+}
+
+interface ZoneOptions {
+  zone?: Zone;
+  multi?: boolean;
+}
+export interface SwipeOptions extends ZoneOptions {
+  minLen?: number;
+  maxLen?: number;
+  onStart?: (p: Pointer) => void;
+  onMove?: (p: Pointer, live: SwipeResult) => void;
+  onEnd?: (res: SwipeResult, p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onCancel?: (p: Pointer) => void;
+}
+export interface HoldOptions extends ZoneOptions {
+  maxMs?: number;
+  pingpong?: boolean;
+  onStart?: (p: Pointer) => void;
+  onCharge?: (charge: number, ms: number, p: Pointer) => void;
+  onRelease?: (info: { charge: number; ms: number; x: number; y: number; cancel: boolean }, p: Pointer) => void;
+}
+export interface DragOptions extends ZoneOptions {
+  mode?: 'absolute' | 'relative';
+  gain?: number;
+  target?: Point;
+  offsetX?: number;
+  offsetY?: number;
+  bounds?: Rect;
+  /** Share of the speed left after one second of coasting. */
+  inertia?: number;
+  jerk?: number;
+  onDown?: (target: Point, p: Pointer) => void;
+  /** The pointer is null while the target coasts. */
+  onMove?: (target: Point, p: Pointer | null) => void;
+  onUp?: (target: Point, p: Pointer) => void;
+  onJerk?: (j: { vx: number; vy: number; speed: number; dir: Point }, target: Point, p: Pointer) => void;
+}
+export interface TapOptions extends ZoneOptions {
+  maxMove?: number;
+  maxMs?: number;
+  onPress?: (p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onRelease?: (p: Pointer, cancel: boolean) => void;
+}
+export type Dir = 'left' | 'right' | 'up' | 'down';
+export interface DirSwipeOptions extends ZoneOptions {
+  minLen?: number;
+  onStart?: (p: Pointer) => void;
+  onDir?: (dir: Dir, p: Pointer) => void;
+  onTap?: (p: Pointer) => void;
+  onRelease?: (p: Pointer, cancel: boolean) => void;
+}
+
+/** ms since play began, kind (0 down, 1 move, 2 up), pointer id, x, y. */
+export type InputEntry = [number, number, number, number, number];
+
+export interface Input {
+  enabled: boolean;
+  size: { w: number; h: number };
+  attach(el: HTMLElement): void;
+  refresh(): void;
+  setSize(w: number, h: number): void;
+  startLog(): void;
+  /** Takes a pause out of the log: touches are told in time of play. */
+  skipLog(ms: number): void;
+  stopLog(): InputEntry[];
+  on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
+  on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
+  pointers(): Map<number, Pointer>;
+  reset(): void;
+  update(dt: number): void;
+  swipe(o: SwipeOptions): Recognizer;
+  hold(o: HoldOptions): HoldRecognizer;
+  drag(o: DragOptions): DragRecognizer;
+  tap(o: TapOptions): Recognizer;
+  dirSwipe(o: DirSwipeOptions): Recognizer;
+  analyzeSwipe(p: Pointer, o?: { maxLen?: number }): SwipeResult;
+  _down(id: number, x: number, y: number, t: number): void;
+  _move(id: number, x: number, y: number, t: number): void;
+  /** With x null the pointer ends without a final move. */
+  _up(id: number, x: number | null, y: number | null, t: number, cancel?: boolean): void;
+}
+
+export interface BotActionOptions {
+  /** Runs beside the queue instead of in it. */
+  parallel?: boolean;
+}
+
+/** The synthetic player: injects touches through the same pipeline as fingers. */
+export interface Bot {
+  tap(x: number, y: number, holdMs?: number, o?: BotActionOptions): Bot;
+  hold(x: number, y: number, ms?: number, o?: BotActionOptions): Bot;
+  swipe(points: number[][], ms?: number, o?: BotActionOptions): Bot;
+  drag(points: number[][], ms?: number, o?: BotActionOptions): Bot;
+  wait(ms?: number): Bot;
+  busy(): boolean;
+  clear(): void;
+  update(): void;
+}
