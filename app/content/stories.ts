@@ -1,9 +1,43 @@
 // The library of texts to retell, in the order in which the child meets them. Each work has its own file in stories/.
 
+import { denShepota } from './stories/den-shepota';
+import { drakonDoObeda } from './stories/drakon-do-obeda';
+import { ktoMorgnul } from './stories/kto-morgnul';
+import { ktoSelPirog } from './stories/kto-sel-pirog';
+import { matchDoUzhina } from './stories/match-do-uzhina';
+import { nahodkaVOchkah } from './stories/nahodka-v-ochkah';
+import { oselProfessor } from './stories/osel-professor';
+import { ozeroVoDvore } from './stories/ozero-vo-dvore';
+import { paltoPrihoditPoSredam } from './stories/palto-prihodit-po-sredam';
+import { pismoVButylke } from './stories/pismo-v-butylke';
+import { polosatayaLuna } from './stories/polosataya-luna';
+import { polovinaFonarya } from './stories/polovina-fonarya';
 import { sapogZanyat } from './stories/sapog-zanyat';
+import { semGolubinyhMinut } from './stories/sem-golubinyh-minut';
+import { shtangaIBabochka } from './stories/shtanga-i-babochka';
+import { snegovikSBiletom } from './stories/snegovik-s-biletom';
+import { trubaDlyaTumana } from './stories/truba-dlya-tumana';
 import type { Fact, Story, Telling, Work } from './types';
 
-export const WORKS: readonly Work[] = [sapogZanyat];
+export const WORKS: readonly Work[] = [
+  sapogZanyat,
+  ktoSelPirog,
+  oselProfessor,
+  pismoVButylke,
+  ozeroVoDvore,
+  snegovikSBiletom,
+  ktoMorgnul,
+  polosatayaLuna,
+  trubaDlyaTumana,
+  matchDoUzhina,
+  shtangaIBabochka,
+  denShepota,
+  paltoPrihoditPoSredam,
+  polovinaFonarya,
+  nahodkaVOchkah,
+  drakonDoObeda,
+  semGolubinyhMinut,
+];
 
 /** Characters the narrator reads in a minute. */
 const PACE = 800;

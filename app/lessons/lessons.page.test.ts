@@ -6,6 +6,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from '
 import type { ScoreReply } from '../../shared/wire';
 import { launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
+import { DEFAULT_STORIES } from '../content/stories';
 import { answerScore, HUMMING, onWeekday, retold } from './trial';
 
 const site = inject('site');
@@ -116,7 +117,7 @@ const failed = (reason: string): ScoreReply => ({ score_status: 'error', score_r
 const TROUBLES: Trouble[] = [
   {
     head: NOT_YET,
-    line: 'другая история — расскажи «Лиса и фонарик»',
+    line: `другая история — расскажи «${DEFAULT_STORIES[0]!.title}»`,
     reply: retold(0, 0, { off_story: true, too_short: true }),
   },
   { head: NOT_YET, line: 'Расскажи подробнее', reply: retold(0, 0, { too_short: true }) },
@@ -167,7 +168,7 @@ test('a later attempt without a score keeps the better one', async () => {
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
   expect(await page.locator('#fb-caught li').count()).toBe(5);
-  expect(await text(page, 'miss-q')).toBe('Вспомни, куда друзья повесили фонарик, — и расскажи');
+  expect(await text(page, 'miss-q')).toBe(DEFAULT_STORIES[0]!.missQ);
 });
 
 test('a solved problem is not credited to a story told before it', async () => {

@@ -2,6 +2,7 @@
 
 import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
+import { DEFAULT_STORIES } from '../content/stories';
 
 /** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027. */
 export function onWeekday(weekday: number): string {
@@ -26,14 +27,7 @@ export const HUMMING = `(() => {
   };
 })();`;
 
-export const FACTS = [
-  'Что луна спряталась за тучу',
-  'Что Лиса нашла на тропинке фонарик',
-  'Что Ёжик потерял дорогу домой',
-  'Что Лиса посветила ему до норки',
-  'Что Ёжик угостил её яблоком',
-  'Что фонарик повесили на дуб',
-];
+export const FACTS = DEFAULT_STORIES[0]!.facts.slice(0, 6);
 
 /** A retelling of which `told` facts were heard. */
 export function retold(stars: number, told: number, more: Partial<Score> = {}): ScoreReply {

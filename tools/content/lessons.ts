@@ -66,22 +66,23 @@ const OPERATIONS: Record<string, (a: number, b: number) => number> = {
   ':': (a, b) => a / b,
 };
 
-/** The value of a term like "12 + 8 − 5" or "7 × 3 + 4". */
+/** The value of a term like "7 × 3 + 4" or "(16 + 20) : 4". */
 export function resultOf(term: string): number {
-  const signs = term.match(/ [+−×:] /g) ?? [];
+  const inner = term.match(/\(([^()]+)\)/);
+  if (inner) return resultOf(term.replace(inner[0], String(resultOf(inner[1]!))));
   // The last sign of the weaker kind splits the term; without one, the last of the stronger kind.
-  const at = Math.max(term.lastIndexOf(' + '), term.lastIndexOf(' − '));
-  const cut = at >= 0 ? at : Math.max(term.lastIndexOf(' × '), term.lastIndexOf(' : '));
-  if (!signs.length) return /^\d+$/.test(term.trim()) ? Number(term) : Number.NaN;
+  const weaker = Math.max(term.lastIndexOf(' + '), term.lastIndexOf(' − '));
+  const cut = weaker >= 0 ? weaker : Math.max(term.lastIndexOf(' × '), term.lastIndexOf(' : '));
+  if (cut < 0) return Number(term);
   return OPERATIONS[term[cut + 1]!]!(resultOf(term.slice(0, cut)), resultOf(term.slice(cut + 3)));
 }
 
-const EQUATION = /(\d+(?: [+−×:] \d+)+) = (\d+)/g;
+const EQUATION = /([\d(][\d ()+−×:]*) = (\d+)/g;
+const equationsOf = ({ s }: Problem) => [...s.matchAll(EQUATION)].map(([whole]) => whole).join();
 const numbersOf = (text: string) => (text.match(/\d+/g) ?? []).map(Number);
 
 /** Numbers that problems write as words. */
 const NUMBER_WORDS: [RegExp, number][] = [
-  [/\b/, 0],
   [/(^|[^а-яё])(дв(а|е|ух|ум|умя|ое)|оба|обе)(?![а-яё])/i, 2],
   [/(^|[^а-яё])(тр(и|ёх|ём|емя|ое))(?![а-яё])/i, 3],
   [/(^|[^а-яё])(четыр(е|ёх|ём|ьмя))(?![а-яё])/i, 4],
@@ -92,10 +93,7 @@ const NUMBER_WORDS: [RegExp, number][] = [
   [/(^|[^а-яё])(девят(ь|и|ью|ерым))(?![а-яё])/i, 9],
   [/(^|[^а-яё])(десят(ь|и|ью|ерым))(?![а-яё])/i, 10],
 ];
-const wordNumbers = (text: string) =>
-  NUMBER_WORDS.slice(1)
-    .filter(([word]) => word.test(text))
-    .map(([, n]) => n);
+const wordNumbers = (text: string) => NUMBER_WORDS.filter(([word]) => word.test(text)).map(([, n]) => n);
 
 export function problemFaults(football: readonly Problem[], stage: readonly Problem[]): string[] {
   const faults: string[] = [];
@@ -118,8 +116,7 @@ export function problemFaults(football: readonly Problem[], stage: readonly Prob
   }
   football.forEach((problem, i) => {
     const other = stage[i];
-    const same = (a: string, b: string) => numbersOf(a).join() === numbersOf(b).join();
-    if (other && (!same(problem.s, other.s) || !same(problem.t, other.t))) {
+    if (other && equationsOf(problem) !== equationsOf(other)) {
       faults.push(`Problem ${i + 1} doesn't have the same numbers in both worlds.`);
     }
   });

@@ -1,0 +1,50 @@
+import { describe, expect, test } from 'vitest';
+import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
+import type { Story } from '../../app/content/types';
+import { problemFaults, resultOf } from './lessons';
+import { hasWord, rhymes, slugOf, spellingFaults } from './russian';
+import { storyFaults } from './stories';
+
+describe('what the checks know about Russian', () => {
+  test.each([
+    ['Сидит ворона', 'На макушке клёна', true],
+    ['Сорока села на порог', 'И съела утренний пирог', true],
+    ['Он спал до самого обеда', 'И не заметил он соседа', true],
+    ['В саду цветёт морозный луг', 'Ко мне идёт мой старый друг', true],
+    ['Упало в реку весло', 'Стояло в поле окно', false],
+    ['На крыше кошка танцевала', 'А мышка песню напевала', true],
+    ['Корова съела всю крапиву', 'И вот звенит её звонок', false],
+  ])('«%s» and «%s» rhyme: %s', (one, other, expected) => {
+    expect(rhymes(one, other)).toBe(expected);
+  });
+
+  test('words are known in their other forms, titles become slugs', () => {
+    expect(['ёжика', 'сапоги', 'кот'].map((word) => hasWord('Ёжик нашёл сапог.', word))).toEqual([true, true, false]);
+    expect(slugOf('Щука, цапля и объявление № 5')).toBe('schuka-tsaplya-i-obyavlenie-5');
+  });
+
+  test('a lost «ё» and foreign signs are named', () => {
+    expect(spellingFaults('Ёжик шёл домой. «Всё!» — сказал он.')).toEqual([]);
+    expect(spellingFaults('Ежик "шёл" - домой').join()).toMatch(/quotation mark.*dash.*«Ежик» in place of «Ёжик»/);
+  });
+
+  test('worked solutions are counted, not believed', () => {
+    expect(['7 × 3 + 4', '(16 + 20) : 4', '50 − 5 × 6', '12 + 8 − 5', '10 − 2 − 3'].map(resultOf)).toEqual([
+      25, 9, 20, 15, 5,
+    ]);
+    const faults = (t: string, a: number, s: string) => problemFaults([{ t, a, s }], []).join('\n');
+    expect(faults('Было 3 мяча и ещё два. Сколько всего?', 5, '3 + 2 = 5 мячей')).not.toContain('Problem 1');
+    expect(faults('Было 3 мяча и ещё 4. Сколько всего?', 8, '3 + 4 = 8 мячей')).toContain('«3 + 4 = 8» is wrong');
+    expect(faults('Было 3 мяча. Сколько всего?', 7, '3 + 4 = 7 мячей')).toContain('uses 4, which nobody has given');
+  });
+});
+
+test.each<[string, Partial<Story>]>([
+  ['fact 1 «Что слон купил самолёт» is not in the text', { facts: ['Что слон купил самолёт', 'a', 'b', 'c', 'd'] }],
+  ['has 10 characters, not 700 to 1800', { text: 'Ёжик спит.' }],
+  ['its missQ has 11 characters', { missQ: 'А что потом' }],
+  ['the text has none of the words «слон, жираф»', { keywords: [[['слон', 'жираф']]] }],
+  ['its alias «слон» is no word of the text', { aliases: { слон: ['слоник'] } }],
+])('a faulty story is found: %s', (fault, broken) => {
+  expect(storyFaults(WORKS, [{ ...DEFAULT_STORIES[0]!, ...broken }]).join('\n')).toContain(fault);
+});
