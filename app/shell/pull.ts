@@ -1,6 +1,6 @@
 // Bringing the server's copy of the child's state to this device.
 
-import type { StateReply } from '../../shared/wire';
+import type { StateCopy, StateReply } from '../../shared/wire';
 import { ask, dataAllowed, famChild, famKey } from './server';
 import { redrawWorld } from './skins/world';
 import { forgetState, loadStateFrom, saveState } from './state';
@@ -18,9 +18,11 @@ export async function pullServerState(): Promise<boolean> {
   if (famKey() + famChild() !== asked) return false;
   const otherChild = owedPull() === 'take';
   owePull('');
-  const copy = answer.body;
+  const { empty } = answer.body;
+  const copy: StateCopy = answer.body.empty ? {} : answer.body;
+  // A family without a copy, or without children of its own, goes on with this device's record.
+  if (empty && !(otherChild && famChild())) return false;
   if (otherChild) forgetState();
-  else if (copy.empty) return false;
   else {
     const own = readRecord(LS_KEY) || {};
     const number = (value: unknown): number => Number(value) || 0;
@@ -29,10 +31,10 @@ export async function pullServerState(): Promise<boolean> {
       return false;
     }
   }
-  loadStateFrom(copy.empty ? {} : { ...copy });
+  loadStateFrom({ ...copy });
   saveState();
   redrawWorld();
-  return !copy.empty;
+  return !empty;
 }
 
 /** At start: a connection whose first pull got no answer is made good. */

@@ -14,7 +14,7 @@ import { $, onTap, openLayer, setText } from '../page';
 import { pullServerState } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
-import { owePull, pushState, wipe } from '../sync';
+import { flushState, owePull, pushState, wipe } from '../sync';
 import './parent.css';
 
 export { famChild, guestDevice } from '../server';
@@ -29,10 +29,15 @@ let _pendingFamApply = '';
 
 const note = (text: string): void => setText('fam-note', text);
 
-/** Stores a new family key; nothing is pushed under it before its first pull has answered. */
-function storeKey(key: string, owed: 'ask' | 'take' = 'ask'): void {
-  owePull(owed);
+/** This device now belongs to that family and, when it has one, that child. Nothing is pushed before the first pull has
+ *  answered; after another child the server's copy counts, whatever its time. */
+function storeIdentity(key: string, child: string): void {
+  const before = famChild();
+  owePull(before && before !== child ? 'take' : 'ask');
   writeKey('zw_family_key', key);
+  if (child) writeKey('zw_child', child);
+  else dropKey('zw_child');
+  if (!before && child) movePhotos(child);
 }
 
 export async function famRefreshStatus(): Promise<void> {
@@ -114,8 +119,8 @@ async function takeReadyKey(key: string): Promise<boolean | null> {
     return false;
   }
   const child = famChild();
-  if (!(answer.body.children || []).some(({ id }) => id === child)) dropKey('zw_child');
-  storeKey(key);
+  const known = (answer.body.children || []).some(({ id }) => id === child);
+  storeIdentity(key, known ? child : '');
   return true;
 }
 
@@ -127,8 +132,7 @@ async function takeInvite(invite: string): Promise<boolean | null> {
     return false;
   }
   // A child of the former family is unknown to this one.
-  dropKey('zw_child');
-  storeKey(answer.body.key);
+  storeIdentity(answer.body.key, '');
   return true;
 }
 
@@ -144,12 +148,10 @@ export async function applyLinkCode(code: string): Promise<boolean> {
     note(reply.error || 'Код не подошёл');
     return false;
   }
-  const before = famChild();
   const child = reply.child?.id ? String(reply.child.id) : '';
-  storeKey(reply.key, before && child && child !== before ? 'take' : 'ask');
-  if (child) writeKey('zw_child', child);
-  else dropKey('zw_child');
-  if (!before && child) movePhotos(child);
+  // The present child's last steps go into its own copy before another child's takes their place here.
+  if (famChild() && famChild() !== child) await flushState().catch(() => {});
+  storeIdentity(reply.key, child);
   note(`Подключаю ${reply.child?.name || 'ребёнка'}…`);
   await pullServerState();
   void logConsent();
@@ -176,6 +178,7 @@ export async function createGuest(): Promise<void> {
   if (!answer?.body?.ok || !answer.body.key || famKey()) return;
   writeKey('zw_family_key', answer.body.key);
   pushState();
+  void famRefreshStatus();
 }
 
 /** The server keeps the consent of this device; told once, and again at later starts until it has answered. */

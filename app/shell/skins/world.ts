@@ -92,10 +92,11 @@ const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 export function startReset(): void {
   RESET_KEYS.forEach(dropKey);
   try {
-    sessionStorage.setItem(RESET_MARK, '1');
+    // First of all: with `reset` still in the address the page would reload for ever.
     const address = new URL(location.href);
     address.searchParams.delete('reset');
     history.replaceState(history.state, '', address.href);
+    sessionStorage.setItem(RESET_MARK, '1');
   } catch {
     // the reload happens in any case
   }
