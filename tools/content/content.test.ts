@@ -25,7 +25,7 @@ describe('what the checks know about Russian', () => {
 
   test('a lost «ё» and foreign signs are named', () => {
     expect(spellingFaults('Ёжик шёл домой. «Всё!» — сказал он.')).toEqual([]);
-    expect(spellingFaults('Ежик "шёл" - домой').join()).toMatch(/quotation mark.*dash.*«Ежик» in place of «Ёжик»/);
+    expect(spellingFaults('Ежик "шёл" - домой').join()).toMatch(/quotation mark.*dash.*«Ежик» in place of «ёжик»/);
   });
 
   test('worked solutions are counted, not believed', () => {

@@ -1,16 +1,22 @@
 // What the checks of the content know about Russian: words, Latin spelling, the letter «ё», signs, rhymes.
 
-import { Eyo, safeDictionary } from 'eyo-kernel';
+import { safeDictionary } from 'eyo-kernel';
 
 export const wordsOf = (text: string): string[] => text.toLowerCase().match(/[а-яё]+(-[а-яё]+)*/g) ?? [];
 
+const withoutYo = (text: string) => text.replace(/ё/g, 'е').replace(/Ё/g, 'Е');
+
 /** The part of a word that stays when it bends. */
-const stem = (word: string) => word.replace(/ё/g, 'е').slice(0, Math.min(5, Math.max(3, word.length - 2)));
+const stem = (word: string) => withoutYo(word).slice(0, Math.min(5, Math.max(3, word.length - 2)));
+
+const plainWords = new Map<string, string[]>();
 
 /** Whether a text has this word in any of its forms. */
 export function hasWord(text: string, word: string): boolean {
+  const words = plainWords.get(text) ?? wordsOf(withoutYo(text));
+  plainWords.set(text, words);
   const wanted = stem(word);
-  return wordsOf(text).some((other) => other.replace(/ё/g, 'е').startsWith(wanted));
+  return words.some((other) => other.startsWith(wanted));
 }
 
 const LATIN: Record<string, string> = Object.fromEntries(
@@ -27,8 +33,25 @@ export function slugOf(title: string): string {
     .join('-');
 }
 
-const eyo = new Eyo();
-eyo.dictionary.set(safeDictionary);
+/** Words that are always written with «ё»: a line of the dictionary reads «котён(ка|ку|ок)». By stem without «ё». */
+const YO = new Map<string, string[][]>();
+for (const line of safeDictionary.split('\n')) {
+  const [stem = '', endings = ''] = line.trim().split(/[()]/);
+  const forms = endings.split('|').map((ending) => stem + ending);
+  YO.set(withoutYo(stem), [...(YO.get(withoutYo(stem)) ?? []), forms]);
+}
+
+/** The right spelling of a word that lacks its «ё»; nothing when all is well. */
+function yoOf(word: string): string | undefined {
+  const plain = withoutYo(word);
+  for (let cut = plain.length; cut > 0; cut--) {
+    const right = YO.get(plain.slice(0, cut))
+      ?.flat()
+      .find((form) => withoutYo(form) === plain);
+    if (right) return right === word ? undefined : right;
+  }
+  return undefined;
+}
 
 const SIGNS: [RegExp, string][] = [
   [/["“”„]/, 'has a straight or foreign quotation mark'],
@@ -44,7 +67,10 @@ const SIGNS: [RegExp, string][] = [
 /** What is wrong with the spelling and the signs of a text. */
 export function spellingFaults(text: string): string[] {
   const faults = SIGNS.filter(([sign]) => sign.test(text)).map(([, fault]) => fault);
-  for (const { before, after } of eyo.lint(text)) faults.push(`writes «${before}» in place of «${after}»`);
+  for (const word of new Set(text.match(/[а-яё]*[её][а-яё]*/gi))) {
+    const right = yoOf(word) ?? yoOf(word.toLowerCase());
+    if (right) faults.push(`writes «${word}» in place of «${right}»`);
+  }
   const open = text.split('«').length;
   if (open !== text.split('»').length) faults.push('opens and closes quotation marks unequally often');
   return faults;
