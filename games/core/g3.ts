@@ -37,6 +37,15 @@ export function reportError(message: unknown, source?: string): void {
   }
 }
 
+/**
+ * Reports what a callback of the platform has thrown. A page on the disk would hear only "Script error." of it,
+ * without a place, so the loop and the touches catch their errors themselves.
+ */
+export function reportThrown(error: unknown): void {
+  const place = /([^/\s(]+\/[^/\s]+:\d+):\d+/.exec((error as Error)?.stack ?? '')?.[1];
+  reportError(error, place);
+}
+
 /** One object for the page's life. The members of later modules are there once main.ts has run. */
 export const G3 = {
   version: '3.0-proto',

@@ -98,6 +98,20 @@ describe('frame loop', () => {
     expect(second).toHaveBeenCalledTimes(1);
   });
 
+  it('goes on after a failing callback and tells of it once', async () => {
+    const { G3 } = await import('./g3');
+    at.loop.stop();
+    at.loop.start(
+      () => {
+        throw new Error('broken');
+      },
+      () => drawn++,
+    );
+    at.frames(17, 5);
+    expect(G3.errors).toEqual([expect.stringMatching(/^broken @ .+loop\.test\.ts:\d+$/)]);
+    expect(at.loop.running).toBe(true);
+  });
+
   it('counts slow frames above the bounds only', () => {
     at.loop.resetStats();
     for (const ms of [33.4, 33.5, 50, 51]) at.frames(ms);

@@ -1,4 +1,5 @@
 // The one clock of a round: fixed steps of game time, then one drawing per display frame.
+import { reportThrown } from './g3';
 import type { Loop, LoopStats } from './types';
 
 const STEP = 1 / 60;
@@ -57,8 +58,21 @@ function runSteps(dt: number): void {
   if (steps === MAX_STEPS) unrun = 0;
 }
 
+/** The last failure told: one that comes back with every frame is told once. */
+let failure = '';
+
 function onFrame(ts: number): void {
+  // Asked for first: the loop goes on whatever a callback does.
   request = requestAnimationFrame(onFrame);
+  try {
+    runFrame(ts);
+  } catch (error) {
+    if (String(error) !== failure) reportThrown(error);
+    failure = String(error);
+  }
+}
+
+function runFrame(ts: number): void {
   const interval = last === null ? 0 : ts - last;
   last = ts;
   if (interval > 0 && !loop.paused) intervals[count++ % KEPT] = interval;
@@ -117,6 +131,7 @@ export const loop: Loop = {
   start(step, render, frame) {
     callbacks = { step, render, frame };
     if (loop.running) return;
+    failure = '';
     loop.running = true;
     loop.paused = false;
     last = null;

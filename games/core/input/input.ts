@@ -1,5 +1,6 @@
 // Fingers on the stage: every touch becomes one pointer, and each pointer belongs to at most one recogniser.
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
+import { reportThrown } from '../g3';
 import { makeRecognizer, type OwnRecognizer } from './recognizers';
 import { analyzeSwipe } from './swipe';
 import type { Input, InputEntry, Pointer, Zone } from './types';
@@ -114,16 +115,25 @@ let stageRect: DOMRect | null = null;
 
 const timeOf = (event: Event) => event.timeStamp || performance.now();
 
-function send(to: typeof move, event: PointerEvent, source: PointerEvent = event): void {
+function send(to: typeof move, event: PointerEvent): void {
   stageRect ??= stage!.getBoundingClientRect();
-  to(event.pointerId, source.clientX - stageRect.left, source.clientY - stageRect.top, timeOf(source));
+  to(event.pointerId, event.clientX - stageRect.left, event.clientY - stageRect.top, timeOf(event));
 }
 
 function attach(el: HTMLElement): void {
   stage = el;
   el.style.touchAction = 'none';
   el.addEventListener('contextmenu', (event) => event.preventDefault());
-  el.addEventListener('pointerdown', (event) => {
+
+  const listen = (type: string, fn: (event: PointerEvent) => void) =>
+    el.addEventListener(type, (event) => {
+      try {
+        fn(event as PointerEvent);
+      } catch (error) {
+        reportThrown(error);
+      }
+    });
+  listen('pointerdown', (event) => {
     // Buttons and overlays on the stage handle their own taps.
     if (!input.enabled || (event.target as Element).closest('[data-ui]')) return;
     event.preventDefault();
@@ -135,16 +145,16 @@ function attach(el: HTMLElement): void {
     stageRect = null;
     send(down, event);
   });
-  el.addEventListener('pointermove', (event) => {
+  listen('pointermove', (event) => {
     if (!pointers.has(event.pointerId)) return;
     const parts = event.getCoalescedEvents?.() ?? [];
-    if (parts.length > 1) for (const part of parts) send(move, event, part);
+    if (parts.length > 1) for (const part of parts) send(move, part);
     else send(move, event);
   });
   const end = (cancelled: boolean) => (event: PointerEvent) => send((id, x, y, t) => up(id, x, y, t, cancelled), event);
-  el.addEventListener('pointerup', end(false));
-  el.addEventListener('pointercancel', end(true));
-  el.addEventListener('lostpointercapture', end(true));
+  listen('pointerup', end(false));
+  listen('pointercancel', end(true));
+  listen('lostpointercapture', end(true));
   window.addEventListener('resize', input.refresh);
 }
 
