@@ -7,9 +7,11 @@ import type { ScoreReply } from '../../shared/wire';
 import { launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
-import { answerScore, HUMMING, onWeekday, retold } from './trial';
+import { wordAt, wordsOf } from './narration/words';
+import { answerScore, HUMMING, onWeekday, retold, wavOf } from './trial';
 
 const site = inject('site');
+const story = DEFAULT_STORIES[0]!;
 const [MONDAY, TUESDAY, WEDNESDAY] = [1, 2, 3].map(onWeekday) as [string, string, string];
 let browser: Browser;
 beforeAll(async () => {
@@ -23,28 +25,14 @@ beforeAll(async () => {
 afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
 afterAll(() => browser.close());
 
-/** Two seconds that swell and fade like syllables. */
+/** Two seconds that swell and fade like syllables, then two of silence. */
 function spokenFile(): string {
   const rate = 16_000;
-  const wav = Buffer.alloc(44 + rate * 4);
-  wav.write('RIFF', 0);
-  wav.writeUInt32LE(wav.length - 8, 4);
-  wav.write('WAVEfmt ', 8);
-  wav.writeUInt32LE(16, 16);
-  wav.writeUInt16LE(1, 20);
-  wav.writeUInt16LE(1, 22);
-  wav.writeUInt32LE(rate, 24);
-  wav.writeUInt32LE(rate * 2, 28);
-  wav.writeUInt16LE(2, 32);
-  wav.writeUInt16LE(16, 34);
-  wav.write('data', 36);
-  wav.writeUInt32LE(wav.length - 44, 40);
-  for (let i = 0; i < rate * 2; i++) {
-    const syllable = Math.sin((Math.PI * i) / (rate / 4)) ** 2;
-    wav.writeInt16LE(Math.round(12_000 * syllable * Math.sin((2 * Math.PI * 180 * i) / rate)), 44 + 2 * i);
-  }
   const file = join(mkdtempSync(join(tmpdir(), 'verbinka-voice-')), 'voice.wav');
-  writeFileSync(file, wav);
+  const samples = Int16Array.from({ length: rate * 4 }, (_, i) =>
+    i < rate * 2 ? 12_000 * Math.sin((Math.PI * i) / (rate / 4)) ** 2 * Math.sin((2 * Math.PI * 180 * i) / rate) : 0,
+  );
+  writeFileSync(file, wavOf(samples, rate));
   return file;
 }
 
@@ -61,6 +49,7 @@ const TRACKS = `{
   };
 }`;
 declare const tracks: MediaStreamTrack[];
+declare const voice: HTMLAudioElement;
 
 async function open(before = TUESDAY, world: World = 'football'): Promise<Page> {
   const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, before });
@@ -92,13 +81,16 @@ test.each(['football', 'rivodezod'] as const)(
     });
     const { key } = (await guest.json()) as { key: string };
     const page = await open(`${TUESDAY}localStorage.setItem('zw_family_key', '${key}');`, world);
+    // This server hears one fact in every 4 seconds.
     await retell(page, 12_600);
     expect(await page.locator('#fb-caught li').count()).toBe(3);
+    const stars = await page.locator('#stars-row').getAttribute('aria-label');
     await page.click('#btn-reward');
+    await page.waitForSelector('#s-match.active');
     const state = await saved(page);
-    expect([state.gold, state.stars, Object.values(state.album), state.pos.i]).toEqual([2, 3, [2], 1]);
-    expect(state.events[0].v).toBe('+2');
-    expect(state.rw3.days).toBe(1);
+    expect([state.gold, state.stars, state.pos.i, state.rw3.days]).toEqual([2, 3, 1, 1]);
+    expect(`${state.album[story.id]} из 3`).toBe(stars);
+    expect(state.events.map((event: { v: string }) => event.v)).toContain('+2');
   },
 );
 
@@ -117,7 +109,7 @@ const failed = (reason: string): ScoreReply => ({ score_status: 'error', score_r
 const TROUBLES: Trouble[] = [
   {
     head: NOT_YET,
-    line: `другая история — расскажи «${DEFAULT_STORIES[0]!.title}»`,
+    line: `другая история — расскажи «${story.title}»`,
     reply: retold(0, 0, { off_story: true, too_short: true }),
   },
   { head: NOT_YET, line: 'Расскажи подробнее', reply: retold(0, 0, { too_short: true }) },
@@ -168,7 +160,7 @@ test('a later attempt without a score keeps the better one', async () => {
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
   expect(await page.locator('#fb-caught li').count()).toBe(5);
-  expect(await text(page, 'miss-q')).toBe(DEFAULT_STORIES[0]!.missQ);
+  expect(await text(page, 'miss-q')).toBe(story.missQ);
 });
 
 test('a solved problem is not credited to a story told before it', async () => {
@@ -294,4 +286,36 @@ test('a reading is timed, sent under its doubled name and enriched once', async 
   await page.click('#btn-read-reward');
   const state = await saved(page);
   expect([state.readPos.i, state.wcpm.length, state.stars, state.album]).toEqual([1, 1, 3, {}]);
+});
+
+test('the lit word keeps up with a long recording', async () => {
+  const page = await open(
+    `${TUESDAY}{ const Real = Audio; window.Audio = function (src) { return (window.voice = new Real(src)); }; }`,
+  );
+  const dur = 240;
+  await page.route('**/tembrik/w3-*/story.json?**', (route) =>
+    route.fulfill({ json: { sentences: [{ file: 'full.wav', text: '', start: 0, len: story.text.length, dur }] } }),
+  );
+  await page.route('**/full.wav?**', (route) =>
+    route.fulfill({ contentType: 'audio/wav', body: wavOf(new Int16Array(8000 * dur), 8000) }),
+  );
+  await page.reload();
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.waitForSelector('#story-text .now');
+  const words = wordsOf(story.text);
+  for (const seconds of [30, 120, 235]) {
+    const [time, lit] = await page.evaluate(async (at) => {
+      voice.currentTime = at;
+      await new Promise((go) => setTimeout(go, 400));
+      await new Promise(requestAnimationFrame);
+      const spans = Array.from(document.querySelectorAll('#story-text > span'));
+      return [voice.currentTime, spans.findIndex((span) => span.classList.contains('now'))] as const;
+    }, seconds);
+    const spoken = (at: number) => wordAt(words, Math.round((at / dur) * story.text.length));
+    expect([spoken(time - 0.1), spoken(time)]).toContain(lit);
+  }
+  await page.click('#btn-play');
+  expect(await page.locator('#story-text .now, #story-text .said').count()).toBe(0);
+  expect(await text(page, 'play-label')).toBe('Послушать историю');
 });

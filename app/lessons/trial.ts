@@ -48,3 +48,21 @@ export async function answerScore(page: Page, reply: ScoreReply, status = 200): 
   await page.route('**/upload?**', (route) => route.fulfill({ json: { ok: true, file: 'x.webm' } }));
   await page.route('**/score?**', (route) => route.fulfill({ status, json: reply }));
 }
+
+/** A recording of one channel. */
+export function wavOf(samples: Int16Array, rate: number): Buffer {
+  const head = Buffer.alloc(44);
+  head.write('RIFF', 0);
+  head.writeUInt32LE(36 + samples.byteLength, 4);
+  head.write('WAVEfmt ', 8);
+  head.writeUInt32LE(16, 16);
+  head.writeUInt16LE(1, 20);
+  head.writeUInt16LE(1, 22);
+  head.writeUInt32LE(rate, 24);
+  head.writeUInt32LE(rate * 2, 28);
+  head.writeUInt16LE(2, 32);
+  head.writeUInt16LE(16, 34);
+  head.write('data', 36);
+  head.writeUInt32LE(samples.byteLength, 40);
+  return Buffer.concat([head, Buffer.from(samples.buffer)]);
+}
