@@ -1,6 +1,7 @@
 // The library of texts to retell, in the order in which the child meets them. Each work has its own file in stories/.
 
 import { denShepota } from './stories/den-shepota';
+import { devyatKlyucheyMarty } from './stories/devyat-klyuchey-marty';
 import { drakonDoObeda } from './stories/drakon-do-obeda';
 import { ktoMorgnul } from './stories/kto-morgnul';
 import { ktoSelPirog } from './stories/kto-sel-pirog';
@@ -9,6 +10,7 @@ import { nahodkaVOchkah } from './stories/nahodka-v-ochkah';
 import { oselProfessor } from './stories/osel-professor';
 import { ozeroVoDvore } from './stories/ozero-vo-dvore';
 import { paltoPrihoditPoSredam } from './stories/palto-prihodit-po-sredam';
+import { pirogDlyaPodrugi } from './stories/pirog-dlya-podrugi';
 import { pismoVButylke } from './stories/pismo-v-butylke';
 import { polosatayaLuna } from './stories/polosataya-luna';
 import { polovinaFonarya } from './stories/polovina-fonarya';
@@ -16,6 +18,7 @@ import { sapogZanyat } from './stories/sapog-zanyat';
 import { semGolubinyhMinut } from './stories/sem-golubinyh-minut';
 import { shtangaIBabochka } from './stories/shtanga-i-babochka';
 import { snegovikSBiletom } from './stories/snegovik-s-biletom';
+import { trinadtsatayaOstanovka } from './stories/trinadtsataya-ostanovka';
 import { trubaDlyaTumana } from './stories/truba-dlya-tumana';
 import type { Fact, Story, Telling, Work } from './types';
 
@@ -37,6 +40,9 @@ export const WORKS: readonly Work[] = [
   nahodkaVOchkah,
   drakonDoObeda,
   semGolubinyhMinut,
+  trinadtsatayaOstanovka,
+  pirogDlyaPodrugi,
+  devyatKlyucheyMarty,
 ];
 
 /** Characters the narrator reads in a minute. */
