@@ -3,6 +3,7 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { launch } from '../../browser';
+import { GAME_ICONS, HUB_SCENES, SMALL } from './games';
 import { PICTURES, VECTORS } from './icons';
 
 const SIZE = 320;
@@ -16,11 +17,20 @@ async function put(path: string, data: string | Buffer): Promise<void> {
 const tidy = (svg: string) => svg.replace(/\s*\n\s*/g, '');
 
 for (const [name, svg] of Object.entries(VECTORS)) await put(at(name, 'svg'), tidy(svg));
+for (const [name, svg] of Object.entries(SMALL)) await put(at(`_placeholder/${name}`, 'svg'), tidy(svg));
+for (const [name, svg] of Object.entries(HUB_SCENES)) await put(at(`_placeholder/hub-${name}`, 'svg'), tidy(svg));
+// A game names its own picture; until its script is there, the hub finds the same one by the game's id.
+for (const [path, svg] of Object.entries(GAME_ICONS))
+  await put(at(`_placeholder/icon-${path.split('/')[1]}`, 'svg'), tidy(svg));
+const pictures = {
+  ...PICTURES,
+  ...Object.fromEntries(Object.entries(GAME_ICONS).map(([path, svg]) => [`${path}/icon`, svg])),
+};
 
 const browser = await launch();
 try {
   const page = await browser.newPage();
-  for (const [name, svg] of Object.entries(PICTURES)) {
+  for (const [name, svg] of Object.entries(pictures)) {
     const webp = await page.evaluate(
       async ([text, size]) => {
         const img = new Image();

@@ -1,0 +1,26 @@
+// The three goals of the current set, as the app tells them.
+import type { GoalView } from '../../../shared/bridge';
+import { COMMON } from '../common';
+import { G3 } from '../g3';
+import { box, el, pic } from '../ui';
+import { util } from '../util';
+import { ring } from './ring';
+
+function goal({ done, p = 0, target, item, text }: GoalView): HTMLElement {
+  const share = done ? 1 : Math.round(100 * util.clamp(p / Math.max(1, target), 0, 1)) / 100;
+  const picture = box('goal-ring', ring(share, item?.color), pic(done ? COMMON.done : COMMON.item(item)));
+  const words = box('grow', el('b', null, text), item && el('small', null, item.name));
+  return box(`goal ${done ? 'is-done' : ''}`, picture, words, el('em', 'num', done ? '✓' : `${p}/${target}`));
+}
+
+export function goals(): HTMLElement | null {
+  const set = G3.meta.goals();
+  if (!set) return null;
+  const reward = G3.hub.world === 'rivodezod' ? 'За набор — капсула' : 'За набор — пак';
+  return box(
+    'card hub-goals',
+    el('h2', null, `Цели по три${set.setText ? ` · ${set.setText}` : ''}`),
+    ...set.list.slice(0, 3).map(goal),
+    box('goals-reward', pic(COMMON.pack), reward),
+  );
+}

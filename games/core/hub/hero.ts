@@ -1,0 +1,42 @@
+// The hub's head: the world's name, the theme of the child's last story, and on the stage the heroes.
+import type { HeroId } from '../../../shared/bridge';
+import { G3 } from '../g3';
+import { box, button, el, pic } from '../ui';
+
+const HEROES: { id: HeroId; portrait: string; name: string }[] = [
+  { id: 'artist', portrait: 'portrait-artist', name: 'Артистка' },
+  { id: 'rivodezod', portrait: 'portrait-zaviduvu', name: 'Vivezi' },
+];
+
+/** The games' sheets belong to one hero, so a choice loads the page anew. */
+function heroPick(): HTMLElement {
+  const current = G3.meta.hero();
+  const pair = box(
+    'hero-pick',
+    ...HEROES.map(({ id, portrait, name }) => {
+      const choose = () => {
+        if (id === current || pair.classList.contains('is-busy')) return;
+        pair.classList.add('is-busy');
+        G3.audio.play('swish');
+        G3.meta.setHero(id);
+      };
+      const face = button('', { icon: `assets/rivodezod-hero/${portrait}.webp`, label: name, onTap: choose });
+      face.setAttribute('aria-pressed', String(id === current));
+      return face;
+    }),
+  );
+  return pair;
+}
+
+export function hero(): HTMLElement {
+  const { hubTitle, name, id } = G3.world!;
+  const theme = G3.meta.theme();
+  const stage = id === 'rivodezod';
+  return box(
+    'hub-hero',
+    el('h1', null, hubTitle || name),
+    stage ? heroPick() : pic('assets/_placeholder/hub-crew.svg', 'hub-crew'),
+    stage && G3.screens.mascot('dance'),
+    theme && pic(`assets/themes/${encodeURIComponent(theme)}.svg`, 'hub-theme'),
+  );
+}

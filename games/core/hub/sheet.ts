@@ -1,0 +1,33 @@
+// The sheet that rises from the bottom edge over the hub.
+import { G3 } from '../g3';
+import { open } from '../screens/layers';
+import { box, button, el } from '../ui';
+import { tap } from './games';
+
+export interface Sheet {
+  body: HTMLElement;
+  /** Takes the sheet away in silence. */
+  close(): void;
+}
+
+export function sheet(title?: string): Sheet {
+  const body = box('sheet-body');
+  const close = () => root.remove();
+  const leave = () => {
+    tap();
+    close();
+  };
+  const panel = box(
+    'sheet-panel',
+    button('round sheet-close', { text: '×', label: 'Закрыть', onTap: leave }),
+    title && el('h2', null, title),
+    body,
+  );
+  panel.setAttribute('role', 'dialog');
+  if (title) panel.setAttribute('aria-label', title);
+  const root = open(box('sheet', panel), G3.shell.nodes().hubOver);
+  root.addEventListener('click', (event) => {
+    if (event.target === root) leave();
+  });
+  return { body, close };
+}
