@@ -95,6 +95,19 @@ test('a new child chooses a world, the parent agrees, and every burst of changes
   expect(faults()).toEqual([]);
 });
 
+test('the address chooses a world, fills an album and begins anew', async () => {
+  const { page, faults } = await open({ ...GREETED, ...record({}) }, { query: 'world=rivodezod&demoAlbum=4' });
+  expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
+  expect(await page.locator('#pet-counter').innerText()).toBe('Рассказано 4 из 90 историй');
+  expect(Object.values((await stored(page)).album)).toEqual([1, 2, 3, 1]);
+
+  await page.goto(`${site.url}/?reset=1`);
+  await page.locator('#welcome-worlds').waitFor();
+  expect(page.url()).not.toContain('reset');
+  expect(await page.evaluate(() => localStorage.getItem('zw_welcome'))).toBe(null);
+  expect(faults()).toEqual([]);
+});
+
 test('linking brings the child’s progress to a new phone, another child’s to the next, and deletion leaves nothing', async () => {
   const { key } = await server<{ key: string }>('/guest', '', { device: 'test', src: {} });
   const link = async (name: string, copy: object) => {
