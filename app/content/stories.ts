@@ -3,6 +3,7 @@
 import { denShepota } from './stories/den-shepota';
 import { devyatKlyucheyMarty } from './stories/devyat-klyuchey-marty';
 import { drakonDoObeda } from './stories/drakon-do-obeda';
+import { gorodBezPonedelnika } from './stories/gorod-bez-ponedelnika';
 import { ktoMorgnul } from './stories/kto-morgnul';
 import { ktoSelPirog } from './stories/kto-sel-pirog';
 import { matchDoUzhina } from './stories/match-do-uzhina';
@@ -12,6 +13,7 @@ import { ozeroVoDvore } from './stories/ozero-vo-dvore';
 import { paltoPrihoditPoSredam } from './stories/palto-prihodit-po-sredam';
 import { pirogDlyaPodrugi } from './stories/pirog-dlya-podrugi';
 import { pismoVButylke } from './stories/pismo-v-butylke';
+import { pochtaBezAdresa } from './stories/pochta-bez-adresa';
 import { polosatayaLuna } from './stories/polosataya-luna';
 import { polovinaFonarya } from './stories/polovina-fonarya';
 import { sapogZanyat } from './stories/sapog-zanyat';
@@ -20,6 +22,7 @@ import { shtangaIBabochka } from './stories/shtanga-i-babochka';
 import { snegovikSBiletom } from './stories/snegovik-s-biletom';
 import { trinadtsatayaOstanovka } from './stories/trinadtsataya-ostanovka';
 import { trubaDlyaTumana } from './stories/truba-dlya-tumana';
+import { velikanshaDora } from './stories/velikansha-dora';
 import type { Fact, Story, Telling, Work } from './types';
 
 export const WORKS: readonly Work[] = [
@@ -40,6 +43,9 @@ export const WORKS: readonly Work[] = [
   nahodkaVOchkah,
   drakonDoObeda,
   semGolubinyhMinut,
+  velikanshaDora,
+  gorodBezPonedelnika,
+  pochtaBezAdresa,
   trinadtsatayaOstanovka,
   pirogDlyaPodrugi,
   devyatKlyucheyMarty,
