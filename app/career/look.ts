@@ -7,31 +7,49 @@ const TUESDAY = onWeekday(2);
 const middle = { page: 'app', saved: 'career-middle' } as const;
 const lesson = { ...middle, before: TUESDAY + HUMMING } as const;
 
+/** Taps that follow a screen change at once are ignored. Waits on the page's own clock, which a test may hurry. */
+const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+
 /** Presses a button of the careers, from home or from the screen that is open. */
 export async function press(page: Page, action: string, more = ''): Promise<void> {
-  // Taps that follow a screen change at once are ignored.
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.locator(`.screen.active [data-rw3="${action}"]${more}`).first().click();
+}
+
+/** Does what a button of the careers would do, wherever the page is. */
+export async function act(page: Page, action: string, id = ''): Promise<void> {
+  await settle(page);
+  await page.evaluate(
+    ([action, id]) => {
+      const button = document.createElement('button');
+      Object.assign(button.dataset, { rw3: action });
+      button.id = id!;
+      document.body.append(button);
+      button.click();
+      button.remove();
+    },
+    [action, id],
+  );
 }
 
 /** One lesson from the mission button to the match result. */
 export async function playMatch(page: Page, stars: number, told: number): Promise<void> {
   await answerScore(page, retold(stars, told));
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.click('#btn-mission');
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.click('#btn-toretell');
   await tell(page);
 }
 
 /** From the open retelling to the match result. */
 export async function tell(page: Page): Promise<void> {
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.click('#btn-ball');
-  await page.waitForTimeout(1200);
+  await page.waitForTimeout(700);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.click('#btn-reward');
   await page.waitForSelector('#s-match.active');
 }
@@ -91,12 +109,7 @@ export const places: Places = {
     about: 'the season final (:low)',
     async go(page, { moment }) {
       await page.waitForTimeout(1000);
-      await page.evaluate(() => {
-        const button = document.createElement('button');
-        button.dataset.rw3 = 'final';
-        document.querySelector('.screen.active')?.prepend(button);
-        button.click();
-      });
+      await act(page, 'final');
       await to(page, moment, 1600);
     },
   },
@@ -164,9 +177,7 @@ export const places: Places = {
     about: 'asking before a purchase (:dream)',
     async go(page, { moment }) {
       await press(page, 'shop');
-      if (moment === 'dream') {
-        await press(page, 'dream');
-      } else await press(page, 'pick');
+      await press(page, moment === 'dream' ? 'dream' : 'pick');
       await page.waitForTimeout(500);
     },
   },

@@ -28,3 +28,8 @@ export function starRow(stars: number): string {
   const row = [1, 2, 3].map((i) => star(i <= stars)).join('');
   return `<span class="star-row" role="meter" aria-label="Оценка пересказа" aria-valuemin="0" aria-valuemax="3" aria-valuenow="${stars}">${row}</span>`;
 }
+
+/** A colour from a stored record may stand in a style only when it is one. */
+export function safeColor(color: string | undefined, otherwise: string): string {
+  return /^#[0-9a-f]{6}$/i.test(color ?? '') ? color! : otherwise;
+}

@@ -1,6 +1,6 @@
 // The end of every rewarded lesson: the retelling told as a match, or as a performance before a jury.
 
-import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/frame';
 import { g3GoalItem } from '../../games/rules/goals';
 import { g3EvHTML, g3GoalsHTML, g3MatchVoice, g3NewGameHTML } from '../../games/texts/texts';
@@ -17,12 +17,12 @@ import { rw3Crest, rw3Judge, rw3Mark, rw3Pet } from '../pictures/crest';
 import { RW3_ICON } from '../pictures/icons';
 import { rw3BotName, rw3CupName, rw3League } from '../pictures/names';
 import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
-import { type LessonResult, rw3NextNeed } from '../rules/lesson';
-import { rw3Lineup } from '../rules/record';
+import type { LessonResult } from '../rules/lesson';
 import { RW3 } from '../rules/tables';
 import { RW3_SHOP } from '../shop/catalogue';
 import { lineId, rw3Line } from '../voice';
 import { starRow, words } from '../words';
+import { chronicle, kindName } from './chronicle';
 import { matchScene } from './scene';
 import './match.css';
 
@@ -109,8 +109,6 @@ function narratorLine({ counted, again, delta, stars }: LessonResult): string {
   return rw3Line(lineId(['03', '04', '05'][stars - 1]!));
 }
 
-const kindName = (out: LessonResult): string => (out.kind === 'retell' ? '' : rw3T().match.kind[out.kind]);
-
 function ledger(out: LessonResult): string {
   const { p, stars, told, total, kind, goals } = out;
   if (!p) return '';
@@ -133,36 +131,6 @@ function cupPanel({ tour, cup }: LessonResult): string {
   const text = { won: t.cupWon, round: t.cupRound, replay: t.cupReplay }[cup];
   const icon = rw3TrophyIcon(rw3().step >= RW3.UCL_FROM ? 'ucl' : 'cup', 36);
   return `<section class="card cup-panel ${cup}">${icon}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
-}
-
-/** Facts told as the goals of the match, minute by minute; then the chance that was missed. */
-function chronicle(out: LessonResult): string {
-  const { match: t, factW } = rw3T();
-  const { kind, goals, stars, told, total, caught } = out;
-  if (kind !== 'retell') {
-    const s = '★'.repeat(stars) + '☆'.repeat(3 - stars);
-    const text = words(t.nonRetell, { k: kindName(out), s, g: goals, gw: rw3Pl(goals, t.goalW) });
-    return `<p class="card plain">${text}</p>`;
-  }
-  if (!caught.length) return '';
-  const partners = rw3Lineup(rw3(), state.world);
-  const rows = caught.map((fact, i) => {
-    const minute = Math.round(4 + (i * 84) / Math.max(1, caught.length) + ((i * 37) % 7));
-    const partner = partners.length ? partners[i % partners.length]! : '';
-    const who = partner ? words(t.who, { p: rw3CardInfo(partner).n }) : rw3Esc(t.whoSolo);
-    return `<li><em class="num">${onStage() ? `${rw3Fmt(minute)}″` : `${minute}′`}</em><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
-  });
-  // A fact can be told in one attempt and missed in the next: it is no missed chance then.
-  const missed = stars < 3 && out.missed.find((fact) => !caught.includes(fact));
-  if (missed) {
-    const k = rw3NextNeed(stars, told, total);
-    const need = k ? words(t.need, { n: k, facts: rw3Pl(k, factW), s: '★'.repeat(stars + 1) }) : '';
-    rows.push(
-      `<li class="missed"><em>—</em><p>${words(t.miss, { f: missed })}<small>${need}${rw3Esc(t.again)}</small></p></li>`,
-    );
-  }
-  const scaled = goals < told ? words(t.goalsCap, { g: goals }) : '';
-  return `<section class="card chronicle"><h2>${words(t.goalsT, { n: told, m: total })}${scaled}</h2><ol>${rows.join('')}</ol></section>`;
 }
 
 const MINUTES = ['минута', 'минуты', 'минут'] as const;

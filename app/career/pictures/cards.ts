@@ -36,7 +36,7 @@ export function rw3Cards(world: World): string[] {
 }
 
 export function jerseySVG({ num }: { num: number | string }): string {
-  return `<svg class="jersey" viewBox="0 0 64 56" width="72" height="64" aria-hidden="true"><path d="M22 5Q32 13 42 5L60 14 53 28 46 24V51H18V24L11 28 4 14Z" fill="var(--tint)" stroke="var(--main-deep)" stroke-width="3.4" stroke-linejoin="round"/><text x="32" y="42" text-anchor="middle" style="font-family:var(--font-display)" font-size="17" fill="var(--main-deep)">${rw3Esc(num)}</text></svg>`;
+  return `<svg class="jersey" viewBox="0 0 64 56" width="72" height="64" aria-hidden="true"><path d="M22 5Q32 13 42 5L60 14 53 28 46 24V51H18V24L11 28 4 14Z" fill="var(--tint)" stroke="var(--main-deep)" stroke-width="3.4" stroke-linejoin="round"/><text x="32" y="42" text-anchor="middle" style="font-family:var(--font-display)" font-size="${String(num).length > 2 ? 13 : 17}" fill="var(--main-deep)">${rw3Esc(num)}</text></svg>`;
 }
 
 const METAL = ['', 'bronze', 'silver', 'gold'];

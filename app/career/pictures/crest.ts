@@ -7,6 +7,7 @@ import { WORLDS } from '../../shell/skins/skins';
 import { state } from '../../shell/state';
 import { rw3 } from '../accessor';
 import { RW3_ARTIST_IMG, RW3_ARTISTS, RW3_COLORS, RW3_SH_BOTS } from '../rules/tables';
+import { safeColor } from '../words';
 import { rw3BotName } from './names';
 
 /** Crest files under img/clubs by club name. None ship: every club has its drawn shield. */
@@ -104,8 +105,8 @@ export function rw3Me(size = 40): string {
   return `<svg class="emblem" viewBox="0 0 100 100" width="${size}" height="${size}" aria-hidden="true">${recolored(SC_MIC100, rw3().look)}</svg>`;
 }
 
-function recolored(picture: string, look = LOOK): string {
-  return picture.split(LOOK).join(rw3Esc(look));
+function recolored(picture: string, look?: string): string {
+  return picture.split(LOOK).join(safeColor(look, LOOK));
 }
 
 /** What stands behind a judge's head and what lies on top. */

@@ -44,7 +44,7 @@ function renewal(): string {
   const club = rw3MyName();
   const [before = '', after = ''] = t.renewWhat.split('{club}');
   return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t.renewT))}${rw3Line(lineId('23'))}
-<section class="card panel own">${mark(club, 64)}<p>${rw3Esc(before)}<b>${rw3Esc(club)}</b>${rw3Esc(after)}</p><small>${next}</small></section>
+<section class="card panel own">${mark(club, 96)}<p>${rw3Esc(before)}<b>${rw3Esc(club)}</b>${rw3Esc(after)}</p><small>${next}</small></section>
 ${mainButton('stay', t.renewGo)}`;
 }
 

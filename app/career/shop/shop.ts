@@ -1,6 +1,5 @@
 // The shop of the active world: everything for coins, nothing by chance, every price in sight.
 
-import type { Rw3, World } from '../../../shared/child-state';
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3 } from '../../games/accessor';
@@ -16,36 +15,14 @@ import { mainButton, rw3Back } from '../pictures/bar';
 import { cardOffer, cardPicture, rw3CardInfo } from '../pictures/cards';
 import { RW3_ICON } from '../pictures/icons';
 import { rw3MyName } from '../pictures/names';
-import { rw3SyncLineup } from '../rules/record';
 import { rw3PickOffers } from '../rules/transfer';
 import { closeSheet, openSheet } from '../sheet';
 import { rw3Toast } from '../toast';
-import { filled, words } from '../words';
+import { filled, safeColor, words } from '../words';
+import { rw3Buy } from './buy';
 import { RW3_SHOP, type ShopItem, type ShopKind } from './catalogue';
 import { rw3ShopIcon } from './icons';
 import './shop.css';
-
-export type Purchase =
-  | { ok: true; it: ShopItem; card: string | null }
-  | { ok: false; why: 'none' | 'owned' | 'pick' }
-  | { ok: false; why: 'coins'; need: number };
-
-/** Applies a purchase to the record; a refusal changes nothing. */
-export function rw3Buy(rw: Rw3, world: World, id: string, card: string | null = null): Purchase {
-  const it = RW3_SHOP[world].find((item) => item.id === id);
-  if (!it) return { ok: false, why: 'none' };
-  const picks = it.cat === 'pick';
-  if (!picks && rw.shop?.[id]) return { ok: false, why: 'owned' };
-  if (rw.coins < it.price) return { ok: false, why: 'coins', need: it.price - rw.coins };
-  if (picks) {
-    if (!card || !rw3PickOffers(rw, world).includes(card)) return { ok: false, why: 'pick' };
-    rw.cards[card] = 1;
-    rw3SyncLineup(rw);
-  } else rw.shop = { ...rw.shop, [id]: 1 };
-  rw.coins -= it.price;
-  if (it.cat === 'cel') rw.cel = { ...rw.cel, [world]: id };
-  return { ok: true, it, card: picks ? card : null };
-}
 
 const find = (id: string): ShopItem | undefined => RW3_SHOP[state.world].find((item) => item.id === id);
 const only = (cat: ShopKind): ShopItem => RW3_SHOP[state.world].find((item) => item.cat === cat)!;
@@ -112,7 +89,7 @@ function dream(): string {
   const button = own
     ? `<button class="price wear" data-rw3="dream">${rw3Esc(t.dreamEdit)}</button>`
     : buyButton(item, String(item.price));
-  const edge = own ? ` style="border-left:8px solid ${rw3Esc(own.color)}"` : '';
+  const edge = own ? ` style="border-left:8px solid ${safeColor(own.color, 'var(--main)')}"` : '';
   return `<p class="tag over">${rw3Esc(t.cat.dream)}</p><section class="card dream-panel"${edge}>${rw3ShopIcon(item.id, 48)}<p class="grow"><b>${rw3Esc(own?.name ?? item.n)}</b><small>${text}</small></p>${button}</section>`;
 }
 
@@ -204,7 +181,7 @@ export function rw3DreamSheet(): void {
     return `<p class="tag over">${rw3Esc(title)}</p><div class="options ${field}">${buttons.join('')}</div>`;
   };
   const same = (texts: readonly string[]): [string, string][] => texts.map((text) => [text, text]);
-  openSheet(`<div class="sheet-head"><span class="big-goods" style="color:${rw3Esc(own.color)}">${rw3ShopIcon(only('dream').id, 56)}</span><h2 class="grow">${rw3Esc(own.name)}</h2></div>
+  openSheet(`<div class="sheet-head"><span class="big-goods" style="color:${safeColor(own.color, 'var(--main)')}">${rw3ShopIcon(only('dream').id, 56)}</span><h2 class="grow">${rw3Esc(own.name)}</h2></div>
 ${row(t.dreamNameT, 'name', same(t.dreamNames))}${row(t.dreamColorT, 'color', t.dreamColors)}${row(t.dreamChantT, 'chant', same(t.dreamChants))}
 <button class="go" data-rw3="sheet-close">${rw3Esc(t.dreamDone)}</button>`);
 }

@@ -1,0 +1,229 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
+import type { Rw3 } from '../../shared/child-state';
+import { launch, openPage, type World } from '../../tools/browser';
+import type { SavedName } from '../../tools/saved';
+import { answerScore, HUMMING, onWeekday, retold } from '../lessons/trial';
+import { playMatch, press, sign, tell, toContract } from './look';
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
+afterAll(() => browser.close());
+
+/** Hands every opened microphone to the test. */
+const TRACKS = `{
+  window.tracks = [];
+  const open = navigator.mediaDevices.getUserMedia;
+  navigator.mediaDevices.getUserMedia = async (wish) => {
+    const stream = await open(wish);
+    window.tracks.push(...stream.getTracks());
+    return stream;
+  };
+}`;
+declare const tracks: MediaStreamTrack[];
+
+/** The page's clock runs ten times faster, so that a wait of the app is not a wait of the test. */
+const HURRY = `{
+  const later = window.setTimeout, now = performance.now.bind(performance);
+  window.setTimeout = (f, ms, ...a) => later(f, ms / 10, ...a);
+  performance.now = () => now() * 10;
+}`;
+
+async function open(saved: SavedName, world: World = 'football', more = ''): Promise<{ page: Page; errors: string[] }> {
+  return openPage(browser, site, { page: 'app', saved, world, before: onWeekday(2) + HUMMING + TRACKS + more });
+}
+
+const active = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
+const shown = (page: Page, id: string) => page.waitForSelector(`#${id}.active`);
+const career = (page: Page): Promise<Rw3> =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}').rw3);
+const micsOpen = (page: Page) => page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);
+
+/** The page's calendar moves on by a week, to the next listening day. */
+const nextWeek = (page: Page) =>
+  page.evaluate(() => {
+    const Was = Date;
+    const now = () => Was.now() + 7 * 864e5;
+    window.Date = class extends Was {
+      constructor(...at: [number]) {
+        super(...((at.length ? at : [now()]) as [number]));
+      }
+      static override now = now;
+    } as DateConstructor;
+  });
+
+test.each([
+  ['football', 'pupil', 1],
+  ['rivodezod', 'career-nineTours', 10],
+] as const)(
+  'a season through the pages, to its final and the next contract: %s',
+  async (world, saved, first) => {
+    const { page, errors } = await open(saved, world, HURRY);
+    for (let tour: number = first; tour <= 10; tour++) {
+      await playMatch(page, 3, 6);
+      await press(page, 'table');
+      await shown(page, 's-table');
+      const rw = await career(page);
+      expect(rw.season.tour).toBe(tour);
+      if (tour === 9) expect(rw.trophies.map(({ k }) => k)).toEqual(['cup']);
+      if (tour === 10) break;
+      await press(page, 'done');
+      await shown(page, 's-home');
+      await nextWeek(page);
+    }
+    await press(page, 'final');
+    await shown(page, 's-final');
+    await press(page, 'window');
+    await toContract(page);
+    await sign(page);
+    const before = await career(page);
+    const { step, season } = before;
+    await press(page, 'signed');
+    await shown(page, 's-present');
+    const after = await career(page);
+    expect([after.step, after.season.n, after.season.tour, after.coins]).toEqual([
+      step + 1,
+      season.n + 1,
+      0,
+      before.coins + 20,
+    ]);
+    expect([after.window, after.ritual]).toEqual([null, null]);
+    expect(Object.keys(after.cards).length).toBeGreaterThan(Object.keys(before.cards).length);
+    await press(page, 'done');
+    await shown(page, 's-home');
+
+    await press(page, 'shop');
+    await press(page, 'pick');
+    await page.click('[data-rw3="buy-ok"]');
+    expect((await career(page)).coins).toBe(after.coins - 20);
+    for (const screen of ['trophies', 'squad'] as const) {
+      await press(page, 'home');
+      await press(page, screen);
+      await shown(page, `s-${screen}`);
+    }
+    expect(await micsOpen(page)).toBe(0);
+    expect(errors.filter((error) => !/mascot|Failed to load/.test(error))).toEqual([]);
+  },
+  180_000,
+);
+
+test('the second half replaces the first one', async () => {
+  const { page } = await open('pupil', 'football', HURRY);
+  await playMatch(page, 1, 3);
+  const first = await career(page);
+  await press(page, 'again');
+  await page.unroute('**/score?**');
+  await answerScore(page, retold(3, 6));
+  await tell(page);
+  const second = await career(page);
+  expect([second.days, second.season.tour, second.dayLessons]).toEqual([1, 1, 1]);
+  expect(second.pts).toBeGreaterThan(first.pts);
+  expect(await page.locator('#s-match .banner').first().innerText()).toBe(
+    `Второй тайм: +${second.pts - first.pts} к очкам!`,
+  );
+  expect(await page.locator('#s-match [data-rw3="again"]').count()).toBe(0);
+});
+
+test('a ceremony broken off by a reload or the back gesture loses and repeats nothing', async () => {
+  const { page } = await open('career-offers');
+  const before = await career(page);
+  const windowAgain = async () => {
+    await shown(page, 's-window');
+    const { coins, step, season, trophies } = await career(page);
+    expect([coins, step, season.n, trophies.length]).toEqual([
+      before.coins,
+      before.step,
+      before.season.n,
+      before.trophies.length,
+    ]);
+  };
+  await windowAgain();
+  await press(page, 'offer');
+  await press(page, 'mic');
+  await page.reload();
+  await windowAgain();
+  await toContract(page);
+  await page.goto('about:blank');
+  await page.goBack();
+  if ((await active(page)) !== 's-contract') await windowAgain();
+  await page.reload();
+  await windowAgain();
+
+  await toContract(page);
+  await sign(page);
+  await page.waitForTimeout(500);
+  await page.dblclick('#rw3-signed');
+  await shown(page, 's-present');
+  const after = await career(page);
+  expect([after.coins, after.step, after.season.n]).toEqual([before.coins + 20, before.step + 1, before.season.n + 1]);
+  await page.reload();
+  await page.waitForTimeout(1200);
+  expect(await active(page)).toBe('s-home');
+  expect(await career(page)).toEqual(after);
+}, 120_000);
+
+test('a double tap answers no question and buys nothing', async () => {
+  const { page } = await open('career-offers');
+  await shown(page, 's-window');
+  await page.waitForTimeout(500);
+  await page.locator('[data-rw3="offer"]').first().dblclick();
+  await page.waitForTimeout(500);
+  await page.dblclick('#rw3-mic');
+  expect((await career(page)).ritual?.q).toBe(0);
+  expect(await micsOpen(page)).toBe(1);
+  await page.click('#rw3-mic');
+  await page.waitForFunction(() => JSON.parse(localStorage.getItem('zw_state_v1')!).rw3.ritual.q === 1);
+  expect(await micsOpen(page)).toBe(0);
+
+  const other = await open('career-middle');
+  await press(other.page, 'shop');
+  const { coins } = await career(other.page).then((rw) => rw ?? { coins: 0 });
+  await other.page.waitForTimeout(500);
+  await other.page.locator('#s-shop [data-rw3="buy"]').first().dblclick();
+  await other.page.waitForSelector('#rw3-sheet:not([hidden])');
+  expect((await career(other.page))?.coins ?? 0).toBe(coins);
+});
+
+test('the signature survives a change of the number, and adds up over strokes', async () => {
+  const { page } = await open('career-renewal');
+  await shown(page, 's-window');
+  await press(page, 'stay');
+  await page.waitForTimeout(500);
+  const pad = (await page.locator('#rw3-sig').boundingBox())!;
+  const stroke = async (length: number) => {
+    await page.mouse.move(pad.x + 30, pad.y + 40);
+    await page.mouse.down();
+    await page.mouse.move(pad.x + 30 + length, pad.y + 40);
+    await page.mouse.up();
+  };
+  await stroke(40);
+  expect(await page.isDisabled('#rw3-signed')).toBe(true);
+  await page.click('#s-contract [data-v="7"]');
+  await stroke(40);
+  expect(await page.isDisabled('#rw3-signed')).toBe(false);
+  await press(page, 'signed');
+  await shown(page, 's-present');
+  const rw = await career(page);
+  expect([rw.num, rw.season.n, rw.step]).toEqual([7, 3, 1]);
+});
+
+test('calm devices show the table at rest and no confetti', async () => {
+  const { page } = await openPage(browser, site, {
+    page: 'app',
+    saved: 'career-middle',
+    before: onWeekday(2) + HUMMING,
+    reduced: true,
+  });
+  await playMatch(page, 3, 6);
+  await page.waitForTimeout(900);
+  expect(await page.locator('#confetti i').count()).toBe(0);
+  await press(page, 'table');
+  const moved = await page
+    .locator('#s-table [data-row]')
+    .evaluateAll((rows) => rows.filter((row) => (row as HTMLElement).style.transform));
+  expect(moved).toEqual([]);
+});

@@ -1,0 +1,99 @@
+import { beforeEach, expect, test } from 'vitest';
+import { state } from '../shell/state';
+import { rw3 } from './accessor';
+import { CAREERS } from './careers';
+import { chronicle } from './match/chronicle';
+import { rw3Goal } from './panel/goal';
+import { rw3CardHTML } from './pictures/cards';
+import { rw3Colors, rw3Crest, rw3Initial, rw3Me } from './pictures/crest';
+import { rw3WindowHTML } from './ritual/window';
+import { rw3Lesson } from './rules/lesson';
+import { rw3Default } from './rules/record';
+import { rw3PickOffers } from './rules/transfer';
+import { rw3Buy } from './shop/buy';
+import { safeColor, words } from './words';
+
+beforeEach(() => {
+  state.world = 'football';
+  state.rw3 = rw3Default();
+});
+
+/** What a reader sees of markup. */
+const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
+
+test('the bar of the careers names the next goal within reach', () => {
+  const goal = (step: number, pts: number, tour: number) => {
+    Object.assign(rw3(), { step, pts });
+    rw3().season.tour = tour;
+    const { kind, need, left } = rw3Goal();
+    return [kind, need ?? left];
+  };
+  expect(goal(1, 300, 4)).toEqual(['step', 150]);
+  expect(goal(1, 300, 5)).toEqual(['final', 5]);
+  expect(goal(1, 450, 7)).toEqual(['offers', 3]);
+  expect(goal(11, 9999, 9)).toEqual(['final', 1]);
+  rw3().window = { next: null, offers: [], form: 2 };
+  expect(rw3Goal()).toEqual({ kind: 'window', pct: 100 });
+});
+
+test('clubs without a row get their colours and letters from the name', () => {
+  expect(rw3Colors('abc')).toEqual(['ABC', '#9b1b30', '#f6e7c8', 0]);
+  expect(rw3Colors('СШ «Олимп»')).toEqual(['ОЛИ', '#3b4fa0', '#f5c400', 0]);
+  expect(rw3Colors('Ракета')[1]).toBe('#1d7a3a');
+  expect(rw3Initial('«abc»')).toContain('>A</text>');
+  expect(rw3Initial('abc')).toContain('#3D7FD9');
+});
+
+test('what comes from a stored record cannot become markup', () => {
+  const nasty = '"><img src=x onerror=alert(1)>';
+  rw3().cards[nasty] = 1;
+  rw3().look = nasty;
+  rw3().pick.football = nasty;
+  expect(safeColor('red;background:url(//x)', '#E8B23F')).toBe('#E8B23F');
+  for (const markup of [rw3CardHTML(nasty), rw3Me(), rw3Crest(nasty)]) expect(markup).not.toContain('<img src=x');
+});
+
+test('a fact told in another attempt is no missed chance', () => {
+  const input = { stars: 1, told: 2, total: 5, kind: 'retell' } as const;
+  const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
+  const out = rw3Lesson(rw3(), input, ctx)!;
+  out.caught = ['нашла фонарик', 'помогла ёжику'];
+  out.missed = ['нашла фонарик', 'повесила его на дуб'];
+  expect(read(chronicle(out))).toContain('Был момент: «повесила его на дуб» Ещё 1 факт — и будет');
+  out.missed = ['помогла ёжику'];
+  expect(read(chronicle(out))).not.toContain('Был момент');
+});
+
+test('a renewal stays one when game rounds have lifted the points over the threshold', () => {
+  state.rw3 = CAREERS.renewal();
+  rw3().pts = 449;
+  expect(read(rw3WindowHTML())).toContain('До предложений других клубов — 1 очко');
+  rw3().pts = 470;
+  expect(read(rw3WindowHTML())).toContain('До предложений других клубов — 0 очков');
+});
+
+test('stars are drawn and quotes closed once', () => {
+  expect(words('Ты — игрок «{club}»', { club: 'Академия «Ветроград»' })).toBe('Ты — игрок «Академия «Ветроград»');
+  expect(words('на ★★★')).toContain('aria-label="3 звезды"');
+});
+
+test('the shop sells for coins, once, and never below zero', () => {
+  const rw = rw3();
+  rw.coins = 35;
+  const buy = (id: string, card?: string) => {
+    const bought = rw3Buy(rw, 'football', id, card);
+    return bought.ok ? rw.coins : bought.why === 'coins' ? -bought.need : bought.why;
+  };
+  expect(buy('s-cape')).toBe('none');
+  expect(buy('f-cel-plane')).toBe(20);
+  expect(rw.cel?.football).toBe('f-cel-plane');
+  expect(buy('f-cel-plane')).toBe('owned');
+  expect(buy('f-boots')).toBe(-5);
+  const [first, second] = rw3PickOffers(rw, 'football') as [string, string];
+  expect(buy('f-pick', 'Степан Передачин')).toBe('pick');
+  expect(buy('f-pick', first)).toBe(0);
+  expect(rw.cards[first]).toBe(1);
+  rw.coins = 20;
+  expect(buy('f-pick', second)).toBe(0);
+  expect(rw.shop).toEqual({ 'f-cel-plane': 1 });
+});
