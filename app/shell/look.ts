@@ -1,28 +1,30 @@
 // Places of the shell for `npm run look`.
 import type { Page } from 'playwright-core';
-import type { Places } from '../../tools/look';
+import type { Place, Places } from '../../tools/look';
 
-const tap = (button: string) => (page: Page) => page.click(`#${button}`);
-
-async function low(page: Page): Promise<void> {
-  await page.evaluate(() => document.querySelector('.screen.active')?.scrollTo(0, 1e5));
-}
+/** Presses the buttons one after another; `:low` shows the screen's lower end. */
+const after = (about: string, ...buttons: string[]): Place => ({
+  page: 'app',
+  saved: 'longest',
+  about: `${about}; :low for its lower end`,
+  async go(page: Page, { moment }) {
+    for (const button of buttons) {
+      await page.click(button);
+      await page.waitForTimeout(400);
+    }
+    if (moment === 'low') await page.evaluate(() => document.querySelector('.screen.active')?.scrollTo(0, 1e5));
+    await page.waitForTimeout(400);
+  },
+});
 
 export const places: Places = {
-  home: {
-    page: 'app',
-    saved: 'longest',
-    about: 'the home screen; :low for its lower half',
-    go: async (page, { moment }) => void (moment && (await low(page))),
-  },
-  wallet: { page: 'app', saved: 'longest', about: 'the minutes wallet', go: tap('btn-wallet-home') },
-  parents: {
-    page: 'app',
-    saved: 'longest',
-    about: 'the parents’ screen; :low for its lower half',
-    go: async (page, { moment }) => {
-      await tap('btn-parent')(page);
-      if (moment) await low(page);
-    },
-  },
+  home: after('the home screen with its longest texts'),
+  'home-plain': { ...after('the home screen of a new child', '#btn-consent-later'), saved: 'settled' },
+  wallet: after('the minutes wallet', '#btn-wallet-home'),
+  parents: after('the parents’ screen', '#btn-parent'),
+  album: after('the album (stage only)', '#btn-album'),
+  'album-card': after('a card of the album (stage only)', '#btn-album', '.album-card[data-story]'),
+  welcome: { ...after('the greeting with the choice of a world', '#ww-football'), saved: 'new' },
+  consent: { ...after('the parent’s consent'), saved: 'settled' },
+  nickname: { ...after('the choice of a nickname', '#btn-parent', '#nickname-edit', '#nickname-suggest') },
 };

@@ -73,7 +73,9 @@ export function closeLayer(id: string): void {
 }
 
 const topLayer = (): HTMLElement | undefined =>
-  Array.from(document.querySelectorAll<HTMLElement>('[aria-modal]:not([hidden])')).pop();
+  Array.from(document.querySelectorAll<HTMLElement>('[aria-modal]'))
+    .filter((layer) => layer.offsetHeight)
+    .pop();
 
 function keepFocusInLayer(event: KeyboardEvent): void {
   const layer = event.key === 'Tab' && topLayer();

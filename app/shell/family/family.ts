@@ -17,8 +17,6 @@ import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
 import { flushState, owePull, pushState, wipe } from '../sync';
 import './parent.css';
 
-export { famChild, guestDevice } from '../server';
-
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
 const DELETE = 'Удалить все данные семьи';
 

@@ -18,9 +18,6 @@ import { LS_KEY } from '../sync';
 import { openNickname } from './nickname';
 import './gates.css';
 
-export { logConsent } from '../family/family';
-export { consentSync } from '../server';
-
 /** The phone app asks for its microphone permission now, while the parent is here. */
 export function askMicAfterConsent(): void {
   native('askMic');

@@ -6,7 +6,7 @@ import { activateDue, lessonRuns } from '../../lessons/library';
 import { initSchedule } from '../../lessons/schedule';
 import { byOrder } from '../album/album';
 import { renderNickname } from '../gates/nickname';
-import { $, onTap } from '../page';
+import { $, calm, onTap } from '../page';
 import { renderPet } from '../pet/pet';
 import { tapSound } from '../sound';
 import { isWorld, saveState, state } from '../state';
@@ -83,6 +83,7 @@ export function switchWorld(): void {
   state.world = state.world === 'rivodezod' ? 'football' : 'rivodezod';
   saveState();
   redrawWorld();
+  if (!calm()) $('s-home')?.animate({ opacity: [0, 1] }, 220);
 }
 
 /** A reset reloads the page, and the leaving page saves its record once more: the new page removes both again. */
