@@ -1,11 +1,15 @@
 // The library of texts to retell, in the order in which the child meets them. Each work has its own file in stories/.
 
+import { chetvertyyChemodan } from './stories/chetvertyy-chemodan';
 import { denShepota } from './stories/den-shepota';
 import { devyatKlyucheyMarty } from './stories/devyat-klyuchey-marty';
 import { drakonDoObeda } from './stories/drakon-do-obeda';
+import { ekspeditsiyaZaGarazhi } from './stories/ekspeditsiya-za-garazhi';
 import { gorodBezPonedelnika } from './stories/gorod-bez-ponedelnika';
 import { ktoMorgnul } from './stories/kto-morgnul';
 import { ktoSelPirog } from './stories/kto-sel-pirog';
+import { kuzmichUchitsyaShutit } from './stories/kuzmich-uchitsya-shutit';
+import { levyyValenok } from './stories/levyy-valenok';
 import { matchDoUzhina } from './stories/match-do-uzhina';
 import { nahodkaVOchkah } from './stories/nahodka-v-ochkah';
 import { oselProfessor } from './stories/osel-professor';
@@ -43,6 +47,10 @@ export const WORKS: readonly Work[] = [
   nahodkaVOchkah,
   drakonDoObeda,
   semGolubinyhMinut,
+  kuzmichUchitsyaShutit,
+  chetvertyyChemodan,
+  ekspeditsiyaZaGarazhi,
+  levyyValenok,
   velikanshaDora,
   gorodBezPonedelnika,
   pochtaBezAdresa,
