@@ -8,7 +8,7 @@ import { launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { wordAt, wordsOf } from './narration/words';
-import { answerScore, HUMMING, onWeekday, retold, wavOf } from './trial';
+import { answerScore, HUMMING, narrate, onWeekday, retold, wavOf } from './trial';
 
 const site = inject('site');
 const story = DEFAULT_STORIES[0]!;
@@ -293,12 +293,7 @@ test('the lit word keeps up with a long recording', async () => {
     `${TUESDAY}{ const Real = Audio; window.Audio = function (src) { return (window.voice = new Real(src)); }; }`,
   );
   const dur = 240;
-  await page.route('**/tembrik/w3-*/story.json?**', (route) =>
-    route.fulfill({ json: { sentences: [{ file: 'full.wav', text: '', start: 0, len: story.text.length, dur }] } }),
-  );
-  await page.route('**/full.wav?**', (route) =>
-    route.fulfill({ contentType: 'audio/wav', body: wavOf(new Int16Array(8000 * dur), 8000) }),
-  );
+  await narrate(page, dur);
   await page.reload();
   await page.click('#btn-mission');
   await page.click('#btn-play');
@@ -318,4 +313,25 @@ test('the lit word keeps up with a long recording', async () => {
   await page.click('#btn-play');
   expect(await page.locator('#story-text .now, #story-text .said').count()).toBe(0);
   expect(await text(page, 'play-label')).toBe('Послушать историю');
+});
+
+test('a narration asked for starts once, and not after the child has left', async () => {
+  const page = await open(
+    `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,
+  );
+  const voices = () => page.evaluate('voices');
+  await narrate(page, 10);
+  await page.route('**/story.json?**', async (route) => {
+    await new Promise((go) => setTimeout(go, 500));
+    return route.fallback();
+  });
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.click('#btn-toretell');
+  await page.waitForTimeout(1200);
+  expect(await voices()).toBe(0);
+  await page.click('.screen.active .back');
+  await page.dblclick('#btn-play');
+  await page.waitForTimeout(1200);
+  expect(await voices()).toBeLessThan(2);
 });

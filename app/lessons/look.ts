@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, onWeekday, retold } from './trial';
+import { answerScore, HUMMING, narrate, onWeekday, retold } from './trial';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
 const TUESDAY = onWeekday(2);
@@ -38,15 +38,14 @@ export const places: Places = {
     before: TUESDAY,
     about: 'the story of the day (:playing, :end)',
     async go(page, { moment }) {
+      if (moment === 'playing') {
+        await narrate(page, 30);
+        await page.reload();
+      }
       await page.click('#btn-mission');
       if (moment === 'playing') {
-        await page.evaluate(() => {
-          document.getElementById('btn-play')?.classList.add('on');
-          document.querySelectorAll('#story-text span').forEach((word, i) => {
-            if (i < 19) word.classList.add('said');
-            if (i === 19) word.classList.add('now');
-          });
-        });
+        await page.click('#btn-play');
+        await page.waitForTimeout(4000);
       }
       if (moment === 'end') await page.evaluate(() => document.getElementById('story-foot')?.scrollIntoView(false));
       await page.waitForTimeout(500);

@@ -49,6 +49,18 @@ export async function answerScore(page: Page, reply: ScoreReply, status = 200): 
   await page.route('**/score?**', (route) => route.fulfill({ status, json: reply }));
 }
 
+/** Gives every library story a silent narration of so many seconds. */
+export async function narrate(page: Page, dur: number): Promise<void> {
+  await page.route('**/tembrik/w3-*/story.json?**', (route) => {
+    const id = new URL(route.request().url()).pathname.split('/').at(-2);
+    const len = DEFAULT_STORIES.find((story) => story.id === id)?.text.length || 0;
+    return route.fulfill({ json: { sentences: [{ file: 'full.wav', text: '', start: 0, len, dur }] } });
+  });
+  await page.route('**/full.wav?**', (route) =>
+    route.fulfill({ contentType: 'audio/wav', body: wavOf(new Int16Array(8000 * dur), 8000) }),
+  );
+}
+
 /** A recording of one channel. */
 export function wavOf(samples: Int16Array, rate: number): Buffer {
   const head = Buffer.alloc(44);

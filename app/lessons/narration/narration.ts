@@ -58,6 +58,9 @@ let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
 /** The word lit now and how many words before it are marked as said. */
 let lit = -1;
 let said = 0;
+/** Marks the lit word from above. */
+const hopper = document.createElement('i');
+hopper.className = 'hopper';
 
 export function buildStory(): void {
   lit = -1;
@@ -67,10 +70,8 @@ export function buildStory(): void {
     element.textContent = word.text;
     return { ...word, element };
   });
-  setNodes(
-    'story-text',
-    wordSpans.flatMap((word) => [word.element, ' ']),
-  );
+  setNodes('story-text', [hopper, ...wordSpans.flatMap((word) => [word.element, ' '])]);
+  hopper.hidden = true;
 }
 
 /** Marks the word that owns this character of the text. Runs on every frame, so it touches only what changes. */
@@ -82,19 +83,26 @@ export function highlightAt(ci: number): void {
     wordSpans[lit]?.element.classList.remove('now');
     wordSpans[i]!.element.classList.add('now');
     lit = i;
-    if (speechOn) keepInSight(wordSpans[i]!.element);
+    follow(wordSpans[i]!.element);
   }
 }
 
-/** The word being read stays in the middle band of the screen. */
-function keepInSight(word: HTMLElement): void {
-  const { top, bottom } = word.getBoundingClientRect();
-  if (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)
+/** The hopper lands on the word; while the voice reads, the word stays in the middle band of the screen. */
+function follow(word: HTMLElement): void {
+  const text = $('story-text')?.getBoundingClientRect();
+  const [line] = word.getClientRects();
+  if (!text || !line) return;
+  const { left, width, top, bottom } = line;
+  hopper.style.transform = `translate(${left - text.left + width / 2}px, ${top - text.top}px)`;
+  hopper.hidden = false;
+  if (speechOn && (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)) {
     word.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  }
 }
 
 export function clearHighlight(): void {
   for (const { element } of wordSpans) element.classList.remove('now', 'said');
+  hopper.hidden = true;
   lit = -1;
   said = 0;
 }
