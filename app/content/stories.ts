@@ -20,13 +20,16 @@ import { pismoVButylke } from './stories/pismo-v-butylke';
 import { pochtaBezAdresa } from './stories/pochta-bez-adresa';
 import { polosatayaLuna } from './stories/polosataya-luna';
 import { polovinaFonarya } from './stories/polovina-fonarya';
+import { propavshiyZvonok } from './stories/propavshiy-zvonok';
 import { sapogZanyat } from './stories/sapog-zanyat';
 import { semGolubinyhMinut } from './stories/sem-golubinyh-minut';
+import { shestdesyatGostey } from './stories/shestdesyat-gostey';
 import { shtangaIBabochka } from './stories/shtanga-i-babochka';
 import { snegovikSBiletom } from './stories/snegovik-s-biletom';
 import { trinadtsatayaOstanovka } from './stories/trinadtsataya-ostanovka';
 import { trubaDlyaTumana } from './stories/truba-dlya-tumana';
 import { velikanshaDora } from './stories/velikansha-dora';
+import { zayatsSBiletom } from './stories/zayats-s-biletom';
 import type { Fact, Story, Telling, Work } from './types';
 
 export const WORKS: readonly Work[] = [
@@ -47,6 +50,9 @@ export const WORKS: readonly Work[] = [
   nahodkaVOchkah,
   drakonDoObeda,
   semGolubinyhMinut,
+  propavshiyZvonok,
+  zayatsSBiletom,
+  shestdesyatGostey,
   kuzmichUchitsyaShutit,
   chetvertyyChemodan,
   ekspeditsiyaZaGarazhi,
