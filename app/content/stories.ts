@@ -13,8 +13,10 @@ import { levyyValenok } from './stories/levyy-valenok';
 import { matchDoUzhina } from './stories/match-do-uzhina';
 import { nahodkaVOchkah } from './stories/nahodka-v-ochkah';
 import { oselProfessor } from './stories/osel-professor';
+import { ostrovSKozoy } from './stories/ostrov-s-kozoy';
 import { ozeroVoDvore } from './stories/ozero-vo-dvore';
 import { paltoPrihoditPoSredam } from './stories/palto-prihodit-po-sredam';
+import { pereezd } from './stories/pereezd';
 import { pirogDlyaPodrugi } from './stories/pirog-dlya-podrugi';
 import { pismoVButylke } from './stories/pismo-v-butylke';
 import { pochtaBezAdresa } from './stories/pochta-bez-adresa';
@@ -29,6 +31,8 @@ import { snegovikSBiletom } from './stories/snegovik-s-biletom';
 import { trinadtsatayaOstanovka } from './stories/trinadtsataya-ostanovka';
 import { trubaDlyaTumana } from './stories/truba-dlya-tumana';
 import { velikanshaDora } from './stories/velikansha-dora';
+import { velosipedNaTroih } from './stories/velosiped-na-troih';
+import { voynaZaPolholma } from './stories/voyna-za-polholma';
 import { zayatsSBiletom } from './stories/zayats-s-biletom';
 import type { Fact, Story, Telling, Work } from './types';
 
@@ -50,6 +54,10 @@ export const WORKS: readonly Work[] = [
   nahodkaVOchkah,
   drakonDoObeda,
   semGolubinyhMinut,
+  voynaZaPolholma,
+  velosipedNaTroih,
+  ostrovSKozoy,
+  pereezd,
   propavshiyZvonok,
   zayatsSBiletom,
   shestdesyatGostey,
