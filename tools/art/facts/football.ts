@@ -1,5 +1,5 @@
 // The football world's sheets.
-import { run, type SheetFacts } from './types';
+import { type Box, type Range, run, type SheetFacts } from './types';
 
 const FOLDER = 'football';
 const HOME = '#e8463a';
@@ -17,6 +17,190 @@ const kicker = (facts: Partial<SheetFacts> & Pick<SheetFacts, 'anims' | 'fps'>):
 });
 /** The captain's moves; both sheets name both rates. */
 const MOVES = { knuckle: 20, outside: 20 };
+
+/** A ball turns by 72 degrees in eight frames, after which its pattern repeats. Drawn by its radius, never by metres. */
+const ball = (more: Partial<SheetFacts> = {}): SheetFacts => ({
+  folder: FOLDER,
+  anims: { spin: run(0, 7) },
+  fps: { spin: 24 },
+  ranges: { w: [218, 220], h: [214, 216], ax: [109, 110], ay: [107, 108] },
+  ...more,
+});
+
+/** A goal from behind the kicker: net and frame apart, so that the ball flies between them. */
+const goalView = (name: string, first: number) => ({ [`${name}-frame`]: [first], [`${name}-net`]: [first + 1] });
+const stills = (anims: Record<string, number[]>, rate = 1) =>
+  Object.fromEntries(Object.keys(anims).map((name) => [name, rate]));
+const GOAL = { ...goalView('near', 0), ...goalView('far', 2) };
+const GOAL_2 = {
+  ...goalView('far-o15', 0),
+  ...goalView('far-o30', 2),
+  ...goalView('near-o15', 4),
+  ...goalView('near-o30', 6),
+};
+const PROPS = { 'basket-back': [0], 'basket-front': [1], 'plate-flip': run(2, 9), 'ring-idle': [10], 'ring-hit': [11] };
+
+interface Celebration {
+  item: string;
+  fps: number;
+  loop: number[];
+  /** Ranges of width, height and anchor. */
+  w: Range;
+  h: Range;
+  ax: Range;
+  ay: Range;
+  /** Shirt numbers by frame. */
+  num?: Record<number, Box>;
+  /** Pieces over each frame, as digits; without a text two each. */
+  boots?: string;
+  socks?: string;
+  laces?: string;
+  band?: string;
+  prop?: boolean;
+}
+const PAIRS = '22222222';
+const EACH = '11111111';
+
+/** The nine celebrations as the crossbar's camera sees them: eight frames, then `loop` again and again. */
+const CELEBRATIONS: Record<string, Celebration> = {
+  plane: {
+    item: 'f-cel-plane',
+    fps: 12,
+    loop: run(2, 7),
+    w: [271, 339],
+    h: [315, 340],
+    ax: [116.6, 226.6],
+    ay: [301.7, 338.7],
+    boots: '11122213',
+    socks: '11122111',
+    laces: '22222221',
+  },
+  knees: {
+    item: 'f-cel-knees',
+    fps: 12,
+    loop: [6, 7],
+    w: [184, 304],
+    h: [296, 354],
+    ax: [106.6, 186.6],
+    ay: [234.5, 360.5],
+    boots: '21222222',
+    socks: '21222222',
+    laces: '22111111',
+  },
+  heart: {
+    item: 'f-cel-heart',
+    fps: 10,
+    loop: run(4, 7),
+    w: [177, 221],
+    h: [355, 358],
+    ax: [94.2, 115.2],
+    ay: [336, 350],
+    boots: EACH,
+    socks: '22222122',
+  },
+  flag: {
+    item: 'f-cel-flag',
+    fps: 10,
+    loop: run(0, 7),
+    w: [222, 255],
+    h: [351, 362],
+    ax: [118.8, 168.8],
+    ay: [340.8, 351.8],
+    boots: '22222111',
+    prop: true,
+  },
+  salute: {
+    item: 'f-cel-salute',
+    fps: 9,
+    loop: run(5, 7),
+    w: [196, 215],
+    h: [328, 364],
+    ax: [98.5, 126.5],
+    ay: [325.4, 396.4],
+    boots: EACH,
+    socks: EACH,
+  },
+  own: {
+    item: 'f-cel-own',
+    fps: 14,
+    loop: [6, 7],
+    w: [186, 211],
+    h: [329, 369],
+    ax: [67.5, 127.5],
+    ay: [325.6, 437.6],
+    num: { 2: [31, 154, 45, 57, 1], 3: [128, 148, 39, 58, 0.88] },
+    boots: EACH,
+    socks: '11111122',
+    laces: '21221222',
+    band: '22112222',
+  },
+  molniya: {
+    item: 'f-molniya-cel',
+    fps: 9,
+    loop: run(4, 7),
+    w: [172, 268],
+    h: [323, 376],
+    ax: [90.4, 135.4],
+    ay: [319.6, 375.6],
+    boots: '12122222',
+    socks: '22122222',
+  },
+  kometa: {
+    item: 'f-kometa-cel',
+    fps: 12,
+    loop: [6, 7],
+    w: [198, 270],
+    h: [168, 326],
+    ax: [-80.1, 94.9],
+    ay: [60.9, 304.9],
+    num: {
+      1: [64, 101, 10, 12, 0.51],
+      2: [90, 97, 8, 6, 0.29],
+      3: [110, 64, 9, 13, 1],
+      4: [103, 88, 8, 12, 0.85],
+      5: [91, 92, 5, 9, 0.38],
+      6: [97, 93, 6, 7, 0.3],
+      7: [72, 98, 7, 9, 0.42],
+    },
+    boots: '22211111',
+    socks: '12111111',
+    laces: '22112221',
+  },
+  siyanie: {
+    item: 'f-siyanie-cel',
+    fps: 12,
+    loop: [6, 7],
+    w: [167, 326],
+    h: [329, 381],
+    ax: [92.7, 174.7],
+    ay: [325.9, 409.9],
+    boots: '11222111',
+    socks: '12222112',
+  },
+};
+
+function celebration(id: string, c: Celebration): SheetFacts {
+  const key = `fb-cel-${id}-face`;
+  const pieces = (digits = PAIRS) => ({ pieces: [...digits].map(Number) });
+  return {
+    folder: FOLDER,
+    anims: { cel: run(0, 7) },
+    fps: { cel: c.fps },
+    mask: true,
+    ppm: BEHIND,
+    kit: HOME,
+    ranges: { w: c.w, h: c.h, ax: c.ax, ay: c.ay },
+    num: run(0, 7).map((i) => c.num?.[i] ?? 0),
+    layers: { boots: pieces(c.boots), socks: pieces(c.socks), laces: pieces(c.laces), band: pieces(c.band) },
+    fields: {
+      loop: c.loop,
+      view: 'face',
+      ref: 'fb-kicker-back-nonum',
+      item: c.item,
+      ...(c.prop ? { prop: `${key}-prop` } : {}),
+    },
+  };
+}
 
 export const FOOTBALL = {
   // The hero from behind: standing, run-up, kick, turning round to celebrate.
@@ -42,4 +226,130 @@ export const FOOTBALL = {
   }),
   'fb-kicker-back-knuckle': kicker({ anims: { knuckle: run(0, 9) }, fps: MOVES, num: drawn(10) }),
   'fb-kicker-back-outside': kicker({ anims: { outside: run(0, 9) }, fps: MOVES, num: drawn(10) }),
+
+  'fb-ball': ball({ anims: { spin: run(0, 7), gold: run(8, 15) }, fps: { spin: 24, gold: 24 } }),
+  'fb-ball-club': ball({ mask: true, kit: HOME, fields: { item: 'f-ball' } }),
+  'fb-ball-neon': ball({ fields: { item: 'f-neon-ball' } }),
+  'fb-ball-siyanie': ball({ fields: { item: 'f-siyanie-ball' } }),
+
+  'fb-goal-back': {
+    folder: FOLDER,
+    anims: GOAL,
+    fps: stills(GOAL),
+    fields: {
+      views: {
+        near: { dist_m: 14.5, cam_h_m: 2.6, ppm: 98.36 },
+        far: { dist_m: 25, cam_h_m: 2.6, ppm: 67.62 },
+      },
+    },
+    fixed: [
+      { frame: 0, w: 746, h: 259, ax: 373, ay: 252.9 },
+      { frame: 1, w: 728, h: 243, ax: 364, ay: 241.9 },
+      { frame: 2, w: 513, h: 180, ax: 257, ay: 174.7 },
+      { frame: 3, w: 502, h: 170, ax: 251, ay: 167.7 },
+    ],
+  },
+  // The same goal from a camera further to the right; for one on the left the games mirror it.
+  'fb-goal-back-2': {
+    folder: FOLDER,
+    anims: GOAL_2,
+    fps: stills(GOAL_2),
+    fields: {
+      of: 'fb-goal-back',
+      views: {
+        'far-o15': { dist_m: 25, cam_h_m: 2.6, cam_dx_m: 1.5, ppm: 50.72 },
+        'far-o30': { dist_m: 25, cam_h_m: 2.6, cam_dx_m: 3, ppm: 50.72 },
+        'near-o15': { dist_m: 14.5, cam_h_m: 2.6, cam_dx_m: 1.5, ppm: 73.77 },
+        'near-o30': { dist_m: 14.5, cam_h_m: 2.6, cam_dx_m: 3, ppm: 73.77 },
+      },
+    },
+    fixed: [
+      { frame: 0, w: 386, h: 136 },
+      { frame: 1, w: 378, h: 129 },
+      { frame: 2, w: 387, h: 136 },
+      { frame: 3, w: 378, h: 129 },
+      { frame: 4, w: 560, h: 195 },
+      { frame: 5, w: 547, h: 185 },
+      { frame: 6, w: 561, h: 195 },
+      { frame: 7, w: 545, h: 185 },
+    ],
+  },
+  // A basket in two halves with the ball between them, a plate that flips round its upright axis, a ring.
+  'cb-props': {
+    folder: `${FOLDER}/fb-crossbar`,
+    anims: PROPS,
+    fps: { ...stills(PROPS), 'plate-flip': 24 },
+    ppm: 132,
+    fixed: [
+      { frame: 0, w: 178, h: 147, ax: 88.9, ay: 24.8 },
+      { frame: 1, w: 178, h: 137, ax: 88.9, ay: 9.8 },
+      ...[94, 86, 65, 35, 35, 65, 86, 94].map((w, i) => ({ frame: i + 2, w, h: 94 })),
+      { frame: 10, w: 131, h: 131 },
+      { frame: 11, w: 131, h: 131 },
+    ],
+  },
+  'fb-dummy': {
+    folder: `${FOLDER}/fb-crossbar`,
+    anims: { stand: [0], hit: [1, 2] },
+    fps: { stand: 1, hit: 14 },
+    ppm: 111.46,
+    fields: { ref: 'fb-wall' },
+    fixed: [{ frame: 0, w: 98, h: 234, ax: 48.9, ay: 222.6 }],
+  },
+  'fb-wind-flag': {
+    folder: FOLDER,
+    anims: { wave: run(0, 5), light: run(6, 11) },
+    fps: { wave: 14, light: 9 },
+    ppm: 171.7,
+    ranges: { w: [122, 148], h: [304, 304], ax: [19.9, 19.9], ay: [293.8, 293.8] },
+  },
+
+  // The hero on his card. The app lays the layers over him at these very places.
+  'hero-card': {
+    folder: `${FOLDER}/card`,
+    anims: { card: [0] },
+    fps: { card: 1 },
+    mask: true,
+    kit: HOME,
+    fields: { ball: [67.7, 487.6, 26.1] },
+    fixed: [{ frame: 0, w: 288, h: 515, ax: 141.5, ay: 506.1 }],
+    layers: {
+      boots: {
+        frames: [
+          [78, 64, 124.5, 100.1],
+          [80, 60, -0.5, 56.1],
+        ],
+      },
+      socks: {
+        frames: [
+          [63, 84, 100.5, 161.1],
+          [60, 80, -11.5, 121.1],
+        ],
+      },
+      laces: {
+        frames: [
+          [36, 16, 103.5, 98.1],
+          [37, 13, -15.5, 54.1],
+        ],
+      },
+      band: {
+        frames: [
+          [53, 43, 131.5, 280.1],
+          [49, 46, -80.5, 272.1],
+        ],
+      },
+    },
+  },
+
+  ...Object.fromEntries(Object.entries(CELEBRATIONS).map(([id, c]) => [`fb-cel-${id}-face`, celebration(id, c)])),
+  // The corner flag beside the dancer, frame for frame with him.
+  'fb-cel-flag-face-prop': {
+    folder: FOLDER,
+    anims: { cel: run(0, 7) },
+    fps: { cel: 10 },
+    mask: true,
+    kit: HOME,
+    fields: { item: 'f-cel-flag', of: 'fb-cel-flag-face' },
+    ranges: { w: [95, 96], h: [263, 263], ax: [-145.2, -145.2], ay: [279.8, 279.8] },
+  },
 } satisfies Record<string, SheetFacts>;

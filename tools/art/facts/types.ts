@@ -8,6 +8,8 @@ export type Box = [number, number, number, number] | [number, number, number, nu
 export interface LayerFacts {
   /** How many layer frames lie over each frame of the figure; without it as many as the picture needs. */
   pieces?: number[];
+  /** Given layer frames over the only frame of a figure: width, height, anchor. */
+  frames?: [number, number, number, number][];
 }
 
 export interface SheetFacts {

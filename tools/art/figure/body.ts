@@ -22,6 +22,9 @@ import {
 const ARM = [22, 28];
 const LEG = [40, 52];
 
+/** Where the studs sit: along the sole (heel -1, toe 1) and across it. */
+const STUDS = [-0.7, 0.1, 0.62].flatMap((along) => [-1, 1].map((side) => [along, side]));
+
 export function sculptArms(m: Model): void {
   const long = has(m, 'hoodie', 'sleeves', 'suit', 'blazer');
   const width = m.fig.build.arm;
@@ -145,12 +148,21 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
   });
   loft(m.clay, rim, sole, 16, 0.75);
 
+  if (!soft) {
+    const stud = garment(m, 'boots', { c: tint(m, 'stud', 0xfff1d6), line: line + 7 }, 0x9498ac);
+    for (const [along, side] of STUDS) {
+      const at = footSlices(m, l, grow, toe)(along);
+      const p = at.p.addScaledVector(at.x, side * 0.62).add(local(l.q, 0, -0.018, 0));
+      ball(m.clay, p, [0.012, 0.012, 0.012], l.q, stud, 8);
+    }
+  }
+
   const opening = l.end.clone().add(local(l.q, 0, -0.02, 0.004));
   const shaft = l.end.clone().add(
     l.mid
       .clone()
       .sub(l.end)
-      .setLength(soft ? 0.05 : 0.03),
+      .setLength(soft ? 0.05 : 0.044),
   );
   tube(m.clay, [opening, shaft], [w * 1.02, w * 0.98], upper, { ends: ['none', 'hem'] });
 
@@ -160,16 +172,28 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
     return c.p.addScaledVector(c.x, Math.sin(u)).addScaledVector(c.z, Math.cos(u));
   };
   const lace = garment(m, 'laces', { c: tint(m, 'laces', tint(m, 'sole')), line: line + 5 });
-  for (const v of [0.12, 0.3, 0.48]) {
-    const strip: [number, number][] = [
-      [-0.6, v + 0.04],
-      [0, v],
-      [0.6, v + 0.04],
-      [0.6, v + 0.13],
-      [0, v + 0.09],
-      [-0.6, v + 0.13],
-    ];
-    patch(m.clay, top, strip, lace, 0.004);
+  if (!m.fig.highLaces) {
+    for (const v of [0.1, 0.26]) {
+      const strip: [number, number][] = [
+        [-0.55, v + 0.04],
+        [0, v],
+        [0.55, v + 0.04],
+        [0.55, v + 0.12],
+        [0, v + 0.08],
+        [-0.55, v + 0.12],
+      ];
+      patch(m.clay, top, strip, lace, 0.004);
+    }
+  }
+  // The last turns go round the front of the ankle.
+  const up = shaft.clone().sub(opening);
+  for (const high of m.fig.highLaces ? [0.56, 0.96] : [0.8]) {
+    const turns = Array.from({ length: 9 }, (_, i) => {
+      const a = (i / 8 - 0.5) * 1.5;
+      const round = local(l.q, Math.sin(a) * w * 1.04, 0, Math.cos(a) * w * 1.04);
+      return opening.clone().addScaledVector(up, high).add(round);
+    });
+    tube(m.clay, turns, [0.005, 0.007, 0.005], lace, { segments: 6 });
   }
 }
 

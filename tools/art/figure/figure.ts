@@ -53,6 +53,8 @@ export interface Figure {
   tint: Record<string, number>;
   ears?: 'plain' | 'round';
   nose?: number;
+  /** Laces only round the ankle, for a view that has no room for more. */
+  highLaces?: boolean;
 }
 
 /** A figure in a pose while it is being modelled. */

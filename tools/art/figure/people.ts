@@ -34,6 +34,18 @@ const child: Build = {
   ],
 };
 
+/** A row of strands on the back of the head: from under the crown down to tips that stand off. */
+const row = (around: number[], from: number, to: number, flick: number, w: number): Lock[] =>
+  around.map((a) => ({
+    at: [
+      [180 + a * 0.8, from, 0.05],
+      [180 + a, (from + to) / 2, 0.15],
+      [180 + a * 1.12, to, flick],
+    ],
+    w,
+  }));
+
+/** The football hero: a tousled head whose tips stand out on all sides, with a cowlick that never lies down. */
 export const boy: Figure = {
   build: child,
   skin: 0xffc59b,
@@ -43,12 +55,13 @@ export const boy: Figure = {
   cap: [46, 12, -22],
   face: { iris: '#3f8f5f', brow: '#6d3618', skinDark: '#d98a62', freckles: true },
   locks: [
+    // The fringe, swept to the side.
     {
       at: [
         [150, 84, 0.05],
         [20, 78, 0.2],
         [34, 58, 0.36],
-        [52, 46, 0.42],
+        [54, 44, 0.44],
       ],
       w: 0.085,
     },
@@ -57,7 +70,7 @@ export const boy: Figure = {
         [-60, 78, 0.05],
         [-10, 62, 0.22],
         [16, 48, 0.3],
-        [36, 38, 0.3],
+        [38, 36, 0.32],
       ],
       w: 0.085,
     },
@@ -66,7 +79,7 @@ export const boy: Figure = {
         [-72, 62, 0.04],
         [-42, 50, 0.16],
         [-14, 40, 0.2],
-        [8, 31, 0.18],
+        [10, 30, 0.2],
       ],
       w: 0.07,
     },
@@ -74,7 +87,7 @@ export const boy: Figure = {
       at: [
         [-80, 50, 0.03],
         [-62, 36, 0.1],
-        [-44, 26, 0.1],
+        [-42, 24, 0.12],
       ],
       w: 0.05,
     },
@@ -87,22 +100,6 @@ export const boy: Figure = {
       ],
       w: 0.07,
     },
-    {
-      at: [
-        [120, 84, 0.05],
-        [160, 76, 0.22],
-        [170, 64, 0.4],
-      ],
-      w: 0.07,
-    },
-    {
-      at: [
-        [-120, 80, 0.05],
-        [-150, 70, 0.2],
-        [-160, 58, 0.34],
-      ],
-      w: 0.06,
-    },
     ...twice([
       {
         at: [
@@ -114,32 +111,46 @@ export const boy: Figure = {
       },
       {
         at: [
-          [105, 50, 0.04],
-          [112, 18, 0.13],
-          [108, -12, 0.06],
+          [98, 60, 0.04],
+          [106, 30, 0.16],
+          [114, 2, 0.4],
         ],
-        w: 0.07,
+        w: 0.078,
       },
       {
         at: [
-          [140, 50, 0.04],
-          [146, 8, 0.14],
-          [140, -26, 0.1],
+          [112, 40, 0.04],
+          [118, 8, 0.13],
+          [124, -22, 0.26],
         ],
-        w: 0.075,
+        w: 0.072,
       },
     ]),
+    ...row([-42, -14, 14, 42], 30, -40, 0.24, 0.075),
+    ...row([-62, -30, 0, 30, 62], 58, -2, 0.4, 0.08),
+    ...row([-46, 0, 46], 84, 40, 0.5, 0.085),
+    // The cowlick.
     {
       at: [
-        [180, 55, 0.04],
-        [176, 8, 0.14],
-        [184, -32, 0.12],
+        [-150, 76, 0.1],
+        [-165, 86, 0.34],
+        [40, 80, 0.66],
       ],
-      w: 0.08,
+      w: 0.062,
+      loose: 0.6,
+    },
+    {
+      at: [
+        [150, 78, 0.1],
+        [120, 84, 0.3],
+        [70, 74, 0.56],
+      ],
+      w: 0.05,
+      loose: 0.6,
     },
   ],
   wear: ['shirt', 'shorts', 'socks', 'boots'],
-  tint: { boots: 0x2f3550, sole: 0xff7a3d },
+  tint: { boots: 0x2f3550, sole: 0xff7a3d, laces: 0xffffff },
 };
 export const rival: Figure = {
   ...boy,

@@ -29,7 +29,7 @@ export interface Points {
 }
 
 /** The part of the back that carries the number: angles round the trunk and heights on it. */
-const NUMBER = { angles: [140, 220], heights: [0.42, 0.84] };
+const NUMBER = { angles: [127, 233], heights: [0.3, 0.87] };
 
 export function findPoints(clay: Clay, m: Model, view: View, camera: Camera): Points {
   const { bones: b, fig } = m;
@@ -82,7 +82,7 @@ function numberBox(
   hidden: (p: Vector3, room: number) => boolean,
   facing: number,
 ): Points['number'] {
-  if (facing < 0.12) return null;
+  if (facing < 0.04) return null;
   const [from, to] = NUMBER.angles;
   const [low, high] = NUMBER.heights;
   const corners = [from, to].flatMap((a) => [low, high].map((t) => at(torso(m, t, a, 0.014))));

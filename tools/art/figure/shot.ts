@@ -1,10 +1,11 @@
 // From "which figure, which drawing of which move, which camera" to a shot for the easel.
+import { Vector3 } from 'three';
 import type { View } from '../engine/easel';
 import type { Shot } from '../engine/shoot';
 import { between, type Pose, solve } from '../engine/skeleton';
 import type { Clip } from '../poses/words';
 import { drawFace } from './face';
-import type { Figure, Garment } from './figure';
+import type { Figure, Garment, Model } from './figure';
 import { findPoints, type Points } from './points';
 import { sculpt } from './sculpt';
 
@@ -15,9 +16,13 @@ export interface FigureShot {
   clip?: Clip;
   at?: number;
   view: View;
+  /** Degrees by which the whole figure is turned to its left. */
+  turn?: number;
   wear?: Garment[];
   /** Replaces the face of the drawing. */
   face?: string;
+  /** Models more than the figure: something in his hands, a light round him. */
+  extra?(model: Model): void;
 }
 
 const keys = new WeakMap<Figure, number>();
@@ -32,6 +37,8 @@ function figureKey(fig: Figure): number {
 export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
   const fig = s.wear ? { ...s.fig, wear: s.wear } : s.fig;
   const { build } = fig;
+  // The light hangs on the camera, so turning the figure is walking round it.
+  const view = { ...s.view, yaw: s.view.yaw - (s.turn ?? 0) };
   const { clip, at = 0 } = s;
   const drawn = clip ? between(clip.keys, at, clip.loop) : s.pose;
   if (!drawn) throw new Error('a figure needs a pose or a clip');
@@ -39,14 +46,22 @@ export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
   // The same move half a drawing earlier tells loose things where they still are.
   const earlier = clip && between(clip.keys, clip.loop ? at - 0.5 : Math.max(0, at - 0.5), clip.loop);
   const bones = solve(build, pose, earlier && solve(build, earlier), clip?.wind);
+  const ahead = new Vector3(0, 0, 1).applyQuaternion(bones.headQ);
+  const yaw = (view.yaw * Math.PI) / 180;
+  const right = new Vector3(Math.cos(yaw), 0, -Math.sin(yaw));
   return {
-    view: s.view,
+    view,
     alone: items.length > 0,
     face: {
       key: `${figureKey(s.fig)}/${pose.face}/${pose.gaze.map((v) => v.toFixed(1))}`,
       draw: () => drawFace(fig.face, pose.face, pose.gaze),
-      slide: -20 * Math.sin((s.view.yaw * Math.PI) / 180), // towards a side camera, or the eye would disappear
+      slide: 20 * ahead.dot(right), // towards a side camera, or the eye would disappear
     },
-    model: (clay, camera) => findPoints(clay, sculpt(clay, fig, bones, pose, items), s.view, camera),
+    model: (clay, camera) => {
+      const model = sculpt(clay, fig, bones, pose, items);
+      const points = findPoints(clay, model, view, camera);
+      s.extra?.(model);
+      return points;
+    },
   };
 }

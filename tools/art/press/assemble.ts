@@ -82,7 +82,7 @@ function lay(given: Cut[], most?: number) {
 
 function numberBox(fact: Box | 0 | 'drawn', number: Points['number'], rect: Rect): Box | 0 {
   if (fact !== 'drawn') return fact;
-  if (!number || number.seen < 0.05) return 0;
+  if (!number) return 0;
   const box = [number.x - rect[0], number.y - rect[1], number.w, number.h].map(Math.round);
   return [...box, round(number.seen, 2)] as Box;
 }
@@ -100,6 +100,8 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
   const { key, facts } = recipe;
   const drawings = await recipe.draw(easel);
   const cuts = drawings.map((from, i): Cut => {
+    if (from.whole)
+      return { from, anchor: { x: from.ax, y: from.ay }, rect: [0, 0, from.colour.width, from.colour.height] };
     const seen = trim(pixels(from.colour), from.colour.width);
     if (!seen) throw new Error(`${key}: frame ${i} is empty`);
     const edge = Math.min(seen[0], seen[1], from.colour.width - seen[2], from.colour.height - seen[3]);
@@ -162,8 +164,23 @@ function finishLayer(
     const seen = pixels(from.colour);
     const { anchor } = base[i];
     const w = from.colour.width;
-    const found =
-      recipe.form === 'frames'
+    const given = facts.layers?.[layer]?.frames?.map(([fw, fh, ax, ay]): Rect => {
+      const [l, t] = [Math.round(anchor.x - ax), Math.round(anchor.y - ay)];
+      return [l, t, l + fw, t + fh];
+    });
+    if (given) {
+      // What lies outside the given places is lost: at most a line of ink, which the figure has too.
+      const LOSS = 4;
+      for (const [l, t, r, b] of pieces(seen, w)) {
+        const held = given.some((g) => l + LOSS >= g[0] && t + LOSS >= g[1] && r - LOSS <= g[2] && b - LOSS <= g[3]);
+        const base0 = base[i].rect;
+        const place = [l - base0[0], t - base0[1], r - base0[0], b - base0[1]].map(Math.round);
+        if (!held) console.error(`${key}: an item at ${place} does not fit into its place`);
+      }
+    }
+    const found = given
+      ? given
+      : recipe.form === 'frames'
         ? [trim(seen, w) ?? ([0, 0, 2, 2] as Rect)]
         : pieces(seen, w, facts.layers?.[layer]?.pieces?.[i]);
     return found.map((rect) => cuts.push({ from, rect, anchor }) - 1);

@@ -6,7 +6,10 @@ import type { Garment } from '../figure/figure';
 import type { Points, Spot } from '../figure/points';
 import { type FigureShot, figureShot } from '../figure/shot';
 
-export type Frame = Drawing<Partial<Points>>;
+export interface Frame extends Drawing<Partial<Points>> {
+  /** The picture is the frame: nothing is trimmed. */
+  whole?: boolean;
+}
 /** What a frame record gets besides its rectangle; `at` turns a spot of the drawing into frame pixels. */
 export type FrameFields = (points: Points, at: (s: Spot) => [number, number], frame: number) => Record<string, unknown>;
 

@@ -109,8 +109,8 @@ export function pieces(seen: Uint8Array, w: number, wanted?: number, most = 2): 
 /** One side of a frame: it must cover `from` to `to` and may grow until size and anchor lie in their ranges. */
 function fitSide(from: number, to: number, anchor: number, size?: Range, at?: Range, start?: number): [number, number] {
   let low = from;
-  if (start !== undefined) low = start;
-  else if (at) low = Math.min(from, Math.floor(anchor - at[0] - 0.01));
+  if (start !== undefined) low = Math.min(from, start);
+  else if (at) low = Math.min(from, Math.floor(anchor - at[0] + 0.06));
   let high = to;
   if (size && high - low < size[0]) {
     const room = size[0] - (high - low);

@@ -1,15 +1,41 @@
-// The hero from behind.
+// The hero from behind: one camera, one scale and one ground point for all his sheets.
+
+import type { Pose } from '../engine/skeleton';
 import { FOOTBALL } from '../facts/football';
+import type { Garment } from '../figure/figure';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
-import { clips } from '../poses/basics';
+import { aim, celebrate, header, idle, kick, knuckle, outside, runup, trap, volley } from '../poses/kicker';
 import { figureSheet, type Recipe } from '../press/recipe';
 
-const view = { yaw: 180, pitch: 15, scale: 249, w: 440, h: 470, ax: 220, ay: 410 };
+/** The camera stands a little to the right, behind the ball, and looks down. */
+const view = { yaw: 188, pitch: 15, scale: 245.4, w: 440, h: 560, ax: 220, ay: 490 };
+export const FOOTBALL_ITEMS: Record<string, Garment[]> = {
+  boots: ['boots'],
+  socks: ['socks'],
+  laces: ['laces'],
+  band: ['band'],
+};
+
+/** A move as a run of drawings; loose things trail from one to the next. */
+const move = (keys: Pose[], loop = false): FigureShot[] =>
+  keys.map((_, at) => ({ fig: boy, clip: { keys, loop }, at, view }));
 
 export const sheets: Recipe[] = [
   figureSheet(FOOTBALL, 'fb-kicker-back-nonum', {
-    shots: Array.from({ length: 28 }, (_, i): FigureShot => ({ fig: boy, clip: clips.kick, at: i % 8, view })),
-    layers: { boots: ['boots'], socks: ['socks'], laces: ['laces'], band: ['band'] },
+    shots: [
+      ...move(idle, true),
+      ...move(runup),
+      ...move(kick),
+      ...celebrate.map(({ pose, turn }): FigureShot => ({ fig: boy, pose, turn, view })),
+    ],
+    layers: FOOTBALL_ITEMS,
   }),
+  figureSheet(FOOTBALL, 'fb-kicker-back-2-nonum', { shots: [...move(aim), ...move(trap)], layers: FOOTBALL_ITEMS }),
+  figureSheet(FOOTBALL, 'fb-kicker-back-nonum-2', {
+    shots: [...move(volley), ...move(header)],
+    layers: FOOTBALL_ITEMS,
+  }),
+  figureSheet(FOOTBALL, 'fb-kicker-back-knuckle', { shots: move(knuckle), layers: FOOTBALL_ITEMS }),
+  figureSheet(FOOTBALL, 'fb-kicker-back-outside', { shots: move(outside), layers: FOOTBALL_ITEMS }),
 ];

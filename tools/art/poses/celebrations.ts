@@ -1,0 +1,490 @@
+// The nine celebrations, seen from the front. Eight drawings each; the last ones go on in a loop.
+import type { Pose, Tri } from '../engine/skeleton';
+import { air, arm, BACK, DOWN, leg, pose, UP } from './words';
+
+export interface Beat {
+  pose: Pose;
+  /** Degrees by which the whole figure is turned. */
+  turn?: number;
+  /** A heart between the hands: its size. */
+  heart?: number;
+}
+
+const SIDE: Tri = [1, 0.1, -0.5];
+
+/** Wings out, banking left and right round the pitch. */
+function plane(): Beat[] {
+  const fly = (bank: number, step: number, face: string): Pose => {
+    const [up, down] = [0.12 + bank * 0.42, 0.12 - bank * 0.42];
+    const lift = 0.16 * Math.abs(step);
+    return pose({
+      hips: [-bank * 0.3, -0.16, 0.06],
+      hipTurn: [10, bank * 8, bank * 12],
+      spine: [14, 0, bank * 14],
+      head: [-14, -bank * 10, -bank * 12],
+      armL: arm([0.98, up, 0], UP, 'open', [0, 80, 0]),
+      armR: arm([0.98, down, 0], UP, 'open', [0, 80, 0]),
+      legL: leg([0.12 - bank * 0.12, step > 0 ? lift : 0, step * 0.16], [step > 0 ? 20 : 0, 12, 0], 0.3),
+      legR: leg([0.12 + bank * 0.12, step < 0 ? lift : 0, -step * 0.16], [step < 0 ? 20 : 0, 12, 0], 0.3),
+      face,
+    });
+  };
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.24, 0],
+        hipTurn: [16, 0, 0],
+        spine: [14, 0, 0],
+        head: [-14, 0, 0],
+        squash: 0.93,
+        legL: leg([0.14, 0, 0], [0, 18, 0], 0.5),
+        legR: leg([0.14, 0, 0], [0, 18, 0], 0.5),
+        armL: arm([0.5, -0.4, -0.5], BACK, 'open'),
+        armR: arm([0.5, -0.4, -0.5], BACK, 'open'),
+        face: 'happy',
+      }),
+    },
+    { pose: { ...fly(0, 1, 'happy'), squash: 1.03 } },
+    ...[0.5, 1, 0.5, -0.5, -1, -0.5].map((bank, i) => ({
+      pose: fly(bank, i % 2 ? -1 : 1, Math.abs(bank) === 1 ? 'joy' : 'happy'),
+    })),
+  ];
+}
+
+/** A run, a drop, and a long slide on the knees towards the camera. */
+function knees(): Beat[] {
+  const slide = (z: number, lean: number, armUp: number, face: string): Pose =>
+    pose({
+      hips: [0, -0.56, z],
+      hipTurn: [-6 - lean * 0.3, 0, 0],
+      spine: [-lean, 0, 0],
+      head: [lean * 0.5, 0, 0],
+      legL: leg([0.1, 0.02, z - 0.52], [112, 10, 0], 0.16),
+      legR: leg([0.1, 0.02, z - 0.52], [112, 10, 0], 0.16),
+      armL: arm([0.86, armUp, 0.1], UP, 'fist'),
+      armR: arm([0.86, armUp, 0.1], UP, 'fist'),
+      face,
+    });
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.16, 0],
+        hipTurn: [8, 8, 0],
+        spine: [10, -16, 0],
+        head: [-10, 8, 0],
+        legL: leg([0.06, 0, 0.16], [0, 8, 0], 0.2),
+        legR: leg([0.08, 0.4, -0.36], [80, 6, 0], 0.2),
+        armL: arm([0.5, -0.4, -0.4], BACK, 'fist'),
+        armR: arm([0.2, -0.2, 0.6], DOWN, 'fist'),
+        face: 'happy',
+      }),
+    },
+    {
+      pose: pose({
+        hips: [0, -0.1, 0.24],
+        hipTurn: [-8, 0, 0],
+        spine: [-8, 0, 0],
+        head: [-2, 0, 0],
+        squash: 1.05,
+        legL: air([0.12, 0.5, -0.36], [84, 6, 0], 0.4),
+        legR: air([0.12, 0.56, -0.3], [84, 6, 0], 0.4),
+        armL: arm([0.84, 0.3, 0], UP, 'open'),
+        armR: arm([0.84, 0.4, 0], UP, 'open'),
+        face: 'wow',
+      }),
+    },
+    { pose: { ...slide(0.56, -8, 0.16, 'effort'), squash: 0.9 } },
+    { pose: { ...slide(0.86, 8, 0.3, 'joy'), squash: 1.02 } },
+    { pose: slide(1.1, 20, 0.44, 'joy') },
+    { pose: slide(1.28, 24, 0.5, 'joy') },
+    { pose: slide(1.38, 22, 0.56, 'joy') },
+    { pose: { ...slide(1.4, 18, 0.46, 'joy'), squash: 0.98 } },
+  ];
+}
+
+/** A heart for the stands: it grows between the hands and beats. */
+function heart(): Beat[] {
+  const hold = (sway: number, high: number, size: number, face: string): Beat => ({
+    heart: size,
+    pose: pose({
+      hips: [sway * 0.1, -0.14 - Math.abs(sway) * 0.01, 0],
+      hipTurn: [0, 0, -sway * 5],
+      spine: [-2, 0, sway * 8],
+      head: [2, 0, sway * 9],
+      legL: leg([0.1, 0, 0], [0, 18, 0], 0.3),
+      legR: leg([0.1, 0, 0], [0, 18, 0], 0.3),
+      armL: arm([0.14, high, 0.62], SIDE, 'rest', [0, 0, 20]),
+      armR: arm([0.14, high, 0.62], SIDE, 'rest', [0, 0, 20]),
+      face,
+    }),
+  });
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.145, 0],
+        spine: [4, 0, 0],
+        head: [-4, 0, 0],
+        armL: arm([0.4, -0.64, 0.3], SIDE, 'open'),
+        armR: arm([0.4, -0.64, 0.3], SIDE, 'open'),
+        face: 'happy',
+      }),
+    },
+    { ...hold(0, -0.62, 0, 'blink') },
+    { ...hold(0, -0.5, 0.5, 'smile') },
+    { ...hold(0, -0.2, 1.25, 'joy') },
+    hold(1, -0.24, 1, 'happy'),
+    hold(0.4, -0.22, 1.16, 'joy'),
+    hold(-1, -0.24, 1, 'happy'),
+    hold(-0.4, -0.22, 1.16, 'wink'),
+  ];
+}
+
+/** A dance beside the corner flag: hip to the flag, hip away, and a hand that greets the stands. */
+function flag(): Beat[] {
+  const beat = (hip: number, high: number, lift: number, face: string): Pose =>
+    pose({
+      hips: [hip * 0.2, -0.185 + lift * 0.02, 0],
+      hipTurn: [2, hip * 10, -hip * 14],
+      spine: [-4, -hip * 14, hip * 20],
+      head: [-2, hip * 6, -hip * 8],
+      squash: 1 + lift * 0.03,
+      legL: leg([0.14 - hip * 0.04, hip < 0 ? 0.04 : 0, 0.04], [hip < 0 ? 26 : 0, 24, 0], 0.5),
+      legR: leg([0.14 + hip * 0.04, hip > 0 ? 0.04 : 0, 0.04], [hip > 0 ? 26 : 0, 24, 0], 0.5),
+      armL: arm([0.44, -0.5, 0.1], [1, 0.1, -0.4], 'fist'),
+      armR: arm([0.6, high, 0.16], UP, 'open'),
+      face,
+    });
+  return [
+    { pose: beat(0.3, 0.2, -1, 'happy') },
+    { pose: beat(1, 0.36, 0, 'joy') },
+    { pose: beat(0.7, 0.46, 1, 'joy') },
+    { pose: beat(0.1, 0.36, 0, 'happy') },
+    { pose: beat(-0.4, 0.2, -1, 'happy') },
+    { pose: beat(-1, 0.3, 0, 'wink') },
+    { pose: beat(-0.7, 0.46, 1, 'wink') },
+    { pose: beat(-0.1, 0.36, 0, 'happy') },
+  ];
+}
+
+/** Attention, hand to the forehead, then a jump for the whole team. */
+function salute(): Beat[] {
+  const greet = (high: number, out: number, more: Partial<Pose> = {}): Beat => ({
+    pose: pose({
+      hips: [0, -0.08, 0],
+      spine: [-3, 0, 0],
+      head: [2, 0, -4],
+      squash: 0.95,
+      legL: leg([0.0, 0, 0], [0, 20, 0]),
+      legR: leg([0.0, 0, 0], [0, 20, 0]),
+      armL: arm([0.16, -0.96, 0], SIDE, 'rest'),
+      armR: arm([out, high, 0.3], [1, -0.1, 0], 'open', [0, 0, 60]),
+      face: 'proud',
+      ...more,
+    }),
+  });
+  const cheer = (high: number, sink: number, face: string, tilt: number): Beat => ({
+    pose: pose({
+      hips: [0, -0.12 - sink, 0],
+      spine: [-4, 0, tilt],
+      head: [-2, 0, tilt],
+      squash: 1 - sink * 0.3,
+      legL: leg([0.12, 0, 0], [0, 20, 0], 0.4),
+      legR: leg([0.12, 0, 0], [0, 20, 0], 0.4),
+      armL: arm([0.56, high, 0.16], UP, 'fist'),
+      armR: arm([0.56, high, 0.16], UP, 'fist'),
+      face,
+    }),
+  });
+  return [
+    greet(-0.96, 0.16, { face: 'bold' }),
+    greet(0.2, 0.5, { squash: 0.97 }),
+    greet(0.34, 0.3),
+    greet(0.34, 0.3, { face: 'wink' }),
+    {
+      pose: pose({
+        hips: [0, -0.34, 0],
+        hipTurn: [16, 0, 0],
+        spine: [14, 0, 0],
+        head: [-10, 0, 0],
+        squash: 0.9,
+        legL: leg([0.14, 0, 0], [0, 20, 0], 0.5),
+        legR: leg([0.14, 0, 0], [0, 20, 0], 0.5),
+        armL: arm([0.4, -0.5, -0.4], BACK, 'fist'),
+        armR: arm([0.4, -0.5, -0.4], BACK, 'fist'),
+        face: 'happy',
+      }),
+    },
+    {
+      pose: pose({
+        hips: [0, 0.16, 0],
+        spine: [-6, 0, -6],
+        head: [-4, 0, -4],
+        squash: 1.05,
+        legL: air([0.14, 0.5, -0.3], [70, 8, 0], 0.5),
+        legR: air([0.1, 0.36, -0.1], [50, 8, 0], 0.3),
+        armL: arm([0.42, -0.3, 0.3], DOWN, 'fist'),
+        armR: arm([0.56, 0.9, 0.1], UP, 'fist'),
+        face: 'joy',
+      }),
+    },
+    cheer(0.74, 0.14, 'joy', 3),
+    cheer(0.92, 0.07, 'joy', -2),
+  ];
+}
+
+/** His very own: a jump with a full turn that shows the number, then both thumbs at himself. */
+function own(): Beat[] {
+  const spin = (x: number, y: number, roll: number, arms: Partial<Pose>): Pose =>
+    pose({
+      hips: [x, y, 0],
+      hipTurn: [0, 0, roll],
+      spine: [0, 0, roll * 0.6],
+      head: [-4, 0, 0],
+      squash: 1.03,
+      legL: air([0.06, 0.38, -0.24], [60, 6, 0], 0.3),
+      legR: air([0.06, 0.32, -0.1], [50, 6, 0], 0.2),
+      face: 'joy',
+      ...arms,
+    });
+  const close: Partial<Pose> = {
+    armL: arm([0.1, -0.3, 0.5], DOWN, 'fist'),
+    armR: arm([0.1, -0.3, 0.5], DOWN, 'fist'),
+  };
+  const proud = (tilt: number, sink: number, face: string): Pose =>
+    pose({
+      hips: [tilt * 0.05, -0.08 - sink, 0],
+      hipTurn: [0, 0, -tilt * 3],
+      spine: [-6, 0, tilt * 5],
+      head: [0, 0, tilt * 6],
+      legL: leg([0.14, 0, 0], [0, 22, 0], 0.4),
+      legR: leg([0.14, 0, 0], [0, 22, 0], 0.4),
+      armL: arm([0.1, -0.34, 0.42], [1, 0.2, -0.2], 'fist', [0, 0, 60]),
+      armR: arm([0.1, -0.34, 0.42], [1, 0.2, -0.2], 'fist', [0, 0, 60]),
+      face,
+    });
+  return [
+    {
+      turn: 20,
+      pose: pose({
+        hips: [0, -0.28, 0],
+        hipTurn: [14, 0, 0],
+        spine: [14, 26, 0],
+        head: [-10, -20, 0],
+        squash: 0.92,
+        legL: leg([0.12, 0, 0], [0, 18, 0], 0.4),
+        legR: leg([0.12, 0, 0], [0, 18, 0], 0.4),
+        armR: arm([0.3, -0.4, 0.5], DOWN, 'fist'),
+        armL: arm([0.5, -0.5, -0.3], BACK, 'fist'),
+        face: 'bold',
+      }),
+    },
+    { turn: -80, pose: spin(-0.02, 0.18, 0, close) },
+    { turn: -166, pose: spin(0.3, 0.38, 17, close) },
+    {
+      turn: -214,
+      pose: spin(-0.42, 0.38, 10, { ...close, spine: [0, 0, -30], armL: arm([-0.2, -0.4, 0.4], DOWN, 'fist') }),
+    },
+    { turn: -300, pose: spin(0, 0.18, 0, close) },
+    {
+      pose: pose({
+        hips: [0, -0.26, 0],
+        hipTurn: [12, 0, 0],
+        spine: [10, 6, 0],
+        head: [-8, 0, 0],
+        squash: 0.9,
+        legL: leg([0.2, 0, 0], [0, 22, 0], 0.5),
+        legR: leg([0.2, 0, 0], [0, 22, 0], 0.5),
+        armL: arm([0.46, -0.4, 0.4], DOWN, 'open'),
+        armR: arm([0.46, -0.4, 0.4], DOWN, 'open'),
+        face: 'effort',
+      }),
+    },
+    { pose: proud(1, 0, 'proud') },
+    { pose: proud(-1, 0.03, 'wink') },
+  ];
+}
+
+/** Lightning: he gathers it low, and it strikes up through his arm. */
+function molniya(): Beat[] {
+  const strike = (high: number, shake: number, face: string): Pose =>
+    pose({
+      hips: [0.06 + shake * 0.02, -0.33, 0],
+      hipTurn: [2, 8, 4],
+      spine: [-4, -12, -12],
+      head: [-8, 6, 6],
+      squash: 1.03 + shake * 0.015,
+      legL: leg([0.42, 0, 0.06], [0, 34, 0], 0.4),
+      legR: leg([0.26, 0, 0], [0, 30, 0], 0.8),
+      armL: arm([0.62, -0.56, -0.1], [1, 0, -0.5], 'fist'),
+      armR: arm([0.56, high, 0.1], UP, 'fist'),
+      face,
+    });
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.12, 0],
+        spine: [4, 0, 0],
+        head: [-4, 0, 0],
+        legL: leg([0.12, 0, 0], [0, 20, 0], 0.4),
+        legR: leg([0.12, 0, 0], [0, 20, 0], 0.4),
+        armL: arm([0.6, -0.4, 0.2], DOWN, 'open'),
+        armR: arm([0.6, -0.4, 0.2], DOWN, 'open'),
+        face: 'bold',
+      }),
+    },
+    {
+      pose: pose({
+        hips: [0.04, -0.3, 0],
+        hipTurn: [14, -10, 0],
+        spine: [18, 24, 0],
+        head: [-16, -14, 0],
+        squash: 0.92,
+        legL: leg([0.24, 0, 0], [0, 26, 0], 0.5),
+        legR: leg([0.2, 0, 0], [0, 24, 0], 0.6),
+        armL: arm([0.1, -0.4, 0.5], DOWN, 'fist'),
+        armR: arm([-0.3, -0.6, 0.4], DOWN, 'fist'),
+        face: 'effort',
+      }),
+    },
+    {
+      pose: pose({
+        hips: [0, -0.26, 0],
+        hipTurn: [6, 0, 0],
+        spine: [6, 6, -6],
+        head: [-12, 0, 4],
+        legL: leg([0.34, 0, 0.04], [0, 30, 0], 0.5),
+        legR: leg([0.24, 0, 0], [0, 28, 0], 0.7),
+        armL: arm([0.5, -0.5, 0.2], DOWN, 'fist'),
+        armR: arm([0.4, 0.1, 0.5], DOWN, 'fist'),
+        face: 'effort',
+      }),
+    },
+    { pose: { ...strike(1.0, 2, 'wow'), squash: 1.07 } },
+    { pose: strike(0.94, 0, 'bold') },
+    { pose: strike(0.97, 1, 'proud') },
+    { pose: strike(0.94, 0, 'proud') },
+    { pose: strike(0.97, 1, 'joy') },
+  ];
+}
+
+/** The comet: a dive onto the belly, a slide, and the chin in the hands as if on a beach. */
+function kometa(): Beat[] {
+  /** Flying or lying with the face to the camera; `aside`: degrees by which the body points past it. */
+  const prone = (x: number, y: number, tilt: number, aside: number, more: Partial<Pose>): Pose =>
+    pose({
+      hips: [x, y, 0],
+      tumble: [90, aside, 0],
+      hipTurn: [tilt, 0, 0],
+      spine: [-14, 0, 0],
+      head: [-62, -22, 0],
+      legL: air([0.08, 0.0, -0.1], [70, 0, 0]),
+      legR: air([0.1, 0.04, -0.16], [70, 0, 0]),
+      armL: arm([0.3, 0.5, 0.5], UP, 'fist'),
+      armR: arm([0.3, -0.5, -0.1], BACK, 'fist'),
+      face: 'joy',
+      ...more,
+    });
+  const chin = (swing: number, face: string): Pose =>
+    prone(0.9, -0.82, -4, 25, {
+      spine: [-34, 0, 0],
+      head: [-42, -26, 6],
+      legL: air([0.1, 0.42 + swing * 0.06, -0.4 - swing * 0.1], [60, 0, 0], 0.2),
+      legR: air([0.1, 0.42 - swing * 0.06, -0.4 + swing * 0.1], [60, 0, 0], 0.2),
+      armL: arm([0.1, 0.3, 0.6], DOWN, 'fist'),
+      armR: arm([0.1, 0.3, 0.6], DOWN, 'fist'),
+      face,
+    });
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.32, 0],
+        hipTurn: [14, 20, 0],
+        spine: [18, 10, 0],
+        head: [-16, -20, 0],
+        squash: 0.93,
+        legL: leg([0.16, 0, 0.06], [0, 30, 0], 0.5),
+        legR: leg([0.16, 0, -0.06], [0, 20, 0], 0.5),
+        armL: arm([0.4, -0.5, -0.5], BACK, 'fist'),
+        armR: arm([0.4, -0.5, -0.5], BACK, 'fist'),
+        face: 'bold',
+      }),
+    },
+    {
+      pose: prone(0.3, -0.22, -44, 26, {
+        spine: [-6, 0, 0],
+        head: [-46, -26, 0],
+        legR: air([0.06, 0.04, -0.1], [50, 0, 0]),
+        legL: air([0.1, 0.34, 0.3], [40, 0, 0]),
+        face: 'effort',
+      }),
+    },
+    { pose: prone(0.62, -0.2, -8, 30, { squash: 1.07, face: 'effort' }) },
+    { pose: prone(0.86, -0.66, 8, 22, { face: 'joy' }) },
+    { pose: prone(1.0, -0.84, 0, 18, { squash: 0.95, armR: arm([0.3, 0.4, 0.5], UP, 'open'), face: 'joy' }) },
+    { pose: { ...chin(0, 'joy'), hips: [0.95, -0.84, 0] } },
+    { pose: chin(1, 'happy') },
+    { pose: chin(-1, 'wink') },
+  ];
+}
+
+/** Radiance: up with arms and legs spread like a star, then he stands there and shines. */
+function siyanie(): Beat[] {
+  const star = (y: number, spread: number, high: number): Pose =>
+    pose({
+      hips: [0, y, 0],
+      spine: [-6, 0, 0],
+      head: [-6, 0, 0],
+      squash: 1.04,
+      legL: air([spread, 0.19, 0], [50, 20, 0], 0.3),
+      legR: air([spread, 0.19, 0], [50, 20, 0], 0.3),
+      armL: arm([0.92, high, 0], UP, 'open'),
+      armR: arm([0.92, high, 0], UP, 'open'),
+      face: 'joy',
+    });
+  const shine = (high: number, tilt: number): Pose =>
+    pose({
+      hips: [0, -0.1, 0],
+      spine: [-8, 0, tilt],
+      head: [-6, 0, tilt],
+      legL: leg([0.2, 0, 0], [0, 24, 0], 0.4),
+      legR: leg([0.2, 0, 0], [0, 24, 0], 0.4),
+      armL: arm([0.96, high, 0], UP, 'open'),
+      armR: arm([0.96, high, 0], UP, 'open'),
+      face: 'joy',
+    });
+  return [
+    {
+      pose: pose({
+        hips: [0, -0.3, 0],
+        hipTurn: [16, 0, 0],
+        spine: [16, 0, 0],
+        head: [-14, 0, 0],
+        squash: 0.91,
+        legL: leg([0.12, 0, 0], [0, 20, 0], 0.5),
+        legR: leg([0.12, 0, 0], [0, 20, 0], 0.5),
+        armL: arm([0.0, -0.5, 0.5], DOWN, 'fist'),
+        armR: arm([0.0, -0.5, 0.5], DOWN, 'fist'),
+        face: 'blink',
+      }),
+    },
+    { pose: star(0.07, 0.14, 0.1) },
+    { pose: star(0.26, 0.44, 0.36) },
+    { pose: star(0.28, 0.5, 0.42) },
+    { pose: star(0.12, 0.3, 0.4) },
+    { pose: { ...shine(0.1, 0), hips: [0, -0.24, 0], squash: 0.92 } },
+    { pose: shine(0.36, 3) },
+    { pose: { ...shine(0.46, -3), squash: 1.02 } },
+  ];
+}
+
+export const celebrations: Record<string, Beat[]> = {
+  plane: plane(),
+  knees: knees(),
+  heart: heart(),
+  flag: flag(),
+  salute: salute(),
+  own: own(),
+  molniya: molniya(),
+  kometa: kometa(),
+  siyanie: siyanie(),
+};

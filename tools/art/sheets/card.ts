@@ -1,0 +1,38 @@
+// The hero on his card: hands on the hips, one foot on the ball, in a three-quarter view.
+import type { Build } from '../engine/skeleton';
+import { FOOTBALL } from '../facts/football';
+import type { Figure } from '../figure/figure';
+import { boy } from '../figure/people';
+import { arm, leg, pose } from '../poses/words';
+import { figureSheet, type Recipe } from '../press/recipe';
+import { FOOTBALL_ITEMS } from './kicker';
+
+/** A little broader and longer in the arms than on the pitch: on the card he is a star. */
+const build: Build = { ...boy.build, shoulder: 0.122, upper: 0.18, fore: 0.165, hand: 0.054 };
+const star: Figure = { ...boy, build, highLaces: true };
+
+const onTheBall = pose({
+  hips: [-0.01, -0.03, 0],
+  hipTurn: [0, 4, -6],
+  spine: [-4, 0, 9],
+  head: [0, -2, -4],
+  legL: leg([0.055, 0, -0.1], [0, 30, 0], 0.4),
+  legR: leg([0.41, 0.29, 0.26], [-18, 26, 0], 0.7),
+  armL: arm([0.62, -0.6, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 30]),
+  armR: arm([0.6, -0.39, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 30]),
+  face: 'proud',
+});
+
+export const sheets: Recipe[] = [
+  figureSheet(
+    FOOTBALL,
+    'hero-card',
+    {
+      shots: [
+        { fig: star, pose: onTheBall, view: { yaw: -12, pitch: 6, scale: 325, w: 400, h: 600, ax: 200.5, ay: 537 } },
+      ],
+      layers: FOOTBALL_ITEMS,
+    },
+    { anchor: () => ({ x: 200.5, y: 550.1 }) },
+  ),
+];
