@@ -1,5 +1,7 @@
 // Prepared devices: what local storage holds when a page opens, by name. Add yours here.
 import { CAREERS } from '../app/career/careers';
+import { playFor } from '../app/games/children';
+import { localDay } from '../shared/dates';
 import type { World } from './browser';
 
 type Stored = Record<string, string>;
@@ -51,6 +53,18 @@ const career =
   });
 const SPEEDS = [52, 58, 57, 66, 71].map((wpm, i) => ({ d: `0${i + 3}.11`, wpm }));
 
+/** A child after so many days of lessons and games, with some of today's rounds left. */
+const games =
+  (days: number, left: number) =>
+  (world: World): Stored => {
+    const life = playFor(days, localDay(), left);
+    return {
+      ...pupil(world),
+      zw_state_v1: JSON.stringify({ world, nickname: 'Соня', ...life, album: ALBUM, savedTs: 1 }),
+    };
+  };
+const ALBUM = { 'w3-sapog-zanyat': 3, 'w3-kto-sel-pirog': 2, 'w3-osel-professor': 1 };
+
 export const savedStates = {
   /** A device that has never seen the app. */
   new: (): Stored => ({}),
@@ -66,6 +80,10 @@ export const savedStates = {
   'career-award': career('award'),
   'career-renewal': career('renewal'),
   'career-legend': career('legend'),
+  'games-day': games(1, 8),
+  'games-month': games(40, 5),
+  'games-done': games(40, 0),
+  'games-year': games(365, 8),
 } satisfies Record<string, (world: World) => Stored>;
 
 export type SavedName = keyof typeof savedStates;

@@ -67,10 +67,9 @@ export function pushState(now = false): void {
   const record = readKey(LS_KEY) || '{}';
   if (unloading && typeof navigator.sendBeacon === 'function') {
     try {
-      navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }));
-      return;
+      if (navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }))) return;
     } catch {
-      // some web views refuse a beacon with this type: the request below still has a chance
+      // some web views refuse a beacon of this type or size: the request below still has a chance
     }
   }
   void ask(statePath(), { key: famKey(), send: record });

@@ -1,9 +1,10 @@
 // The end of every rewarded lesson: the retelling told as a match, or as a performance before a jury.
 
 import { rw3Esc, rw3Pl } from '../../../shared/text';
-import { g3BtnHTML } from '../../games/frame/frame';
+import { g3BtnHTML } from '../../games/frame/button';
 import { g3GoalItem } from '../../games/rules/goals';
-import { g3EvHTML, g3GoalsHTML, g3MatchVoice, g3NewGameHTML } from '../../games/texts/texts';
+import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/block';
+import { g3MatchVoice } from '../../games/texts/say';
 import { STORIES } from '../../lessons/active';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';

@@ -1,7 +1,7 @@
 // The careers on the home screen: points, coins, the next match, the cup, the team.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { g3BtnHTML } from '../../games/frame/frame';
+import { g3BtnHTML } from '../../games/frame/button';
 import { setHTML, setText } from '../../shell/page';
 import { state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';

@@ -2,7 +2,7 @@
 
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc } from '../../../shared/text';
-import { g3Say } from '../../games/texts/texts';
+import { g3Say } from '../../games/texts/say';
 import { setHTML, show } from '../../shell/page';
 import { sndStar, sndWhistle } from '../../shell/sound';
 import { saveState, state } from '../../shell/state';

@@ -2,9 +2,9 @@
 
 import { rw3Esc } from '../../../shared/text';
 import { g3 } from '../../games/accessor';
-import { g3VitrinaHTML } from '../../games/portfolio/portfolio';
+import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { g3GoalItem } from '../../games/rules/goals';
-import { g3ItemIcon } from '../../games/texts/texts';
+import { g3ItemIcon } from '../../games/texts/items';
 import { renderWcpm } from '../../lessons/reading/reading';
 import { albumCount, PET_STAGES, petStage } from '../../shell/album/album';
 import { $, setHTML, show } from '../../shell/page';

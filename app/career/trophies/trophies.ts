@@ -2,7 +2,7 @@
 
 import type { Trophy } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { g3VitrinaHTML } from '../../games/portfolio/portfolio';
+import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { $, setHTML, show } from '../../shell/page';
 import { state } from '../../shell/state';
 import { RW3_OUT, rw3, rw3T } from '../accessor';

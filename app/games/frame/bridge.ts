@@ -1,0 +1,153 @@
+// The app's answers to the games page. The app keeps the bank: whatever a message claims, the app decides.
+
+import type { GoalEvent, HostMessage, Replies } from '../../../shared/bridge';
+import type { Comfort } from '../../../shared/child-state';
+import { dayMonth } from '../../../shared/dates';
+import { rw3, rw3AddEvent, rw3Today } from '../../career/accessor';
+import { saveState, state } from '../../shell/state';
+import { isRecord } from '../../shell/storage';
+import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
+import { g3PhotoSave } from '../portfolio/photos';
+import { g3Apply, g3RoundOpts, type RoundResult } from '../rules/award';
+import { g3Budget, g3Spend, g3TrainLeft, g3TrainSpend } from '../rules/budget';
+import { g3ComfortFix, g3Game } from '../rules/record';
+import { g3EvText } from '../texts/texts';
+import { g3ViewFull } from './view';
+
+/** A message as it comes from the other window: nothing in it is certain. */
+type Message = Record<string, unknown>;
+
+interface LiveRound {
+  game: string;
+  /** Only a round of the bank can be credited. */
+  paid: { k: number; gold: boolean; mode: string } | null;
+}
+
+/** The round granted last; a new one takes its place. */
+let G3_LIVE: LiveRound | null = null;
+
+/** Goals finished during this visit to the games. */
+let G3_SESSION: GoalEvent[] = [];
+
+/** What the games page has reported, for the developer's console. */
+export const G3_ERRORS: string[] = [];
+const ERRORS_KEPT = 50;
+
+/** The layer has closed: a round that was not credited is lost. Returns the goals finished meanwhile. */
+export function g3EndVisit(): GoalEvent[] {
+  const events = G3_SESSION;
+  G3_LIVE = null;
+  G3_SESSION = [];
+  return events;
+}
+
+/** A text of at most so many characters; anything else but a number reads as "". */
+function textOf(value: unknown, max: number): string {
+  return typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, max) : '';
+}
+
+/** Texts are cut here, since records keep them; numbers and lists are checked where they count. */
+function resultOf(message: Message, { game, mode }: { game: string; mode: string }): RoundResult {
+  const feats = Array.isArray(message.feats) ? message.feats.slice(0, 100) : [];
+  return {
+    ...message,
+    game,
+    mode,
+    feats: feats.map((feat) => textOf(isRecord(feat) ? feat.id : feat, 40)).filter(Boolean),
+    legend: Number(textOf(message.legend, 2)) || null,
+    key: textOf(message.key, 40),
+    keyName: textOf(message.keyName, 24),
+  };
+}
+
+type Answer<T extends keyof Replies> = Omit<Replies[T], 'req' | 'view'>;
+
+function spend(message: Message): Answer<'g3:spend'> {
+  const g = g3();
+  const rw = rw3();
+  const { world } = state;
+  const date = rw3Today();
+  const game = textOf(message.game, 40);
+  const wanted = textOf(message.mode, 16) || 'base';
+  const isOpen = g.open[world].includes(game);
+  const { mode, arena } = g3RoundOpts(g, game, wanted, textOf(message.arena, 16), !!rw.dream?.[world]);
+  G3_LIVE = null;
+
+  if (wanted === 'train') {
+    const round = isOpen ? g3TrainSpend(g, rw, date) : null;
+    if (round) {
+      G3_LIVE = { game, paid: null };
+      saveState();
+    }
+    const last = !!round && !g3TrainLeft(g, rw, date);
+    return { type: 'g3:spent', ok: !!round, gold: false, index: round?.index ?? 0, mode: 'train', arena, last };
+  }
+
+  const round = isOpen ? g3Spend(g, date) : null;
+  if (!round) return { type: 'g3:spent', ok: false, gold: false, index: 0, mode, arena, last: false };
+  const { k, gold, index } = round;
+  g3Game(g, game).a = arena;
+  G3_LIVE = { game, paid: { k, gold, mode } };
+  saveState();
+  const last = !g3Budget(g, date).total;
+  return { type: 'g3:spent', ok: true, gold, index, mode, arena: gold ? 'gold' : arena, last };
+}
+
+function apply(message: Message): Answer<'g3:apply'> {
+  // Cleared before anything is computed: a round is credited once.
+  const live = G3_LIVE;
+  G3_LIVE = null;
+  if (!live?.paid || live.game !== message.game) return { type: 'g3:award', award: null };
+
+  const { game, paid } = live;
+  const date = rw3Today();
+  const result = resultOf(message, { game, mode: paid.mode });
+  const award = g3Apply(g3(), rw3(), result, { date, k: paid.k, gold: paid.gold });
+  g3UndoAdd(award.points, award.coins, date);
+  g3GoalsAfter(award.goalsDone);
+  for (const event of award.goalsDone) event.text = g3EvText(event, state.world);
+  if (award.event) rw3AddEvent({ ...award.event, d: dayMonth() });
+  G3_SESSION.push(...award.goalsDone);
+  saveState();
+  return { type: 'g3:award', award };
+}
+
+const COMFORT: readonly (keyof Comfort)[] = ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'];
+
+function comfort({ comfort: wanted }: Message): Answer<'g3:comfort'> {
+  if (isRecord(wanted)) {
+    const changed = COMFORT.filter((key) => key in wanted).map((key) => [key, wanted[key]]);
+    g3ComfortFix(Object.assign(g3().comfort, Object.fromEntries(changed)));
+    saveState();
+  }
+  return { type: 'g3:comfortset' };
+}
+
+function hero(message: Message): Answer<'g3:hero'> {
+  g3().hero = message.hero === 'rivodezod' ? 'rivodezod' : 'artist';
+  saveState();
+  return { type: 'g3:heroset' };
+}
+
+const REQUESTS: ReadonlyMap<unknown, (message: Message) => { type: HostMessage['type'] }> = new Map(
+  Object.entries({
+    'g3:hello': () => ({ type: 'g3:state' as const }),
+    'g3:spend': spend,
+    'g3:apply': apply,
+    'g3:comfort': comfort,
+    'g3:hero': hero,
+  }),
+);
+
+/** Does what a message asks; notices and unknown messages have no answer. */
+export function g3Answer(message: Message): HostMessage | null {
+  const { type, req } = message;
+  if (type === 'g3:photo') g3PhotoSave(message);
+  if (type === 'g3:error') {
+    G3_ERRORS.push(textOf(message.message, 500));
+    G3_ERRORS.splice(0, G3_ERRORS.length - ERRORS_KEPT);
+  }
+  const answer = REQUESTS.get(type)?.(message);
+  if (!answer) return null;
+  return { ...answer, ...(req === undefined ? {} : { req }), view: g3ViewFull() } as HostMessage;
+}

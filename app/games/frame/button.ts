@@ -1,0 +1,28 @@
+// The way into the games, with the rounds that are left.
+
+import { rw3Today } from '../../career/accessor';
+import { state } from '../../shell/state';
+import { g3 } from '../accessor';
+import { G3_ICON } from '../icons';
+import { type Budget, g3Budget } from '../rules/budget';
+import { G3E } from '../rules/tables';
+import { gamesScene } from './scenes';
+import './frame.css';
+
+function label({ total, dayDone }: Budget): string {
+  if (total) return `Игры: раундов ${total}`;
+  return dayDone ? 'Игры: на сегодня всё' : 'Игры: сначала история';
+}
+
+function tail({ total, normal, gold, dayDone }: Budget): string {
+  if (!total) return `<span class="g3-none">${dayDone ? G3_ICON.check : G3_ICON.book}</span>`;
+  const tokens = '<i></i>'.repeat(Math.min(normal, G3E.DAY_ROUNDS)) + '<i class="gold"></i>'.repeat(gold);
+  return `<span class="g3-toks" aria-hidden="true">${tokens}</span>`;
+}
+
+/** The games button; a match result without rounds left has none. */
+export function g3BtnHTML(where: 'home' | 'match'): string {
+  const budget = g3Budget(g3(), rw3Today());
+  if (where === 'match' && !budget.total) return '';
+  return `<button class="g3-open${budget.total ? '' : ' is-empty'}" data-g3="open" aria-label="${label(budget)}">${gamesScene(state.world === 'rivodezod')}<span class="name">${G3_ICON.pad}<b>Игры</b></span>${tail(budget)}</button>`;
+}

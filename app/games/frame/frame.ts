@@ -1,0 +1,124 @@
+// The games layer: the games page in a frame over the whole app.
+
+import { renderCareer } from '../../career/panel/panel';
+import { rw3Toast } from '../../career/toast';
+import { stopInstruction } from '../../lessons/instruction';
+import { $, activeScreen } from '../../shell/page';
+import { state } from '../../shell/state';
+import { isRecord } from '../../shell/storage';
+import { G3_ICON } from '../icons';
+import { g3GoalsHTML } from '../texts/block';
+import { g3SayGoals } from '../texts/say';
+import { g3Answer, g3EndVisit } from './bridge';
+import { g3BtnHTML } from './button';
+import './frame.css';
+
+/** The open frame of the games page. */
+export let G3_FRAME: HTMLIFrameElement | null = null;
+
+/** The app has stepped back in the history itself; the echo of that step closes nothing. */
+let G3_POP = false;
+
+const ownEntry = (): boolean => history.state?.g3 === 1;
+
+/** Gives the layer an entry in the history, so that the system's back step closes it instead of leaving the app. */
+function pushEntry(): void {
+  try {
+    if (!ownEntry()) history.pushState({ g3: 1 }, '');
+  } catch {
+    // without an entry the layer is left by its own button
+  }
+}
+
+/** Takes the layer's entry away again, when it has one. */
+function dropEntry(): void {
+  if (!ownEntry()) return;
+  G3_POP = true;
+  try {
+    history.back();
+  } catch {
+    G3_POP = false;
+  }
+}
+
+function address(wall: boolean): string {
+  const query = `host=1&world=${state.world}${state.sound ? '' : '&mute=1'}${wall ? '&wall=1' : ''}`;
+  // Further parameters for tests and the developer's console.
+  return `games/index.html?${query}${window.__g3qs ?? ''}`;
+}
+
+declare global {
+  interface Window {
+    __g3qs?: string;
+  }
+}
+
+/** Opens the games; `wall` shows the wall of records at once. */
+export function g3Open({ wall = false } = {}): void {
+  if (G3_FRAME) return;
+  stopInstruction();
+  const layer = document.createElement('div');
+  layer.id = 'g3-layer';
+  layer.className = `g3-layer night ${state.world === 'rivodezod' ? 'stage' : 'football'}`;
+  // Until the games page speaks, the child sees that something is coming, and can go back.
+  layer.innerHTML = `<div class="g3-wait"><button class="round back" data-g3="leave" aria-label="Назад"><svg viewBox="0 0 24 24" aria-hidden="true"><use href="#ic-back"/></svg></button><span class="pulse">${G3_ICON.pad}</span></div>`;
+  const frame = document.createElement('iframe');
+  frame.title = 'Игры';
+  frame.allow = 'autoplay';
+  // Before the frame is in the page: a later address would add an entry to the history.
+  frame.src = address(wall);
+  layer.prepend(frame);
+  (document.querySelector('.phone') ?? document.body).append(layer);
+  G3_FRAME = frame;
+  pushEntry();
+}
+
+/** Closes the games; `fromPop` when the back step has already left their history entry. */
+export function g3Close(fromPop: boolean): void {
+  if (!G3_FRAME) return;
+  $('g3-layer')?.remove();
+  G3_FRAME = null;
+  const events = g3EndVisit();
+  if (!fromPop) dropEntry();
+  g3RefreshButtons();
+
+  const goals = activeScreen() === 's-match' ? document.querySelector('#s-match .g3-goals') : null;
+  if (goals) goals.outerHTML = g3GoalsHTML(events);
+  else if (events.length) rw3Toast(events.map(({ text }) => text).join(' '));
+  g3SayGoals(events);
+}
+
+export function g3RefreshButtons(): void {
+  const button = document.querySelector('#s-match .g3-open');
+  if (button) button.outerHTML = g3BtnHTML('match') || '<span class="g3-open" hidden></span>';
+  renderCareer();
+}
+
+function onMessage({ source, data }: MessageEvent): void {
+  const games = G3_FRAME?.contentWindow;
+  if (!games || source !== games || !isRecord(data)) return;
+  if (data.type === 'g3:exit') {
+    g3Close(false);
+    return;
+  }
+  const answer = g3Answer(data);
+  if (data.type === 'g3:hello') document.querySelector('.g3-wait')?.remove();
+  if (answer) games.postMessage(answer, '*');
+}
+
+function onBack(): void {
+  if (!G3_POP) {
+    g3Close(true);
+    return;
+  }
+  G3_POP = false;
+  // The games were opened again before the echo came: their entry is gone with it.
+  if (G3_FRAME) pushEntry();
+}
+
+export function wireFrame(): void {
+  window.addEventListener('message', onMessage);
+  window.addEventListener('popstate', onBack);
+  // The page was loaded anew while the games were open.
+  dropEntry();
+}

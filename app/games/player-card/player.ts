@@ -1,0 +1,138 @@
+// The child's own card in the career.
+
+import type { World } from '../../../shared/child-state';
+import { rw3Esc, rw3Fill, rw3Fmt } from '../../../shared/text';
+import { rw3, rw3T } from '../../career/accessor';
+import { rw3CardInfo } from '../../career/pictures/cards';
+import { rw3Colors, rw3Face, rw3Initial, rw3Pet } from '../../career/pictures/crest';
+import { rw3MyName, rw3TrophyName } from '../../career/pictures/names';
+import { rw3TrophyIcon } from '../../career/pictures/trophies';
+import { RW3_STEPS } from '../../career/rules/tables';
+import { RW3_SHOP } from '../../career/shop/catalogue';
+import { rw3ShopIcon } from '../../career/shop/icons';
+import { words } from '../../career/words';
+import { $, setHTML, show } from '../../shell/page';
+import { scMascot, scMascotFill } from '../../shell/pet/mascot';
+import { state } from '../../shell/state';
+import { g3 } from '../accessor';
+import { g3Captain } from '../frame/view';
+import { g3Level } from '../rules/award';
+import { g3GoalItem, g3Look } from '../rules/goals';
+import { g3Title } from '../rules/record';
+import { G3_CATALOG } from '../rules/tables';
+import { backBar, backButton, g3ShowBig, returnTo } from '../screens';
+import { g3ItemIcon } from '../texts/items';
+import { G3_TXTC } from '../texts/tables';
+import { worldTexts } from '../texts/texts';
+import { g3HeroCard, heroBox } from './photo';
+import './player.css';
+
+/** The most important trophies first. */
+const G3_TRO_RANK = ['ball', 'ucl', 'champ', 'cup', 'call', 'silver', 'bronze', 'bomb', 'rise'];
+
+export interface BestGame {
+  id: string;
+  level: number;
+  xp: number;
+  best: number;
+}
+
+/** The game mastered furthest. */
+export function g3BestGame(world: World): BestGame | null {
+  const { games } = g3();
+  let found: BestGame | null = null;
+  for (const { id } of G3_CATALOG[world]) {
+    const { x: xp = 0, b: best = 0 } = games[id] ?? {};
+    if (xp && xp > (found?.xp ?? 0)) found = { id, level: g3Level(xp).level, xp, best };
+  }
+  return found;
+}
+
+/** The child's shirt, until the photo is there. */
+function shirt(): string {
+  const [, color1, color2, dark] = rw3Colors(rw3().pick.football);
+  const line = 'stroke="var(--ink)" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"';
+  return `<svg viewBox="0 0 112 130" aria-hidden="true"><path d="M38 12Q56 26 74 12L106 30 94 58 80 52V120H32V52L18 58 6 30Z" fill="${rw3Esc(color1)}" ${line}/><path d="M32 56H80V70H32Z" fill="${rw3Esc(color2)}"/><path d="M32 52V120H80V52M38 12Q56 30 74 12" fill="none" ${line}/><path d="M18 33L32 25" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="4" stroke-linecap="round"/><text x="56" y="106" text-anchor="middle" style="font-family:var(--font-display)" font-size="36" fill="${dark ? '#1b1b1b' : '#fff'}">${rw3Esc(rw3().num || 10)}</text></svg>`;
+}
+
+function portrait(): string {
+  if (state.world === 'football') return heroBox('football', shirt());
+  const mascot = g3().hero === 'rivodezod' ? '' : scMascot('idle', 52);
+  return heroBox('rivodezod', rw3Pet({ look: rw3().look })) + mascot;
+}
+
+function trophies(): string {
+  const rank = ({ k }: { k: string }): number => G3_TRO_RANK.indexOf(k);
+  const sorted = [...rw3().trophies].sort((a, b) => rank(a) - rank(b) || b.step - a.step);
+  const best = sorted.filter(({ k }, i) => sorted.findIndex((other) => other.k === k) === i).slice(0, 3);
+  if (!best.length) return `<p class="player-none">${worldTexts().card.noTro}</p>`;
+  const row = best.map((trophy) => `<li>${rw3TrophyIcon(trophy.k, 44)}<b>${rw3Esc(rw3TrophyName(trophy))}</b></li>`);
+  return `<ul class="player-tro">${row.join('')}</ul>`;
+}
+
+/** The frames that mastery levels bring. */
+const frameOf = (level: number): string => (level >= 10 ? 'gold' : level >= 7 ? 'silver' : level >= 5 ? 'bronze' : '');
+
+function bestGame(): string {
+  const t = G3_TXTC.card;
+  const game = g3BestGame(state.world);
+  if (!game) return `<p class="player-none">${t.noGame}</p>`;
+  const { id, level, best } = game;
+  return `<p class="player-game ${frameOf(level)}"><b>${rw3Esc(g3Title(id))}</b><span>${rw3Fill(t.bestV, { l: level, r: rw3Fmt(best) })}</span></p>`;
+}
+
+function captain(): string {
+  const best = g3Captain(state.world);
+  if (!best) return '';
+  const { id, name } = best;
+  const { img } = rw3CardInfo(id);
+  const photo = img
+    ? `<img class="face" src="${rw3Esc(img)}" width="44" height="44" alt="" data-face="${rw3Esc(name)}">`
+    : rw3Initial(name, 44);
+  const face = state.world === 'rivodezod' ? rw3Face(id, 44) : photo;
+  return `<h3 class="tag">${worldTexts().card.fav}</h3><p class="player-cap">${face}<b>${rw3Esc(name)}</b></p>`;
+}
+
+function worn(): string {
+  const { world } = state;
+  const { slots, cel } = g3Look(g3(), rw3(), world);
+  const chip = (icon: string, name: string): string => `<li class="chip">${icon}${words(name)}</li>`;
+  const chips = [...Object.values(slots), cel].flatMap((id) => {
+    const earned = id ? g3GoalItem(id) : null;
+    if (earned) return chip(g3ItemIcon(earned, world, 28), earned.n);
+    const bought = RW3_SHOP[world].find((item) => item.id === id);
+    return bought ? chip(rw3ShopIcon(bought.id, 22), bought.n) : [];
+  });
+  return chips.length
+    ? `<ul class="player-worn">${chips.join('')}</ul>`
+    : `<p class="player-none">${G3_TXTC.card.wornNone}</p>`;
+}
+
+export function g3PlayerHTML(): string {
+  const rw = rw3();
+  const { card } = worldTexts();
+  const common = G3_TXTC.card;
+  const sub = { n: rw.num || 10, club: rw3MyName(), stage: RW3_STEPS.rivodezod[rw.step]?.name };
+  return `<section class="card player"><div class="player-top"><div class="player-pic">${portrait()}</div>
+<div class="grow"><p class="tag">${card.title}</p><h2>${rw3Esc(rw3T().squad.me)}</h2><p>${words(card.sub, sub)}</p><p class="chip">${rw3Fill(common.days, { n: rw.days || 0 })}</p></div></div>
+<h3 class="tag">${card.tro}</h3>${trophies()}
+<h3 class="tag">${common.best}</h3>${bestGame()}
+${captain()}
+<h3 class="tag">${common.worn}</h3>${worn()}</section>`;
+}
+
+/** Shows the card; `from` becomes the screen to return to. */
+export function g3ShowPlayer(from?: string): void {
+  if (from) returnTo(from);
+  setHTML(
+    's-player',
+    `${backBar(worldTexts().card.title)}${g3PlayerHTML()}<button class="soft wide" data-g3="pshow">${G3_TXTC.show}</button>${backButton()}`,
+  );
+  const screen = $('s-player') ?? undefined;
+  scMascotFill(screen);
+  g3HeroCard(screen);
+  show('s-player');
+}
+
+/** A fresh copy of the card over the whole app. */
+export const g3PlayerBig = (): void => g3ShowBig(g3PlayerHTML());

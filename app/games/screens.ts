@@ -1,0 +1,43 @@
+// What the week card, the player card and the portfolio share: the way back and the view held out to others.
+
+import { rw3Esc } from '../../shared/text';
+import { rw3T } from '../career/accessor';
+import { rw3Back } from '../career/pictures/bar';
+import { $, activeScreen } from '../shell/page';
+import { scMascotFill } from '../shell/pet/mascot';
+import { g3HeroCard } from './player-card/photo';
+import { G3_TXTC } from './texts/tables';
+import './screens.css';
+
+/** The screen that they return to. */
+export let G3_BACK = 's-home';
+
+export function returnTo(screen: string): void {
+  G3_BACK = screen;
+}
+
+export const backBar = (title: string): string => rw3Back(title, 'data-g3="back"');
+
+/** The main button: back to where the child came from. */
+export function backButton(): string {
+  const text = G3_BACK === 's-home' ? G3_TXTC.home : rw3T().squad.close;
+  return `<div class="dock"><button class="go" data-g3="back">${rw3Esc(text)}</button></div>`;
+}
+
+/** Lays a picture over the whole app, to be shown to others; a tap anywhere takes it away. */
+export function g3ShowBig(markup: string): void {
+  const layer = document.createElement('div');
+  layer.className = 'veil g3-big';
+  layer.tabIndex = -1;
+  layer.setAttribute('role', 'dialog');
+  layer.setAttribute('aria-modal', 'true');
+  layer.innerHTML = `<div class="box">${markup}<button class="link">${G3_TXTC.close}</button></div>`;
+  layer.addEventListener('click', () => {
+    layer.remove();
+    $(activeScreen())?.focus({ preventScroll: true });
+  });
+  (document.querySelector('.phone') ?? document.body).append(layer);
+  layer.focus({ preventScroll: true });
+  scMascotFill(layer);
+  g3HeroCard(layer);
+}

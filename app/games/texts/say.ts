@@ -1,0 +1,74 @@
+// The games' narrator on the app's screens: recorded lines one after another, never over another voice.
+
+import { VOICE_GAMES } from '../../../games/voice-games';
+import type { GoalEvent } from '../../../shared/bridge';
+import type { LessonResult } from '../../career/rules/lesson';
+import { G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../lessons/instruction';
+import { audioBase } from '../../lessons/narration/audio-base';
+import { state } from '../../shell/state';
+
+/** A line that waits longer speaks of something past. */
+const FRESH_MS = 8000;
+const PAUSE_MS = 250;
+
+/** Every request of the page's life, for the developer's console. */
+export const G3_SAY_LOG: string[] = [];
+
+export function g3VoiceHas(id: string): boolean {
+  return VOICE_GAMES.lines[id] !== undefined;
+}
+
+/** Queues the first recorded line of the ids, given in order of preference, and returns it. */
+export function g3Say(ids: string | readonly string[]): string | null {
+  const wanted = (typeof ids === 'string' ? [ids] : ids).filter(Boolean);
+  if (!wanted.length) return null;
+  G3_SAY_LOG.push(wanted.join('|'));
+  const id = wanted.find(g3VoiceHas);
+  if (!id || !state.sound) return null;
+  G3_SAY_Q.push({ id, t: Date.now() });
+  g3SayNext();
+  return id;
+}
+
+const soon = (): void => {
+  setTimeout(g3SayNext, PAUSE_MS);
+};
+
+/** Another voice whose end the queue already waits for. */
+let awaited: SpokenLine | null = null;
+
+export function g3SayNext(): void {
+  const now = Date.now();
+  while (G3_SAY_Q[0] && now - G3_SAY_Q[0].t >= FRESH_MS) G3_SAY_Q.shift();
+  if (!G3_SAY_Q.length) return;
+  const speaking = instructionAudio;
+  if (speaking && !speaking.paused && !speaking.ended) {
+    if (awaited === speaking) return;
+    awaited = speaking;
+    for (const end of ['ended', 'error']) speaking.addEventListener(end, soon, { once: true });
+    return;
+  }
+  const { id } = G3_SAY_Q.shift()!;
+  awaited = playLine(`${audioBase('tembrik')}/games/${id}.mp3`, { rw3: true, ended: soon });
+}
+
+/** What the narrator says to finished goals. */
+export function g3SayGoals(events: GoalEvent[]): void {
+  if (events.some(({ t }) => t === 'set')) {
+    g3Say(state.world === 'rivodezod' ? '138' : '137');
+    g3Say('139');
+  } else if (events.length) g3Say('136');
+}
+
+const ROUNDS = ['', '008', '009', '010'];
+const FEASTS: Readonly<Record<number, string>> = { 5: '142', 10: '143', 25: '144', 50: '145', 100: '146' };
+
+/** What the narrator adds to a match result: the rounds earned, then the goals or the feast. */
+export function g3MatchVoice({ counted, again, stars, roundsUp, goalsDone = [], feast }: LessonResult): void {
+  if (counted && !again) g3Say(ROUNDS[stars] ?? '');
+  else if (again && roundsUp) g3Say(state.world === 'rivodezod' ? '012' : '011');
+
+  const set = goalsDone.some(({ t }) => t === 'set');
+  if (!set && !again && feast) g3Say(FEASTS[feast] ?? '');
+  else g3SayGoals(goalsDone);
+}

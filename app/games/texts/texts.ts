@@ -1,0 +1,38 @@
+// Goals and what they have brought, in words.
+
+import type { GoalEvent, GoalView } from '../../../shared/bridge';
+import type { World } from '../../../shared/child-state';
+import { rw3Fill, rw3Pl } from '../../../shared/text';
+import { rw3CardInfo } from '../../career/pictures/cards';
+import { state } from '../../shell/state';
+import { g3 } from '../accessor';
+import { g3GoalItem, g3NewestGame } from '../rules/goals';
+import { g3Title } from '../rules/record';
+import { G3_TXT, G3_TXTC, type Wording } from './tables';
+
+/** The active world's texts. */
+export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
+
+/** The line of one goal; it always names the whole target. */
+export function g3GoalText({ kind, target: n }: Pick<GoalView, 'kind' | 'target'>, world: World): string {
+  const wordings: Partial<Record<string, Wording>> = { ...G3_TXTC.g, ...G3_TXT[world].g };
+  const wording = wordings[kind];
+  if (!wording) return '';
+  const { one, t, w } = wording;
+  if (one && n === 1) return one;
+  const game = g3NewestGame(g3(), world);
+  return rw3Fill(t, { n, w: w && rw3Pl(n, w), g: game ? g3Title(game) : '' });
+}
+
+/** The line that tells of a finished goal or set. */
+export function g3EvText(event: GoalEvent, world: World): string {
+  const texts = G3_TXT[world];
+  if (event.t === 'goal') {
+    const item = g3GoalItem(event.items[world] ?? '');
+    return item ? rw3Fill(texts.goalDone, { i: item.n }) : texts.goalDoneNo;
+  }
+  if (event.t !== 'set') return '';
+  const { title: t, cards } = event;
+  const card = cards[world];
+  return card ? rw3Fill(texts.setDone, { t, c: rw3CardInfo(card).full }) : rw3Fill(texts.setDoneNo, { t });
+}
