@@ -121,7 +121,7 @@ function showSpeed(wpm: number): void {
   renderCareer();
   if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта — дальше только рост');
   else if (wpm > best) {
-    showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="badge">НОВЫЙ РЕКОРД</b>');
+    showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="wpm-record">НОВЫЙ РЕКОРД</b>');
     confetti();
     sndStar(2);
   } else showResult(wpm, `Твой рекорд — ${best}. Ещё разок?`);

@@ -38,7 +38,7 @@ export function speedTiles(wcpm: readonly ReadingMeasure[]): Tile[] {
 
 export function tilesHTML(tiles: Tile[]): string {
   return tiles
-    .map(([value, label]) => `<p class="tile"><b class="num">${rw3Esc(value)}</b><span>${label}</span></p>`)
+    .map(([value, label]) => `<p class="wpm-tile"><b class="num">${rw3Esc(value)}</b><span>${label}</span></p>`)
     .join('');
 }
 
@@ -47,7 +47,7 @@ export function chartHTML(wcpm: readonly ReadingMeasure[]): string {
   const [first] = wcpm;
   if (!first) return '<p class="empty">Сделай первый замер — текст ждёт в день чтения</p>';
   if (wcpm.length === 1) {
-    return `<p class="speed"><span class="num">${first.wpm}</span> слов/мин</p>
+    return `<p class="wpm-speed"><span class="num">${first.wpm}</span> слов/мин</p>
 <p class="cap">Стартовая точка (${rw3Esc(first.d)}).<br>Следующий замер — и появится линия роста</p>`;
   }
   const best = Math.max(...wcpm.map((m) => m.wpm));
@@ -64,7 +64,7 @@ export function chartHTML(wcpm: readonly ReadingMeasure[]): string {
         : `<circle ${at} r="4.5" fill="var(--surface)" stroke="var(--main)" stroke-width="2.5"/>`;
     return `${mark}<text x="${x(i)}" y="${round(y(wpm) - 11)}" text-anchor="middle" font-size="11" font-weight="800">${wpm}</text>`;
   });
-  return `<svg class="growth" viewBox="0 0 320 140" role="img" aria-label="График скорости чтения">
+  return `<svg class="wpm-chart" viewBox="0 0 320 140" role="img" aria-label="График скорости чтения">
 <path d="M28 ${y(guide)}H292" stroke="var(--line)" stroke-width="1.5" stroke-dasharray="5 5"/>
 <text class="axis" x="24" y="${round(y(guide) + 3)}" text-anchor="end" font-size="9">${guide}</text>
 <polyline points="${wcpm.map((m, i) => `${x(i)},${y(m.wpm)}`).join(' ')}" fill="none" stroke="var(--main)" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/>
