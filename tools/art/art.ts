@@ -98,8 +98,10 @@ try {
         }
         try {
           const from = Date.now();
-          const files = await page.at.evaluate(([n, k]) => press.make(n, k), [name, draft ? 2 : 3] as const);
+          const { files, wrong } = await page.at.evaluate(([n, k]) => press.make(n, k), [name, draft ? 2 : 3] as const);
           files.forEach(save);
+          for (const text of wrong) console.error(`  ${text}`);
+          if (wrong.length) failed = true;
           console.log(`  ${name} ${((Date.now() - from) / 1000).toFixed(1)} s`);
         } catch (error) {
           failed = true;

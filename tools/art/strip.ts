@@ -6,6 +6,7 @@ import { buildSync } from 'esbuild';
 import { launch } from '../browser';
 import type { AtlasEntry } from './press/assemble';
 import type * as Strip from './press/strip';
+import { ITEMS } from './press/strip';
 
 declare const show: typeof Strip;
 const args = process.argv.slice(2);
@@ -32,15 +33,6 @@ function read(key: string): Strip.Source | undefined {
   return { entry, image: picture(entry.image), ...(entry.mask ? { mask: picture(entry.mask) } : {}) };
 }
 
-const ITEMS: [string, string | undefined][] = [
-  ['costume', undefined],
-  ['shoes', '#4c8dff'],
-  ['cape', undefined],
-  ['boots', '#ff6a1a'],
-  ['socks', '#19e3b1'],
-  ['laces', '#ffe14d'],
-  ['band', undefined],
-];
 const script = buildSync({
   entryPoints: ['tools/art/press/strip.ts'],
   bundle: true,

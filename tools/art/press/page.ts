@@ -16,7 +16,8 @@ export interface FileOut {
 export interface Press {
   sheets: string[];
   pictures: string[];
-  make(name: string, smooth: number): Promise<FileOut[]>;
+  /** The files of one sheet or picture, and where it differs from its facts. */
+  make(name: string, smooth: number): Promise<{ files: FileOut[]; wrong: string[] }>;
 }
 
 const clay = createClay();
@@ -60,21 +61,21 @@ export function openPress(family: Family): void {
         const [c, g] = canvas(picture.w, picture.h);
         await picture.paint(g);
         const type = name.endsWith('.png') ? 'image/png' : 'image/webp';
-        return [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }];
+        return { files: [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }], wrong: [] };
       }
       const recipe = sheets.find((s) => s.key === name);
       if (!recipe) throw new Error(`there is no sheet ${name}`);
-      const out: FileOut[] = [];
+      const files: FileOut[] = [];
+      const wrong: string[] = [];
       const { folder } = recipe.facts;
       for (const { key, entry, pictures: made } of await finish(recipe, easelFor(smooth))) {
-        const wrong = key === name ? differences(key, recipe.facts, entry) : [];
-        for (const text of wrong) console.error(text);
-        out.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
+        if (key === name) wrong.push(...differences(key, recipe.facts, entry));
+        files.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
         for (const [file, c] of Object.entries(made)) {
-          out.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.92) });
+          files.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.92) });
         }
       }
-      return out;
+      return { files, wrong };
     },
   };
   Object.assign(window, { press });

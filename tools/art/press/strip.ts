@@ -42,7 +42,19 @@ export async function showStrip(
   return strip(await load(sheet), { ...options, layers, ...more }).toDataURL('image/png');
 }
 
-const dye = ({ image, mask }: Loaded, colour?: string) => (mask && colour ? recolored(image, mask, colour) : image);
+/** What a child can wear, in drawing order, with the colour it takes. */
+export const ITEMS: [string, string | undefined][] = [
+  ['costume', undefined],
+  ['shoes', '#4c8dff'],
+  ['cape', undefined],
+  ['boots', '#ff6a1a'],
+  ['socks', '#19e3b1'],
+  ['laces', '#ffe14d'],
+  ['band', undefined],
+];
+
+export const dye = ({ image, mask }: Loaded, colour?: string) =>
+  mask && colour ? recolored(image, mask, colour) : image;
 
 export interface StripOptions {
   colour?: string;
@@ -69,6 +81,25 @@ function drawNumber(g: CanvasRenderingContext2D, frame: FrameRecord, box: unknow
   g.fillText(text, ...at);
 }
 
+const put = (g: CanvasRenderingContext2D, picture: CanvasImageSource, f: FrameRecord) =>
+  g.drawImage(picture, f.x, f.y, f.w, f.h, -f.ax, -f.ay, f.w, f.h);
+
+/** One frame with its layers, at the origin. */
+export function drawSheetFrame(
+  g: CanvasRenderingContext2D,
+  sheet: Loaded,
+  pictures: { base: CanvasImageSource; layers: CanvasImageSource[] },
+  layers: { sheet: Loaded }[],
+  i: number,
+): void {
+  put(g, pictures.base, sheet.entry.frames[i]);
+  for (const [k, { sheet: layer }] of layers.entries()) {
+    const name = layer.entry.layer as string | undefined;
+    const list = name ? (layer.entry.anims[name][i] as number[]) : [i];
+    for (const n of list) put(g, pictures.layers[k], layer.entry.frames[n]);
+  }
+}
+
 export function strip(sheet: Loaded, o: StripOptions = {}): HTMLCanvasElement {
   const { frames } = sheet.entry;
   const scale = o.scale ?? 1;
@@ -81,11 +112,9 @@ export function strip(sheet: Loaded, o: StripOptions = {}): HTMLCanvasElement {
   const [c, g] = canvas(columns * cell.w, Math.ceil(frames.length / columns) * cell.h);
   g.fillStyle = o.ground ?? '#5fae54';
   g.fillRect(0, 0, c.width, c.height);
-  const base = dye(sheet, o.colour);
-  const layers = (o.layers ?? []).map((l) => ({ ...l, picture: dye(l.sheet, l.colour) }));
+  const layers = o.layers ?? [];
+  const pictures = { base: dye(sheet, o.colour), layers: layers.map((l) => dye(l.sheet, l.colour)) };
   const prop = o.prop && { ...o.prop, picture: dye(o.prop, o.colour) };
-  const draw = (picture: CanvasImageSource, f: FrameRecord) =>
-    g.drawImage(picture, f.x, f.y, f.w, f.h, -f.ax, -f.ay, f.w, f.h);
 
   for (const [i, frame] of frames.entries()) {
     const x = (i % columns) * cell.w;
@@ -97,13 +126,8 @@ export function strip(sheet: Loaded, o: StripOptions = {}): HTMLCanvasElement {
     g.beginPath();
     g.ellipse(0, 0, 40, 9, 0, 0, 7);
     g.fill();
-    if (prop) draw(prop.picture, prop.entry.frames[i]);
-    draw(base, frame);
-    for (const { sheet: layer, picture } of layers) {
-      const name = layer.entry.layer as string | undefined;
-      const list = name ? (layer.entry.anims[name][i] as number[]) : [i];
-      for (const k of list) draw(picture, layer.entry.frames[k]);
-    }
+    if (prop) put(g, prop.picture, prop.entry.frames[i]);
+    drawSheetFrame(g, sheet, pictures, layers, i);
     const numbers = sheet.entry.num as unknown[] | undefined;
     if (o.number && numbers) drawNumber(g, frame, numbers[i], o.number);
     g.restore();
