@@ -45,7 +45,10 @@ interface Option {
 
 const option = ({ icon, label, text, plain, onTap }: Option): HTMLButtonElement => {
   const node = button('option', { label: `${label}: ${text}`, onTap });
-  node.append(pic(icon), box('option-words', !plain && el('span', 'option-name', label), el('span', plain ? 'show' : 'num', text)));
+  node.append(
+    pic(icon),
+    box('option-words', !plain && el('span', 'option-name', label), el('span', plain ? 'show' : 'num', text)),
+  );
   return node;
 };
 
