@@ -47,7 +47,7 @@ async function launchTraced(browser: Browser, page: Page, id: string): Promise<n
       'devtools.timeline',
       'disabled-by-default-devtools.timeline',
       'toplevel',
-      'blink',
+      'blink', 
     ],
   });
   await page.evaluate(async (id) => {
