@@ -168,7 +168,7 @@ export const poster: Screens['poster'] = (run, award) =>
     const canvas = el('canvas', 'poster-fx') as HTMLCanvasElement;
     const root = open(
       box(
-        `poster is-medal-${award.medal} ${award.gold ? 'is-gold' : ''}`,
+        `award-poster is-medal-${award.medal} ${award.gold ? 'is-gold' : ''}`,
         won && el('i', 'poster-rays'),
         box('poster-scroll', body),
         footer,
@@ -269,7 +269,7 @@ export const poster: Screens['poster'] = (run, award) =>
     function showBadges(quiet: boolean): void {
       result.feats.forEach((id, i) => {
         const feat = def.feats.find((own) => own.id === id);
-        const badge = box('badge', feat?.icon ? pic(feat.icon) : el('span', null, '★'), feat?.name);
+        const badge = box('feat', feat?.icon ? pic(feat.icon) : el('span', null, '★'), feat?.name);
         badge.classList.toggle('is-new', award.newFeats.includes(id));
         badges.append(badge);
         if (quiet) return;

@@ -176,6 +176,21 @@ describe('a round alone', () => {
     await phase(page, undefined);
   });
 
+  test('a page hidden during the countdown starts to play only when it is seen', async () => {
+    await fresh({});
+    const look = (hidden: boolean) =>
+      page.evaluate((hidden) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, hidden);
+    await look(true);
+    await play(page);
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => G3.run!.phase)).toBe('intro');
+    await look(false);
+    await phase(page, 'play');
+  });
+
   test('the record is kept, raced by its seed, and shown again without a round', async () => {
     await fresh({ sec: 1 }, { ghost: true });
     await play(page);
