@@ -319,19 +319,77 @@ test('a narration asked for starts once, and not after the child has left', asyn
   const page = await open(
     `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,
   );
-  const voices = () => page.evaluate('voices');
   await narrate(page, 10);
-  await page.route('**/story.json?**', async (route) => {
-    await new Promise((go) => setTimeout(go, 500));
-    return route.fallback();
-  });
+  let give = () => {};
+  const hold = () => {
+    const held = new Promise<void>((go) => {
+      give = go;
+    });
+    return page.route('**/story.json?**', (route) => held.then(() => route.fallback()));
+  };
+  const voices = async () => {
+    give();
+    await page.waitForTimeout(500);
+    return page.evaluate('voices');
+  };
+  await hold();
   await page.click('#btn-mission');
   await page.click('#btn-play');
   await page.click('#btn-toretell');
-  await page.waitForTimeout(1200);
   expect(await voices()).toBe(0);
-  await page.click('.screen.active .back');
+  await hold();
+  await page.reload();
+  await page.click('#btn-mission');
   await page.dblclick('#btn-play');
-  await page.waitForTimeout(1200);
-  expect(await voices()).toBeLessThan(2);
+  expect(await voices()).toBe(1);
+});
+
+test('a second half counts the better telling once', async () => {
+  const page = await open(TUESDAY + HURRY);
+  await answerScore(page, retold(1, 3));
+  await retell(page);
+  await page.click('#btn-reward');
+  const first = await saved(page);
+  await answerScore(page, retold(3, 6));
+  await page.waitForTimeout(500); // taps on a screen that has just opened don't count
+  await page.click('[data-rw3="again"]');
+  await page.click('#btn-ball');
+  await page.waitForTimeout(300);
+  await page.click('#btn-ball');
+  await page.click('#btn-reward');
+  const second = await saved(page);
+  expect([first.album[story.id], second.album[story.id]]).toEqual([1, 3]);
+  for (const key of ['gold', 'stars', 'pos']) expect(second[key]).toEqual(first[key]);
+  expect(second.events).toEqual(first.events);
+  expect([second.rw3.days, second.rw3.coins - first.rw3.coins]).toEqual([1, 2]);
+});
+
+test("a card's story raises the card and leaves the day's story alone", async () => {
+  const page = await open(TUESDAY + HURRY);
+  await answerScore(page, retold(3, 6));
+  const [card] = Object.keys((await saved(page)).rw3.cards) as [string];
+  const about = {
+    id: 'pl-x',
+    card,
+    title: card,
+    author: 'История игрока',
+    text: 'Жил да был.',
+    facts: ['Что жил'],
+    missQ: '',
+  };
+  await page.route('**/card-stories.json?**', (route) => route.fulfill({ json: [about, { card }] }));
+  await page.reload();
+  await page.click('[data-rw3="squad"]');
+  await page.click(`[data-rw3-card="${card}"]`);
+  await page.click('[data-rw3="card-retell"]');
+  expect(await text(page, 'story-title')).toBe(card);
+  expect(await page.locator('#btn-play').isVisible()).toBe(false);
+  await page.click('#btn-toretell');
+  await page.click('#btn-ball');
+  await page.waitForTimeout(300);
+  await page.click('#btn-ball');
+  await page.click('#btn-reward');
+  const state = await saved(page);
+  expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);
+  expect(state.events[0].t).toBe(`История игрока · ${card}`);
 });

@@ -6,6 +6,7 @@ import type { NarrationManifest, NarrationPiece } from '../../content/types';
 import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
+import { state } from '../../shell/state';
 import { writeKey } from '../../shell/storage';
 import { localFetch } from '../../shell/sync';
 import { ACTIVE, STORY } from '../active';
@@ -352,6 +353,7 @@ export function enterStory(): void {
   clearHighlight();
   buildStory();
   showPlayer(true);
+  state.sessionLabel = undefined; // of a card's story left without its reward
   setText('story-note', W2().s.story.note);
   setText('story-topbar', W2().s.story.topbar);
   openStory();

@@ -204,6 +204,7 @@ export function wireRetell(): void {
     stopSpeech();
     tapSound();
     state.attempts = 0;
+    state.readDayMode = false; // a reading left without its reward stays undone
     enterRetell();
   });
   onTap('btn-ball', () => void tapBall());
