@@ -118,8 +118,11 @@ function slideRows(): void {
   const moved = shown.filter((row) => {
     const id = row.dataset.row!;
     const steps = Math.max(-6, Math.min(6, before.indexOf(id) - now.indexOf(id)));
-    if (steps) row.style.transform = `translateY(${steps * height}px)`;
-    return steps !== 0;
+    if (!steps) return false;
+    // Painted as a layer of its own now, while everything rests, and only shifted later.
+    row.style.willChange = 'transform';
+    row.style.transform = `translateY(${steps * height}px)`;
+    return true;
   });
   setTimeout(() => {
     for (const row of moved) {
