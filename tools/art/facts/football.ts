@@ -1,5 +1,6 @@
 // The football world's sheets.
-import { type Box, type Range, run, type SheetFacts } from './types';
+import { celebrationSheets } from './celebrations';
+import { run, type SheetFacts } from './types';
 
 const FOLDER = 'football';
 const HOME = '#e8463a';
@@ -40,173 +41,12 @@ const GOAL_2 = {
 };
 const PROPS = { 'basket-back': [0], 'basket-front': [1], 'plate-flip': run(2, 9), 'ring-idle': [10], 'ring-hit': [11] };
 
-interface Celebration {
-  item: string;
-  fps: number;
-  loop: number[];
-  /** Ranges of width, height and anchor. */
-  w: Range;
-  h: Range;
-  ax: Range;
-  ay: Range;
-  /** Shirt numbers by frame. */
-  num?: Record<number, Box>;
-  /** Pieces over each frame, as digits; without a text two each. */
-  boots?: string;
-  socks?: string;
-  laces?: string;
-  band?: string;
-  prop?: boolean;
-}
-const PAIRS = '22222222';
-const EACH = '11111111';
-
-/** The nine celebrations as the crossbar's camera sees them: eight frames, then `loop` again and again. */
-const CELEBRATIONS: Record<string, Celebration> = {
-  plane: {
-    item: 'f-cel-plane',
-    fps: 12,
-    loop: run(2, 7),
-    w: [271, 339],
-    h: [315, 340],
-    ax: [116.6, 226.6],
-    ay: [301.7, 338.7],
-    boots: '11122213',
-    socks: '11122111',
-    laces: '22222221',
-  },
-  knees: {
-    item: 'f-cel-knees',
-    fps: 12,
-    loop: [6, 7],
-    w: [184, 304],
-    h: [296, 354],
-    ax: [106.6, 186.6],
-    ay: [234.5, 360.5],
-    boots: '21222222',
-    socks: '21222222',
-    laces: '22111111',
-  },
-  heart: {
-    item: 'f-cel-heart',
-    fps: 10,
-    loop: run(4, 7),
-    w: [177, 221],
-    h: [355, 358],
-    ax: [94.2, 115.2],
-    ay: [336, 350],
-    boots: EACH,
-    socks: '22222122',
-  },
-  flag: {
-    item: 'f-cel-flag',
-    fps: 10,
-    loop: run(0, 7),
-    w: [222, 255],
-    h: [351, 362],
-    ax: [118.8, 168.8],
-    ay: [340.8, 351.8],
-    boots: '22222111',
-    prop: true,
-  },
-  salute: {
-    item: 'f-cel-salute',
-    fps: 9,
-    loop: run(5, 7),
-    w: [196, 215],
-    h: [328, 364],
-    ax: [98.5, 126.5],
-    ay: [325.4, 396.4],
-    boots: EACH,
-    socks: EACH,
-  },
-  own: {
-    item: 'f-cel-own',
-    fps: 14,
-    loop: [6, 7],
-    w: [186, 211],
-    h: [329, 369],
-    ax: [67.5, 127.5],
-    ay: [325.6, 437.6],
-    num: { 2: [31, 154, 45, 57, 1], 3: [128, 148, 39, 58, 0.88] },
-    boots: EACH,
-    socks: '11111122',
-    laces: '21221222',
-    band: '22112222',
-  },
-  molniya: {
-    item: 'f-molniya-cel',
-    fps: 9,
-    loop: run(4, 7),
-    w: [172, 268],
-    h: [323, 376],
-    ax: [90.4, 135.4],
-    ay: [319.6, 375.6],
-    boots: '12122222',
-    socks: '22122222',
-  },
-  kometa: {
-    item: 'f-kometa-cel',
-    fps: 12,
-    loop: [6, 7],
-    w: [198, 270],
-    h: [168, 326],
-    ax: [-80.1, 94.9],
-    ay: [60.9, 304.9],
-    num: {
-      1: [64, 101, 10, 12, 0.51],
-      2: [90, 97, 8, 6, 0.29],
-      3: [110, 64, 9, 13, 1],
-      4: [103, 88, 8, 12, 0.85],
-      5: [91, 92, 5, 9, 0.38],
-      6: [97, 93, 6, 7, 0.3],
-      7: [72, 98, 7, 9, 0.42],
-    },
-    boots: '22211111',
-    socks: '12111111',
-    laces: '22112221',
-  },
-  siyanie: {
-    item: 'f-siyanie-cel',
-    fps: 12,
-    loop: [6, 7],
-    w: [167, 326],
-    h: [329, 381],
-    ax: [92.7, 174.7],
-    ay: [325.9, 409.9],
-    boots: '11222111',
-    socks: '12222112',
-  },
-};
-
-function celebration(id: string, c: Celebration): SheetFacts {
-  const key = `fb-cel-${id}-face`;
-  const pieces = (digits = PAIRS) => ({ pieces: [...digits].map(Number) });
-  return {
-    folder: FOLDER,
-    anims: { cel: run(0, 7) },
-    fps: { cel: c.fps },
-    mask: true,
-    ppm: BEHIND,
-    kit: HOME,
-    ranges: { w: c.w, h: c.h, ax: c.ax, ay: c.ay },
-    num: run(0, 7).map((i) => c.num?.[i] ?? 0),
-    layers: { boots: pieces(c.boots), socks: pieces(c.socks), laces: pieces(c.laces), band: pieces(c.band) },
-    fields: {
-      loop: c.loop,
-      view: 'face',
-      ref: 'fb-kicker-back-nonum',
-      item: c.item,
-      ...(c.prop ? { prop: `${key}-prop` } : {}),
-    },
-  };
-}
-
 export const FOOTBALL = {
   // The hero from behind: standing, run-up, kick, turning round to celebrate.
   'fb-kicker-back-nonum': kicker({
     anims: { idle: run(0, 3), runup: run(4, 9), kick: run(10, 19), celebrate: run(20, 27) },
     fps: { idle: 5, runup: 14, kick: 20, celebrate: 12 },
+    pattern: 'stripes',
     num: [...drawn(24), 0, 0, 0, 0],
     // The games take the figure's height from the first frame.
     fixed: [{ frame: 0, h: 373 }],
@@ -341,7 +181,7 @@ export const FOOTBALL = {
     },
   },
 
-  ...Object.fromEntries(Object.entries(CELEBRATIONS).map(([id, c]) => [`fb-cel-${id}-face`, celebration(id, c)])),
+  ...celebrationSheets('face', { ppm: BEHIND, ref: 'fb-kicker-back-nonum' }),
   // The corner flag beside the dancer, frame for frame with him.
   'fb-cel-flag-face-prop': {
     folder: FOLDER,

@@ -19,6 +19,8 @@ export interface SheetFacts {
   anims: Record<string, number[]>;
   fps: Record<string, number>;
   mask?: boolean;
+  /** A second mask beside the first, `KEY-stripes.webp`: where a patterned shirt takes its second colour. */
+  pattern?: 'stripes' | 'checks';
   /** Sheet pixels per metre. */
   ppm?: number;
   /** The colour the sheet is made for; the games pass their own. */
