@@ -233,6 +233,26 @@ describe('a failing game', () => {
     },
   );
 
+  test('in clipData or drawReplay is reported, and the poster stays', async () => {
+    await fresh({ sec: 1, fails: 'clipData' });
+    await play(page);
+    await phase(page, 'play');
+    await page.evaluate(() => G3.run!.ctx.replay.mark());
+    await phase(page, 'poster');
+    expect(await page.evaluate(() => G3.meta.ghost('toy', 'base'))).toMatchObject({ best: 25 });
+    await page.evaluate(() => {
+      document.querySelector('.error')!.remove();
+      window.toy.fails = 'drawReplay';
+    });
+    await page.click('text=Повтор');
+    await page.waitForFunction(() => G3.errors.length === 2);
+    expect(await page.evaluate(() => [G3.run!.phase, G3.run!.replaying, G3.errors])).toEqual([
+      'poster',
+      null,
+      ['broken @ toy.clipData', 'broken @ toy.drawReplay'],
+    ]);
+  });
+
   test('in resize, dpr or destroy is reported, and the round goes on', async () => {
     await failing('resize');
     await play(page);

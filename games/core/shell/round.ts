@@ -73,8 +73,7 @@ function frame(dt: number): void {
   if (!run) return;
   if (run.phase === 'play') {
     if (G3.params.bot) G3.bot.update();
-    // A pause is no stutter.
-    if (!run.paused) G3.quality.watch();
+    G3.quality.watch();
     if (run.round.ghost) raceGhost(run, dt);
   }
   G3.debugFrame?.(dt);
