@@ -1,6 +1,8 @@
 // Places of the games inside the app for `npm run look`. `--saved games-day`, `-month`, `-done`, `-year` show others.
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
+import { playMatch } from '../career/look';
+import { HUMMING, onWeekday } from '../lessons/trial';
 
 const month = { page: 'app', saved: 'games-month' } as const;
 
@@ -53,7 +55,23 @@ const PHOTOS = `{
   localStorage.setItem('zw_g3_photos', JSON.stringify(pictures));
 }`;
 
+/** No week before this one. */
+const NO_WEEKS = `{
+  const state = JSON.parse(localStorage.getItem('zw_state_v1') || '{}');
+  if (state.g3) state.g3.wk = { cur: null, prev: null, seen: '' };
+  localStorage.setItem('zw_state_v1', JSON.stringify(state));
+}`;
+
 export const places: Places = {
+  'games-match': {
+    ...month,
+    before: onWeekday(2) + HUMMING + NO_WEEKS,
+    about: 'the goals on a match result (:PIXELS scrolls)',
+    async go(page, { moment }) {
+      await playMatch(page, 3, 6);
+      await scroll(page, moment || '2000');
+    },
+  },
   'games-button': {
     ...month,
     before: WEEK_SEEN,

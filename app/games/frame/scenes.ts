@@ -4,7 +4,7 @@ const LAMPS = [-11, 0, 11].map((x) => `M${x} -6h.1M${x} 5h.1`).join('');
 const mast = (x: number, lean: number): string =>
   `<g transform="translate(${x} 24)"><path d="M0 8V56" stroke="#4C6A99" stroke-width="5"/><path d="M-4 24L4 32M4 24L-4 32" stroke="#4C6A99" stroke-width="2"/><g transform="skewY(${lean})"><rect x="-18" y="-13" width="36" height="25" rx="5" fill="#4C6A99"/><path d="${LAMPS}" stroke="#FFF6C8" stroke-width="8.4" stroke-linecap="round"/></g></g>`;
 
-const PITCH = `<rect width="328" height="96" fill="#13284A"/><path d="M26 14L120 96H-60ZM302 14L208 96H400Z" fill="#78BEFF" opacity=".22"/><path d="M0 76H328V96H0Z" fill="#1F8A4C"/><path d="M0 76H328" stroke="#E8F5EC" stroke-width="3"/>${mast(26, 6)}${mast(302, -6)}`;
+const PITCH = `<rect width="328" height="96" fill="#13284A"/><path d="M26 14L120 96H-60ZM302 14L208 96H400Z" fill="#78BEFF" opacity=".22"/><path d="M0 83H328V96H0Z" fill="#1F8A4C"/><path d="M0 83H328" stroke="#E8F5EC" stroke-width="3"/>${mast(26, 6)}${mast(302, -6)}`;
 
 /** The front row of the hall, seen from behind. */
 const ROW = Array.from({ length: 16 }, (_, i) => {

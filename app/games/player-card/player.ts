@@ -1,6 +1,7 @@
 // The child's own card in the career.
 
 import type { World } from '../../../shared/child-state';
+import { artist } from '../../../shared/look/figures';
 import { rw3Esc, rw3Fill, rw3Fmt } from '../../../shared/text';
 import { rw3, rw3T } from '../../career/accessor';
 import { rw3CardInfo } from '../../career/pictures/cards';
@@ -10,7 +11,7 @@ import { rw3TrophyIcon } from '../../career/pictures/trophies';
 import { RW3_STEPS } from '../../career/rules/tables';
 import { RW3_SHOP } from '../../career/shop/catalogue';
 import { rw3ShopIcon } from '../../career/shop/icons';
-import { words } from '../../career/words';
+import { safeColor, words } from '../../career/words';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { state } from '../../shell/state';
@@ -52,13 +53,21 @@ export function g3BestGame(world: World): BestGame | null {
 function shirt(): string {
   const [, color1, color2, dark] = rw3Colors(rw3().pick.football);
   const line = 'stroke="var(--ink)" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"';
-  return `<svg viewBox="0 0 112 130" aria-hidden="true"><path d="M38 12Q56 26 74 12L106 30 94 58 80 52V120H32V52L18 58 6 30Z" fill="${rw3Esc(color1)}" ${line}/><path d="M32 56H80V70H32Z" fill="${rw3Esc(color2)}"/><path d="M32 52V120H80V52M38 12Q56 30 74 12" fill="none" ${line}/><path d="M18 33L32 25" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="4" stroke-linecap="round"/><text x="56" y="106" text-anchor="middle" style="font-family:var(--font-display)" font-size="36" fill="${dark ? '#1b1b1b' : '#fff'}">${rw3Esc(rw3().num || 10)}</text></svg>`;
+  return `<svg viewBox="0 0 112 148" aria-hidden="true"><ellipse cx="56" cy="136" rx="34" ry="5" fill="var(--lip)"/><path d="M38 18Q56 32 74 18L104 36 93 62 80 56V126H32V56L19 62 8 36Z" fill="${rw3Esc(color1)}" ${line}/><path d="M32 58H80V74H32Z" fill="${rw3Esc(color2)}"/><path d="M32 56V126H80V56M38 18Q56 36 74 18" fill="none" ${line}/><path d="M18 39L32 31" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="4" stroke-linecap="round"/><text x="56" y="112" text-anchor="middle" style="font-family:var(--font-display)" font-size="36" fill="${dark ? '#1b1b1b' : '#fff'}">${rw3Esc(rw3().num || 10)}</text></svg>`;
 }
+
+/** The child's own stage, and a singer on it whose microphone has the child's colour. */
+function premiere(): string {
+  const look = safeColor(rw3().look, LOOK);
+  const singer = artist({ hair: 'buns', color: '#6B2A7A', skin: '#F6C9A0', mouth: 'sing' }, '#FF4FA3');
+  return `<span class="premiere-pic">${rw3Pet({ look })}<svg viewBox="0 0 150 170" aria-hidden="true">${singer.replace(LOOK, look)}</svg></span>`;
+}
+/** The gold that a chosen look colour replaces. */
+const LOOK = '#E8B23F';
 
 function portrait(): string {
   if (state.world === 'football') return heroBox('football', shirt());
-  const mascot = g3().hero === 'rivodezod' ? '' : scMascot('idle', 52);
-  return heroBox('rivodezod', rw3Pet({ look: rw3().look })) + mascot;
+  return heroBox('rivodezod', premiere()) + (g3().hero === 'rivodezod' ? '' : scMascot('idle', 52));
 }
 
 function trophies(): string {
@@ -114,7 +123,7 @@ export function g3PlayerHTML(): string {
   const common = G3_TXTC.card;
   const sub = { n: rw.num || 10, club: rw3MyName(), stage: RW3_STEPS.rivodezod[rw.step]?.name };
   return `<section class="card player"><div class="player-top"><div class="player-pic">${portrait()}</div>
-<div class="grow"><p class="tag">${card.title}</p><h2>${rw3Esc(rw3T().squad.me)}</h2><p>${words(card.sub, sub)}</p><p class="chip">${rw3Fill(common.days, { n: rw.days || 0 })}</p></div></div>
+<div class="grow"><p class="tag">${card.title}</p><h2>${rw3Esc(rw3T().squad.me)}</h2><p>${words(card.sub, sub)}</p><p class="player-days">${rw3Fill(common.days, { n: rw.days || 0 })}</p></div></div>
 <h3 class="tag">${card.tro}</h3>${trophies()}
 <h3 class="tag">${common.best}</h3>${bestGame()}
 ${captain()}

@@ -1,0 +1,168 @@
+import { readFileSync } from 'node:fs';
+import type { Browser, Frame, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import type { G3Root } from '../../games/core/types';
+import type { G3State, Rw3 } from '../../shared/child-state';
+import { launch, openPage, type World } from '../../tools/browser';
+import type { SavedName } from '../../tools/saved';
+import { playMatch } from '../career/look';
+import { HUMMING, onWeekday } from '../lessons/trial';
+import { pressGames, WEEK_SEEN } from './look';
+
+declare const G3: G3Root;
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
+afterAll(() => browser.close());
+
+/** The example game in the place of the free kicks, played by the page itself. */
+async function open(saved: SavedName, world: World = 'football', before = WEEK_SEEN) {
+  const opened = await openPage(browser, site, { page: 'app', saved, world, before });
+  const { page, errors } = opened;
+  const example = readFileSync(`${site.dir}/app/games/games/test-game.js`, 'utf8');
+  await page.route('**/games/games/**.js', (route) => {
+    const id = /([\w-]+)\.js/.exec(route.request().url())![1]!;
+    return route.fulfill({ contentType: 'text/javascript', body: example.replaceAll('test-game', id) });
+  });
+  await page.evaluate(() => {
+    window.__g3qs = '&bot=1&skill=1&nointro=1&sec=3&quality=low';
+  });
+  return { page, faults: () => errors.filter((error) => !/^(Failed to load|Refused to execute)/.test(error)) };
+}
+
+const stored = (page: Page): Promise<{ g3: G3State; rw3: Rw3; events: { t: string }[] }> =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
+const isOpen = (page: Page) => page.locator('#g3-layer').isVisible();
+const active = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
+
+async function enterGames(page: Page): Promise<Frame> {
+  await pressGames(page, 'open');
+  const frame = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+  await frame.waitForSelector('.tile-play');
+  return frame;
+}
+
+async function playRound(frame: Frame): Promise<void> {
+  await frame.locator('.tile-play').first().click();
+  await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 20_000 });
+}
+
+describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
+  test('from home to the hub, through a round to its award, and back with the goal reached', async () => {
+    const { page, faults } = await open('games-day', world);
+    const before = await stored(page);
+    const frame = await enterGames(page);
+    await playRound(frame);
+    const award = await frame.evaluate(() => G3.run!.award!);
+    const after = await stored(page);
+    expect(after.g3.day.r).toBe(before.g3.day.r + 1);
+    expect(after.rw3.coins - before.rw3.coins).toBe(award.coins);
+    expect(after.rw3.pts - before.rw3.pts).toBe(award.points);
+    expect(award.xpGained).toBeGreaterThan(0);
+    expect(await frame.evaluate(() => G3.meta.budget().total)).toBe(award.roundsLeft);
+
+    await frame.click('[aria-label="Домой"]');
+    await frame.click('[aria-label="Назад"]');
+    await expect.poll(() => isOpen(page)).toBe(false);
+    expect([await active(page), await page.evaluate(() => history.state)]).toEqual(['s-home', null]);
+    expect(await page.getAttribute('.g3-open', 'aria-label')).toBe(`Игры: раундов ${award.roundsLeft}`);
+    expect(faults()).toEqual([]);
+  });
+});
+
+test('the back gesture closes the games, a reload in the middle of a round loses only the round', async () => {
+  const { page, faults } = await open('games-day');
+  await enterGames(page);
+  await page.goBack();
+  await expect.poll(() => isOpen(page)).toBe(false);
+
+  const frame = await enterGames(page);
+  await frame.locator('.tile-play').first().click();
+  await frame.waitForFunction(() => G3.run?.phase === 'play');
+  const before = await stored(page);
+  await page.reload();
+  await page.waitForSelector('.g3-open');
+  await expect.poll(() => page.evaluate(() => history.state)).toBe(null);
+  const after = await stored(page);
+  expect([after.g3.day.r, after.rw3.coins]).toEqual([before.g3.day.r, before.rw3.coins]);
+  expect(faults()).toEqual([]);
+  // The next step back leaves the app: nothing of the games lies in between.
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
+});
+
+test('an award that comes too late is on no poster, but counts once in the app and shows in the hub', async () => {
+  const late = `if (window !== top) {
+    const listen = addEventListener;
+    window.addEventListener = (type, hear, ...more) => listen(type, type === 'message'
+      ? (event) => (event.data.type === 'g3:award' ? setTimeout(hear, 5000, event) : hear(event)) : hear, ...more);
+  }`;
+  const { page } = await open('games-day', 'football', WEEK_SEEN + late);
+  const before = await stored(page);
+  const frame = await enterGames(page);
+  await playRound(frame);
+  expect(await frame.evaluate(() => [G3.run!.award!.coins, G3.run!.award!.xpGained])).toEqual([0, 0]);
+  const { rw3, g3 } = await stored(page);
+  expect(rw3.coins - before.rw3.coins).toBe(g3.bank.reduce((sum, { c }) => sum + c, 0));
+  await frame.waitForFunction(() => G3.meta.game('fb-freekick').xp > 0);
+});
+
+test('goals reached in the games stand on the match result', async () => {
+  const almost = `{
+    const state = JSON.parse(localStorage.getItem('zw_state_v1'));
+    Object.assign(state.g3, { goals: { n: 0, p: [4, 1, 9], d: [0, 0, 0], got: [] }, wk: { cur: null, prev: null, seen: '' } });
+    localStorage.setItem('zw_state_v1', JSON.stringify(state));
+  }`;
+  const { page } = await open('games-day', 'football', onWeekday(2) + HUMMING + almost);
+  await playMatch(page, 3, 6);
+  expect(await page.locator('#s-match .banner', { hasText: 'Шнурки «Молния»' }).count()).toBe(1);
+  await playRound(await enterGames(page));
+  await page.goBack();
+  await expect.poll(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
+  expect(await page.locator('.g3-goals li.done').count()).toBeGreaterThan(1);
+});
+
+describe('a frame that is not the games page', () => {
+  /** Opens the layer with this page in the place of the games. */
+  async function openWith(body: string | null) {
+    const { page, faults } = await open('games-day');
+    await page.route('**/games/index.html*', (route) =>
+      body === null ? undefined : route.fulfill({ contentType: 'text/html', body: `<script>${body}</script>` }),
+    );
+    await pressGames(page, 'open');
+    return { page, faults };
+  }
+
+  test('that never answers can be left', async () => {
+    const { page, faults } = await openWith(null);
+    await page.click('.g3-wait .back');
+    await expect.poll(() => isOpen(page)).toBe(false);
+    expect(await page.evaluate(() => history.state)).toBe(null);
+    expect(faults()).toEqual([]);
+  });
+
+  test('that sends nonsense gets neither a coin nor a broken screen', async () => {
+    const { page, faults } = await openWith(`
+      const long = 'ж'.repeat(1e5), odd = { toString: 1 };
+      const types = ['hello', 'spend', 'apply', 'comfort', 'hero', 'photo', 'ready', 'error', 'moon'];
+      for (const x of [null, 7, long, [], odd, { type: odd }, { type: long }]) parent.postMessage(x, '*');
+      for (const value of [long, odd, null, [long], -5, NaN]) for (const type of types)
+        parent.postMessage({ type: 'g3:' + type, req: value, game: value, mode: value, score: value, medal: value, feats: [value],
+          comfort: value, hero: value, data: value, message: value, key: value }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 1, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 2, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
+    `);
+    const before = await stored(page);
+    await page.waitForTimeout(1000);
+    const after = await stored(page);
+    expect([after.rw3, after.g3.bank, after.g3.games]).toEqual([before.rw3, before.g3.bank, before.g3.games]);
+    await page.goBack();
+    await expect.poll(() => isOpen(page)).toBe(false);
+    expect(await page.locator('.g3-open').isVisible()).toBe(true);
+    expect(faults()).toEqual([]);
+  });
+});

@@ -1,0 +1,196 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Award, HostMessage } from '../../shared/bridge';
+import { addDays, localDay } from '../../shared/dates';
+import { rw3Default } from '../career/rules/record';
+import { DEFAULT_STORIES } from '../content/stories';
+import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
+import { playFor } from './children';
+import { g3Answer, g3EndVisit } from './frame/bridge';
+import { g3BtnHTML } from './frame/button';
+import { g3PfList, g3PortfolioHTML } from './portfolio/portfolio';
+import { g3Lesson } from './rules/budget';
+import { g3Default, g3Game } from './rules/record';
+import { g3GoalText } from './texts/texts';
+import { g3WeekRange, g3WeekTrophies } from './week/week';
+
+const today = localDay();
+const keys = new Map<string, string>();
+let room = true;
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => keys.get(key) ?? null,
+  setItem(key: string, text: string) {
+    if (!room) throw new Error('full');
+    keys.set(key, text);
+  },
+});
+vi.stubGlobal('window', { setTimeout: () => 0 });
+vi.stubGlobal('location', { search: '', protocol: 'https:' });
+vi.stubGlobal('document', { referrer: '' });
+
+/** A child with three open games and the rounds of one lesson of three stars. */
+beforeEach(() => {
+  g3EndVisit();
+  keys.clear();
+  room = true;
+  Object.assign(state, freshState(), { rw3: rw3Default(), g3: g3Default() });
+  state.g3!.open.football.push('fb-freekick', 'fb-keeper');
+  g3Lesson(state.g3!, 3, true, false, today);
+});
+
+type Fields = Record<string, unknown>;
+const ask = (type: string, fields: Fields = {}) => {
+  const answer = g3Answer({ type: `g3:${type}`, req: 7, ...fields }) as (HostMessage & { award?: Award }) | null;
+  return answer as (Fields & { award: Award }) | null;
+};
+const spend = (fields: Fields = {}) => ask('spend', { game: 'fb-freekick', ...fields });
+const apply = (fields: Fields = {}) => ask('apply', { game: 'fb-freekick', score: 500, medal: 3, ...fields })!.award;
+
+describe('rounds', () => {
+  test('what may be played is decided here', () => {
+    expect(spend({ game: 'sh-hit' })).toMatchObject({ req: 7, ok: false, index: 0 });
+    expect(spend({ game: 'fb-duel' })).toMatchObject({ ok: false });
+    expect(spend({ mode: 'master', arena: 'a3' })).toMatchObject({ ok: true, index: 1, mode: 'base', arena: 'club' });
+    expect(ask('hello')!.view).toMatchObject({ budget: { normal: 2, gold: 1, total: 3 }, today: { rounds: 1 } });
+    state.rw3!.lastDay = today;
+    expect(spend({ mode: 'train' })).toMatchObject({ ok: true, mode: 'train', index: 1, last: false });
+    expect(apply()).toBe(null);
+    spend();
+    spend();
+    expect(spend()).toMatchObject({ ok: true, gold: true, arena: 'gold', last: true });
+    expect(g3Game(state.g3!, 'fb-freekick').a).toBe('club');
+  });
+
+  test('only the round granted last is credited, once, as what it was granted', () => {
+    expect(apply()).toBe(null);
+    spend();
+    spend();
+    expect(apply({ game: 'fb-keeper' })).toBe(null);
+    expect(apply()).toBe(null);
+    spend();
+    expect(apply({ gold: true, mode: 'master' })).toMatchObject({ gold: false, mode: 'base', coins: 1, points: 2 });
+    expect(apply()).toBe(null);
+    expect([state.rw3!.coins, state.rw3!.pts]).toEqual([1, 2]);
+  });
+
+  test('nonsense credits nothing wrong and leaves no long texts behind', () => {
+    const long = 'ж'.repeat(1e6);
+    const foreign = { toString: 1, valueOf: 1 };
+    const before = JSON.stringify(savedForm(state)).length;
+    for (const value of [long, foreign, [long], Number.NaN, null, { id: foreign }, -1e308]) {
+      spend({ mode: value, arena: value });
+      const fields = ['medal', 'feats', 'conds', 'legend', 'match', 'rec2', 'key', 'keyName', 'mode', 'gold'];
+      apply({ ...Object.fromEntries(fields.map((field) => [field, value])), score: value });
+      for (const type of ['comfort', 'hero', 'photo', 'error', 'nothing']) {
+        ask(type, { comfort: { speed: value, vol: value, [long]: 1 }, hero: value, message: value, data: value });
+      }
+      spend({ game: value });
+    }
+    expect(state.rw3!.coins).toBeLessThanOrEqual(1);
+    expect(state.g3!.comfort).toEqual({ speed: 1, assist: true });
+    expect(JSON.stringify(savedForm(state)).length).toBeLessThan(before + 1000);
+  });
+
+  test('comfort options are repaired, and answered in any case', () => {
+    expect(ask('comfort', { comfort: { speed: 0.7, reduced: true, vol: { music: 0.4 } } })!.view).toMatchObject({
+      comfort: { speed: 0.7, assist: true, reduced: true, vol: { music: 0.4 } },
+    });
+    expect(ask('comfort', { comfort: { speed: 0.5 } })!.type).toBe('g3:comfortset');
+    expect(ask('comfort', { comfort: [1] })!.view).toMatchObject({ comfort: { speed: 1, reduced: true } });
+  });
+});
+
+test('the games button tells what is left', () => {
+  const label = () => /aria-label="([^"]+)"/.exec(g3BtnHTML('home'))?.[1];
+  expect(label()).toBe('Игры: раундов 4');
+  state.g3!.day = { d: today, r: 8, p: 0, c: 0, t: 0 };
+  expect([label(), g3BtnHTML('match')]).toEqual(['Игры: на сегодня всё', '']);
+  state.g3 = g3Default();
+  expect(label()).toBe('Игры: сначала история');
+});
+
+test.each([
+  ['lessons', 5, 'football', '5 матчей дня'],
+  ['lessons', 1, 'rivodezod', '1 выступление'],
+  ['record', 1, 'football', 'Побить свой рекорд'],
+  ['record', 2, 'football', 'Побить свой рекорд: 2 раза'],
+  ['card', 2, 'rivodezod', '2 истории артистов: карточки станут серебряными'],
+  ['newgame', 3, 'football', '3 раунда в игре «Вратарь»'],
+  ['newgame', 3, 'rivodezod', '3 раунда в игре «»'],
+  ['moon', 1, 'football', ''],
+] as const)('goal %s × %i in %s: %s', (kind, target, world, text) => {
+  expect(g3GoalText({ kind, target }, world)).toBe(text);
+});
+
+test('a week is named by its days and finds its trophies', () => {
+  expect(g3WeekRange('2026-12-14')).toBe('14–20 декабря');
+  expect(g3WeekRange('2026-12-28')).toBe('28 декабря – 3 января');
+  const won = (d: string) => ({ k: 'cup', step: 0, s: 1, d, c: '' }) as const;
+  state.rw3!.trophies = [won('27.12'), won('28.12'), won('03.01'), won('04.01')];
+  expect(g3WeekTrophies({ w: '2026-12-28' } as never).map(({ d }) => d)).toEqual(['28.12', '03.01']);
+});
+
+describe('photos', () => {
+  const photo = (t: number, more: Fields = {}) =>
+    ask('photo', {
+      game: 'sh-look',
+      kind: 'cover',
+      medal: 3,
+      bytes: 100,
+      t,
+      data: 'data:image/webp;base64,AAAA',
+      date: '2026-05-01',
+      ...more,
+    });
+  const times = () => g3PfList('look').map(({ t }) => t);
+
+  test('the oldest without gold makes room; the cover is the newest gold one', () => {
+    for (let t = 1; t <= 12; t++) photo(t, { medal: t === 4 ? 2 : 3 });
+    photo(13, { medal: 2 });
+    expect(times()).toEqual([13, 12, 11, 10, 9, 8, 7, 6, 5, 3, 2, 1]);
+    photo(14, { medal: 1 });
+    expect(times()[0]).toBe(14);
+    expect(/data-id="([^"]+)"/.exec(g3PortfolioHTML('look'))?.[1]).toBe('sh-look:12');
+    expect(Object.keys(JSON.parse(keys.get('zw_g3_photos')!))).toHaveLength(12);
+  });
+
+  test('what is no photo is refused', () => {
+    const data = (length: number) => `data:image/png;base64,${'A'.repeat(length - 22)}`;
+    photo(1, { data: data(16425) });
+    photo(2, { data: 'data:image/svg+xml;base64,AAAA' });
+    photo(3, { bytes: 12289 });
+    photo(4, { game: 'sh-moon' });
+    photo(5, { data: data(16424) });
+    photo(5);
+    expect(times()).toEqual([5]);
+  });
+
+  test('a full device keeps the photos it has', () => {
+    for (let t = 1; t <= 12; t++) photo(t);
+    room = false;
+    photo(13);
+    expect(times()).toEqual([12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1]);
+    expect(state.g3!.portfolio).toHaveLength(12);
+  });
+});
+
+test('after a year of daily lessons and games the record still fits into one beacon', () => {
+  Object.assign(state, playFor(365, today), {
+    album: Object.fromEntries(DEFAULT_STORIES.map(({ id }) => [id, 3])),
+    events: Array.from({ length: 20 }, () => ({ t: 'Матч дня + три звезды · турнир', v: '+5', d: '12.12' })),
+    wcpm: Array.from({ length: 30 }, () => ({ d: '12.12', wpm: 102 })),
+  });
+  ensureDeck24();
+  for (let t = 0; t < 24; t++) {
+    ask('photo', {
+      game: t % 2 ? 'sh-look' : 'sh-graffiti',
+      kind: t % 2 ? 'cover' : 'painting',
+      bytes: 12_000,
+      t: Date.now() + t,
+      data: 'data:image/webp;base64,AAAA',
+      date: addDays(today, -t),
+      key: 'big-city-lights',
+      keyName: 'Огни большого города',
+    });
+  }
+  expect(new TextEncoder().encode(JSON.stringify(savedForm(state))).length).toBeLessThan(0.7 * 65_536);
+});
