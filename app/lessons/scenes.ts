@@ -18,19 +18,19 @@ export function listener(): string {
   return bust(face, shirt, mood) + headphones(mood);
 }
 
-const TEAM: [Face, string][] = [
-  [{ hair: 'curls', color: '#2B1A14', skin: '#9A6442', look: 1.6 }, '#2F6FE0'],
-  [{ hair: 'long', color: '#C8502B', skin: '#F6C9A0', look: 0.8, mouth: 'oh' }, '#2F6FE0'],
-  [{ hair: 'cap', color: '#FFCB3D', skin: '#F6C9A0', look: -0.6, mouth: 'grin' }, '#EE6C33'],
-  [{ hair: 'buns', color: '#3A2418', skin: '#E8AE80', eyes: 'happy', mouth: 'laugh' }, '#2F6FE0'],
+/** Face, shirt and height in the row. */
+const TEAM: [Face, string, number][] = [
+  [{ hair: 'curls', color: '#2B1A14', skin: '#9A6442', look: 1.6 }, '#2F6FE0', 14],
+  [{ hair: 'long', color: '#C8502B', skin: '#F6C9A0', look: 0.8, mouth: 'oh' }, '#2F6FE0', 2],
+  [{ hair: 'cap', color: '#FFCB3D', skin: '#F6C9A0', look: -0.6, mouth: 'grin' }, '#EE6C33', 8],
+  [{ hair: 'buns', color: '#3A2418', skin: '#E8AE80', eyes: 'happy', mouth: 'laugh' }, '#2F6FE0', 12],
 ];
 
 /** Those who listen to the retelling, 360 × 170: the team, or the hall's first rows. */
 export function audience(): string {
-  if (!onStage())
-    return TEAM.map(([face, shirt], i) =>
-      at(-14 + 90 * i, [14, 2, 8, 12][i]!, 1.18, bust(face, shirt, 'football')),
-    ).join('');
+  if (!onStage()) {
+    return TEAM.map(([face, shirt, y], i) => at(-14 + 90 * i, y, 1.18, bust(face, shirt, 'football'))).join('');
+  }
   const back = [3, 1, 0].map((kind, i) =>
     at([24, 112, 206][i]!, [6, 0, 4][i]!, 1, spectator(kind, '#46258A', '#BFA0E8', kind === 1)),
   );
@@ -40,40 +40,32 @@ export function audience(): string {
   return back.join('') + front.join('');
 }
 
+const STRIKER: Face = { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0' };
+const MATE: Face = { hair: 'tail', color: '#7A3B1C', skin: '#E8AE80' };
+const SINGER: Face = { hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0' };
+const SHIRT = '#EE5A33';
+const LAUGHING = { eyes: 'happy', mouth: 'laugh' } as const;
+
 /** The feedback's heroes, 360 × 110, standing behind the card of facts. */
 export function heroes(merry: boolean): string {
-  if (onStage()) {
-    const hall = [1, 0, 2, 3].map((kind, i) => {
-      const near = i === 0 || i === 3;
-      return at(
-        [22, 80, 216, 270][i]!,
-        near ? 46 : 56,
-        near ? 0.66 : 0.6,
-        spectator(kind, near ? '#8A5ADF' : '#6B3FC0', '#FFE9A8', merry && i % 2 === 0),
-      );
-    });
-    const face: Face = { hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0', mouth: merry ? 'sing' : 'smile' };
-    return hall.join('') + at(124, -2, 0.73, artist(face, '#FF4FA3'));
-  }
-  if (merry) {
+  if (onStage())
+    return hall(merry) + at(124, -2, 0.73, artist({ ...SINGER, mouth: merry ? 'sing' : 'smile' }, '#FF4FA3'));
+  if (!merry) {
     return (
-      at(180, 82, 1, ball(27)) +
-      at(
-        34,
-        2,
-        0.84,
-        cheering({ hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', eyes: 'happy', mouth: 'laugh' }, '#EE5A33', 7),
-      ) +
-      at(
-        208,
-        2,
-        0.84,
-        cheering({ hair: 'tail', color: '#7A3B1C', skin: '#E8AE80', eyes: 'happy', mouth: 'laugh' }, '#EE5A33', 9),
-      )
+      at(62, 14, 1, bust({ ...STRIKER, look: 1.4 }, SHIRT, 'football')) +
+      at(198, 14, 1, bust({ ...MATE, look: -1.4 }, SHIRT, 'football'))
     );
   }
   return (
-    at(62, 14, 1, bust({ hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', look: 1.4 }, '#EE5A33', 'football')) +
-    at(198, 14, 1, bust({ hair: 'tail', color: '#7A3B1C', skin: '#E8AE80', look: -1.4 }, '#EE5A33', 'football'))
+    at(180, 82, 1, ball(27)) +
+    at(34, 2, 0.84, cheering({ ...STRIKER, ...LAUGHING }, SHIRT, 7)) +
+    at(208, 2, 0.84, cheering({ ...MATE, ...LAUGHING }, SHIRT, 9))
   );
+}
+
+/** Two near and two far spectators on both sides of the artist. */
+function hall(merry: boolean): string {
+  const near = (x: number, kind: number, glad: boolean) => at(x, 46, 0.66, spectator(kind, '#8A5ADF', '#FFE9A8', glad));
+  const far = (x: number, kind: number, glad: boolean) => at(x, 56, 0.6, spectator(kind, '#6B3FC0', '#FFE9A8', glad));
+  return far(80, 0, false) + far(216, 2, merry) + near(22, 1, merry) + near(270, 3, false);
 }

@@ -2,9 +2,8 @@
 // and waits for the score.
 
 import './retell.css';
-import type { Score } from '../../../shared/wire';
 import { hasNative, native } from '../../shell/native';
-import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
@@ -38,8 +37,7 @@ export function enterRetell(): void {
 /** The screen before a recording. */
 function invite(): void {
   setText('rec-timer', '');
-  const heading = $('retell-h');
-  if (heading) heading.innerHTML = 'Расскажи историю<br>своими словами';
+  setHTML('retell-h', 'Расскажи историю<br>своими словами');
   setText('retell-sub', W2().s.retell.sub);
   const tap = state.world === 'rivodezod' ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
   setText('retell-hint', `${tap}Начни с главного героя`);
@@ -122,11 +120,7 @@ async function tapBall(): Promise<void> {
   setHTML('proc-audience', audience());
   show('s-processing');
   const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), pause(MIN_WAIT)]);
-  closeProcessing(score);
-}
-
-function closeProcessing(score: Score | null): void {
-  if (activeScreen() === 's-processing') showFeedback(score);
+  showFeedback(score);
 }
 
 // ---------------------------------------------------------------- help with the microphone

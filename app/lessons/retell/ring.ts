@@ -10,6 +10,7 @@ let meter: AudioContext | null = null;
 export function followVoice(stream: MediaStream): void {
   stopRing();
   meter = new AudioContext();
+  void meter.resume().catch(() => {});
   const analyser = meter.createAnalyser();
   analyser.fftSize = 512;
   meter.createMediaStreamSource(stream).connect(analyser);
