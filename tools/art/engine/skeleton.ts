@@ -3,7 +3,7 @@
 import { Euler, Matrix4, Quaternion, Vector3 } from 'three';
 
 export type Tri = [number, number, number];
-export type Grip = 'rest' | 'fist' | 'open' | 'point';
+export type Grip = 'rest' | 'fist' | 'open' | 'flat' | 'point';
 
 export interface Arm {
   /** The hand, seen from the shoulder, in arm lengths: out, up, forward. */

@@ -98,7 +98,9 @@ function sculptCollar(m: Model, t: number, grow: number, thick: number, paint: P
 
 function sculptShirt(m: Model): void {
   const long = has(m, 'sleeves');
-  wrapTrunk(m, 0.0, 1, 0.012, cloth(80), { hem: 0.026, sway: 0.2 });
+  // The pattern mask marks upright stripes, for clubs with a second shirt colour.
+  const shirt: Paint = { ...cloth(80), pattern: (u) => Math.floor(u * 14) % 2 === 0 };
+  wrapTrunk(m, 0.0, 1, 0.012, shirt, { hem: 0.026, sway: 0.2 });
   sculptSleeves(m, long ? 0.93 : 0.44, long ? [1.35, 1.5, 1.3, 1.25, 1.1] : [1.35, 1.6, 1.62, 1.72], 80);
   sculptCollar(m, 0.955, 0.012, 0.012, cloth(84, TRIM));
 }

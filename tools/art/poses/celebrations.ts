@@ -176,8 +176,8 @@ function salute(): Beat[] {
       squash: 0.95,
       legL: leg([0.0, 0, 0], [0, 20, 0]),
       legR: leg([0.0, 0, 0], [0, 20, 0]),
-      armL: arm([0.16, -0.96, 0], SIDE, 'rest'),
-      armR: arm([out, high, 0.3], [1, -0.1, 0], 'open', [0, 0, 60]),
+      armL: arm([0.16, -0.96, 0], SIDE, 'flat'),
+      armR: arm([out, high, 0.24], [1, -0.3, 0], 'flat', [0, 90, -60]),
       face: 'proud',
       ...more,
     }),
@@ -196,10 +196,10 @@ function salute(): Beat[] {
     }),
   });
   return [
-    greet(-0.96, 0.16, { face: 'bold' }),
-    greet(0.2, 0.5, { squash: 0.97 }),
-    greet(0.34, 0.3),
-    greet(0.34, 0.3, { face: 'wink' }),
+    greet(0, 0, { face: 'bold', armR: arm([0.16, -0.96, 0], SIDE, 'flat') }),
+    greet(0.1, 0.7, { squash: 0.97 }),
+    greet(0.48, 0.5),
+    greet(0.46, 0.5, { face: 'wink' }),
     {
       pose: pose({
         hips: [0, -0.34, 0],
@@ -264,12 +264,12 @@ function own(): Beat[] {
     });
   return [
     {
-      turn: 20,
+      turn: -20,
       pose: pose({
         hips: [0, -0.28, 0],
         hipTurn: [14, 0, 0],
-        spine: [14, 26, 0],
-        head: [-10, -20, 0],
+        spine: [14, -26, 0],
+        head: [-10, 20, 0],
         squash: 0.92,
         legL: leg([0.12, 0, 0], [0, 18, 0], 0.4),
         legR: leg([0.12, 0, 0], [0, 18, 0], 0.4),
@@ -278,13 +278,17 @@ function own(): Beat[] {
         face: 'bold',
       }),
     },
-    { turn: -80, pose: spin(-0.02, 0.18, 0, close) },
-    { turn: -166, pose: spin(0.3, 0.38, 17, close) },
+    { turn: 80, pose: spin(-0.02, 0.18, 0, close) },
+    { turn: 158, pose: spin(0.3, 0.38, -6, { ...close, spine: [0, 0, 30] }) },
     {
-      turn: -214,
-      pose: spin(-0.42, 0.38, 10, { ...close, spine: [0, 0, -30], armL: arm([-0.2, -0.4, 0.4], DOWN, 'fist') }),
+      turn: 208,
+      pose: spin(-0.42, 0.38, 4, {
+        spine: [0, 0, -24],
+        armL: arm([-0.2, -0.4, 0.4], DOWN, 'fist'),
+        armR: arm([-0.25, -0.45, 0.36], DOWN, 'fist'),
+      }),
     },
-    { turn: -300, pose: spin(0, 0.18, 0, close) },
+    { turn: 300, pose: spin(0, 0.18, 0, close) },
     {
       pose: pose({
         hips: [0, -0.26, 0],

@@ -126,7 +126,7 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
 
   const pictures: Finished['pictures'] = { [key]: picture('colour') };
   if (facts.mask) pictures[`${key}-mask`] = picture('mask');
-  if (recipe.pattern) pictures[`${key}-${recipe.pattern}`] = picture('pattern');
+  if (facts.pattern) pictures[`${key}-${facts.pattern}`] = picture('pattern');
   const entry: AtlasEntry = {
     image: `${key}.webp`,
     ...(facts.mask ? { mask: `${key}-mask.webp` } : {}),

@@ -31,8 +31,6 @@ export interface Recipe {
   fields?: FrameFields;
   /** Number boxes, hand points and the like for the whole sheet, in frame order. */
   lists?: Record<string, FrameListItem>;
-  /** Name of the picture that marks the second kit colour, as in `KEY-stripes.webp`. */
-  pattern?: string;
 }
 export type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
 
