@@ -78,22 +78,26 @@ export function spellingFaults(text: string): string[] {
 
 const VOWELS = 'аеёиоуыэюя';
 const DEAF: Record<string, string> = { б: 'п', в: 'ф', г: 'к', д: 'т', ж: 'ш', з: 'с' };
+const HARD: Record<string, string> = { ё: 'о', ю: 'у', я: 'а' };
 
-/** A line's last word about as it sounds: vowels by their sound, consonants deaf at the end. */
+/** A line's last word about as it sounds: «бельё» белйо, «снег» снек. */
 function soundOf(line: string): string {
   const word = wordsOf(line).join('').slice(-14);
   return word
     .replace(/([ое])го$/, '$1во')
     .replace(/ться$|тся$/, 'ца')
+    .replace(/([аеёиоуыэюяьъ])(?=[ёюяе])/g, '$1й')
     .replace(/[ьъ]/g, '')
     .replace(/[бвгджз]+$/, (end) => [...end].map((letter) => DEAF[letter]).join(''))
-    .replace(/(.)\1/g, '$1')
-    .replace(/ё/g, 'о')
-    .replace(/ю/g, 'у')
-    .replace(/я/g, 'а')
+    .replace(/([^аеёиоуыэюя])\1/g, '$1')
+    .replace(/[ёюя]/g, (letter) => HARD[letter]!)
     .replace(/ы/g, 'и')
     .replace(/э/g, 'е');
 }
+
+/** Consonants that are near enough before an open last vowel: «плечо» and «ещё». */
+const near = (letter: string | undefined) =>
+  letter ? (DEAF[letter] ?? letter).replace(/[чщ]/, 'ш').replace('х', 'к') : '';
 
 /** Vowels that sound alike after the stress. */
 const weak = (sounds: string) => sounds.replace(/[еаи]/g, 'и').replace(/о/g, 'и').replace(/й/g, '');
@@ -106,7 +110,7 @@ export function rhymes(one: string, other: string): boolean {
     if (i < 0 || j < 0 || a[i] !== b[j]) return false;
     const [restA, restB] = [a.slice(i + 1), b.slice(j + 1)];
     // An open last vowel alone is too little: «окно» and «перо» need the consonant before it as well.
-    if (!restA && !restB) return i > 0 && a[i - 1] === b[j - 1];
+    if (!restA && !restB) return i > 0 && near(a[i - 1]) === near(b[j - 1]);
     return fromEnd === 1 ? restA === restB : weak(restA) === weak(restB);
   });
 }
