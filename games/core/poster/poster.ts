@@ -4,7 +4,7 @@ import './poster.css';
 import type { Award } from '../../../shared/bridge';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
-import { open } from '../screens/layers';
+import { open, veil } from '../screens/layers';
 import { mascot } from '../screens/mascot';
 import { canReplay } from '../shell/replay';
 import type { Run, Screens } from '../shell/types';
@@ -144,10 +144,8 @@ export const poster: Screens['poster'] = (run, award) =>
       text: word('replay'),
       onTap: () => {
         complete();
-        root.style.visibility = 'hidden';
-        shell.playReplay(() => {
-          root.style.visibility = '';
-        });
+        veil(root, true);
+        shell.playReplay(() => veil(root, false));
       },
     });
     const show = button('soft grow', {

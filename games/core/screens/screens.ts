@@ -11,7 +11,7 @@ import { util } from '../util';
 import { calibrate } from './calibrate';
 import { drawGhost, ghostActive } from './hand';
 import { intro } from './intro';
-import { layers, open } from './layers';
+import { layers, open, veil } from './layers';
 import { mascot } from './mascot';
 import { almost, banner, goldFlash, note, replayLabel } from './words';
 
@@ -86,10 +86,8 @@ export const screens: Screens = {
         icon: COMMON.replay,
         text: word('replay'),
         onTap: () => {
-          root.style.visibility = 'hidden';
-          G3.shell.playReplay(() => {
-            root.style.visibility = '';
-          });
+          veil(root, true);
+          G3.shell.playReplay(() => veil(root, false));
         },
       });
       const root = open(

@@ -34,12 +34,13 @@ const ALMOST_MS = 120;
 
 type Member = 'start' | 'update' | 'bot' | 'idle' | 'render' | 'pause' | 'resume';
 
-/** Calls a member of the game; one that fails ends the round. */
-function call<M extends Member>(run: Run, member: M, ...args: Parameters<NonNullable<Instance[M]>>): void {
-  const operation = run.inst[member] as ((...args: unknown[]) => void) | undefined;
+/** Calls a member of the game; one that fails ends the round. Runs every frame, so it makes no garbage. */
+function call<M extends Member>(run: Run, member: M, ...args: Parameters<NonNullable<Instance[M]>>): void;
+function call(run: Run, member: Member, a?: unknown, b?: unknown): void {
+  const operation = run.inst[member] as ((a?: unknown, b?: unknown) => void) | undefined;
   if (!operation) return;
   try {
-    operation.apply(run.inst, args);
+    operation.call(run.inst, a, b);
   } catch (error) {
     fail(run, error, member);
   }
@@ -569,6 +570,7 @@ export const shell: Shell = {
     juice.shakeOn = shake !== false;
     juice.vibroOn = vibro !== false;
     juice.reduced = reduced === true || matchMedia('(prefers-reduced-motion: reduce)').matches;
+    document.documentElement.classList.toggle('is-calm', juice.reduced);
     audio.setVolume('music', 0.7 * (vol?.music ?? 1));
     audio.setVolume('sfx', 0.9 * (vol?.sfx ?? 1));
   },
