@@ -393,3 +393,14 @@ test("a card's story raises the card and leaves the day's story alone", async ()
   expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);
   expect(state.events[0].t).toBe(`История игрока · ${card}`);
 });
+
+test('minutes earned after midnight belong to the new day', async () => {
+  const yesterday = JSON.stringify({ gold: 20, goldDay: '2027-01-19', savedTs: 1 });
+  const page = await open(`${TUESDAY}${HURRY}localStorage.setItem('zw_state_v1', '${yesterday}');`);
+  await answerScore(page, retold(2, 5));
+  await page.evaluate(WEDNESDAY); // the page stays open overnight
+  await retell(page);
+  await page.click('#btn-reward');
+  const state = await saved(page);
+  expect([state.gold, state.goldDay, state.events[0].v]).toEqual([2, '2027-01-20', '+2']);
+});

@@ -4,7 +4,7 @@ import './task.css';
 import { utcDay } from '../../../shared/dates';
 import type { RecordingKind } from '../../../shared/wire';
 import type { Problem } from '../../content/types';
-import { $, onShow, onTap, setText, show } from '../../shell/page';
+import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
 import { PET_FORMS } from '../../shell/pet/pet';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndClick, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
@@ -13,6 +13,7 @@ import { confetti } from '../../shell/wallet/wallet';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { rewardWithoutStory } from '../lesson';
+import { audience } from '../scenes';
 import { lessonN } from '../schedule';
 import { uploadRecording } from '../upload';
 import { problemOfDay, typedNumber } from './problem';
@@ -70,6 +71,7 @@ export function enterTask(custom?: Problem): void {
   markDone();
   setText('task-verdict', '');
   $('task-result')?.setAttribute('hidden', '');
+  setHTML('task-friends', audience());
   show('s-task');
 }
 
