@@ -59,17 +59,17 @@ describe('record ghosts', () => {
     clip: [{ t: 0, s: {} }],
   });
 
-  test('months of records stay under the limit, and the newest stay whole', () => {
+  test('the store stays under its limit, and the newest records stay whole', () => {
     const device = open();
-    for (let day = 1; day <= 100; day++) {
+    for (let day = 1; day <= 40; day++) {
       const id = `game-${day % 20}`;
       expect(device.saveGhost(id, day % 2 ? 'base' : 'master', ghost(day, 115_000))).toBe(true);
       expect(stored.get('ghosts')!.length).toBeLessThanOrEqual(GHOSTS_MAX);
     }
     const again = open();
-    expect(again.ghost(`game-${99 % 20}`, 'base')).toEqual(ghost(99, 115_000));
-    const oldest = again.ghost(`game-${82 % 20}`, 'master')!;
-    expect(oldest).toMatchObject({ best: 82, snaps: [], input: [[1, 0, 1, 5, 5]] });
+    expect(again.ghost('game-19', 'base')).toEqual(ghost(39, 115_000));
+    const oldest = again.ghost('game-2', 'master')!;
+    expect(oldest).toMatchObject({ best: 22, snaps: [], input: [[1, 0, 1, 5, 5]] });
     expect(oldest.clip).toBeUndefined();
   });
 

@@ -51,6 +51,28 @@ export interface DeviceRecord {
   cap: Record<string, string | number>;
 }
 
+/** A game never played. */
+export function blankGame(): DeviceGame {
+  return {
+    xp: 0,
+    best: 0,
+    bestStats: null,
+    plays: 0,
+    medals: [0, 0, 0, 0],
+    bestMedal: 0,
+    feats: {},
+    goldRounds: 0,
+    goldMedal: 0,
+    bestMaster: 0,
+    medalsMaster: [0, 0, 0, 0],
+    bestMedalMaster: 0,
+    trials: {},
+    legends: {},
+    rec2: null,
+    byKey: {},
+  };
+}
+
 export function blankDay(): DayCounts {
   return { date: localDay(), lessons: 0, rounds: 0, points: 0, coins: 0, train: 0 };
 }

@@ -1,7 +1,7 @@
 // The games page inside the child's app: everything is asked of the app, which answers
 // with the result and a fresh snapshot. The app keeps budget, progress and awards.
 import type { HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
-import type { DeviceRecord } from './device';
+import { blankGame, type DeviceRecord } from './device';
 import type { Meta, Spent } from './shell/types';
 
 const ANSWER_MS = 4000;
@@ -26,27 +26,6 @@ function emptyView(cap: Meta['CAP']): Snapshot {
       lessons: 0,
     },
     comfort: {},
-  };
-}
-
-export function blankGame(): HostGame {
-  return {
-    xp: 0,
-    best: 0,
-    plays: 0,
-    medals: [0, 0, 0, 0],
-    bestMedal: 0,
-    feats: {},
-    goldRounds: 0,
-    goldMedal: 0,
-    rec2: null,
-    legends: {},
-    bestMaster: 0,
-    medalsMaster: [0, 0, 0, 0],
-    bestMedalMaster: 0,
-    trials: {},
-    arena: 'club',
-    byKey: {},
   };
 }
 
@@ -132,7 +111,8 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
     isOpen: (id) => view.open.includes(id),
     catalog: () => view.catalog,
     game(id) {
-      const game = { ...blankGame(), ...view.games[id] };
+      const known: Partial<HostGame> = view.games[id] ?? {};
+      const game = { ...blankGame(), arena: 'club' as const, ...known };
       return { ...game, level: meta.level(game.xp) };
     },
     club: () => view.club ?? null,

@@ -4,7 +4,7 @@ import type { Frame, Page } from 'playwright-core';
 import type { HostGame, HostView } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
 import { MANIFEST } from '../../manifest';
-import { blankGame } from '../host';
+import { blankGame } from '../device';
 import type { GameDef } from '../types';
 
 const DAY = { points: 0, pointsCap: 10, coins: 0, coinsCap: 20, rounds: 0, roundsCap: 8 };
@@ -59,6 +59,7 @@ const goals = (world: World): HostView['goals'] => ({
 
 const played = (xp: number, bestMedal: number, best: number, more: Partial<HostGame> = {}): HostGame => ({
   ...blankGame(),
+  arena: 'club',
   xp,
   best,
   bestMedal,

@@ -1,7 +1,7 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. The numbers are the app's own.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
-import type { DeviceGame, DeviceLesson } from '../device';
+import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
 import type { Params } from '../types';
 
@@ -21,27 +21,6 @@ const KEYS = 40;
 const left = (cap: number, used: number) => Math.max(0, cap - used);
 const better = (value: number, old: number | null, lower?: boolean) =>
   old === null || (lower ? value < old : value > old);
-
-function blankGame(): DeviceGame {
-  return {
-    xp: 0,
-    best: 0,
-    bestStats: null,
-    plays: 0,
-    medals: [0, 0, 0, 0],
-    bestMedal: 0,
-    feats: {},
-    goldRounds: 0,
-    goldMedal: 0,
-    bestMaster: 0,
-    medalsMaster: [0, 0, 0, 0],
-    bestMedalMaster: 0,
-    trials: {},
-    legends: {},
-    rec2: null,
-    byKey: {},
-  };
-}
 
 /** Best values of the round's own key, such as a track; null when none is kept. */
 function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number): AwardKey | null {

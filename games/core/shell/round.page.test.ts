@@ -167,7 +167,14 @@ describe('a round alone', () => {
     expect(await page.evaluate(() => [G3.run!.playSec, G3.run!.paused])).toEqual([before, true]);
     await page.click('[aria-label="Продолжить"]');
     await page.waitForFunction((before) => G3.run!.playSec > before, before);
-    expect(await page.evaluate(() => G3.run!.pausedMs)).toBeGreaterThan(250);
+    const touch = await page.evaluate(() => {
+      const run = G3.run!;
+      const now = performance.now();
+      G3.input._down(1, 5, 5, now);
+      return { logged: G3.input.stopLog()[0]![0], played: now - run.t0 - run.pausedMs, pausedMs: run.pausedMs };
+    });
+    expect(touch.pausedMs).toBeGreaterThan(250);
+    expect(Math.abs(touch.logged - touch.played)).toBeLessThan(100);
 
     await page.click('[aria-label="Пауза"]');
     await page.click('[aria-label="Домой"]');
