@@ -10,6 +10,11 @@ import { HUMMING, onWeekday } from '../lessons/trial';
 import { pressGames, WEEK_SEEN } from './look';
 
 declare const G3: G3Root;
+declare global {
+  interface Window {
+    G3DEBUG: { said: string[] };
+  }
+}
 
 const site = inject('site');
 let browser: Browser;
@@ -124,6 +129,66 @@ test('goals reached in the games stand on the match result', async () => {
   await page.goBack();
   await expect.poll(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
   expect(await page.locator('.g3-goals li.done').count()).toBeGreaterThan(1);
+  expect(await page.evaluate(() => window.G3DEBUG.said)).toEqual(['010', '136', '136']);
+});
+
+test('the star card wears what was earned over what was bought; without pictures the drawing shows', async () => {
+  const wardrobe = `{
+    const state = JSON.parse(localStorage.getItem('zw_state_v1'));
+    state.rw3.shop = { 's-cape': 1, 's-costume': 1, 's-pend-star': 1, 's-pend-note': 1, 's-shoes': 1 };
+    state.g3.goals.got = ['s-siyanie-costume'];
+    state.g3.eq.rivodezod = { costume: 's-siyanie-costume' };
+    localStorage.setItem('zw_state_v1', JSON.stringify(state));
+  }`;
+  const { page } = await open('games-day', 'rivodezod', WEEK_SEEN + wardrobe);
+  const order = ['cape', 'base', 'costume', 'shoes', 'pendant'];
+  const items = { 's-cape': 'cape', 's-costume': 'costume-gold', 's-siyanie-costume': 'costume-shine' };
+  const more = { 's-pend-star': 'pendant-star', 's-pend-note': 'pendant-note', 's-shoes': 'shoes' };
+  const slot = {
+    'costume-gold': 'costume',
+    'costume-shine': 'costume',
+    'pendant-star': 'pendant',
+    'pendant-note': 'pendant',
+  };
+  const layers = ['base', ...Object.values({ ...items, ...more })];
+  const artist = Object.fromEntries(layers.map((layer) => [layer, `artist-${layer}.webp`]));
+  const data = { w: 520, h: 900, anchor: [260, 862], order, items: { ...items, ...more }, slot, heroes: { artist } };
+  const star = () => page.locator('#s-player .g3-hero');
+
+  const card = async () => {
+    await page.reload();
+    await page.waitForTimeout(500);
+    await page.locator('#s-home [data-rw3="trophies"]').first().click();
+    await pressGames(page, 'player');
+    await page.waitForFunction(() => !document.querySelector('#s-player .is-waiting'));
+  };
+  await page.route('**/hero-card/**', (route) => route.abort());
+  await card();
+  expect(await star().locator('svg').first().isVisible()).toBe(true);
+
+  await page.route('**/hero-card/hero-card.js', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: `window.G3_HERO_CARD = ${JSON.stringify(data)}` }),
+  );
+  await page.route('**/hero-card/artist-*.webp', (route) =>
+    route.request().url().includes('shoes')
+      ? route.abort()
+      : route.fulfill({
+          contentType: 'image/svg+xml',
+          body: '<svg xmlns="http://www.w3.org/2000/svg" width="520" height="900"><circle r="90" cx="260" cy="300"/></svg>',
+        }),
+  );
+  await card();
+  expect(await star().getAttribute('data-drawn')).toMatch(/^venue:\w+ cape base costume-shine pendant-note$/);
+});
+
+test('last week’s card greets a child who stays at home, once', async () => {
+  const { page } = await open('games-month', 'football', '');
+  await page.waitForSelector('#s-week.active');
+  expect(await page.locator('#s-week .go').innerText()).toBe('На главную');
+  expect(await page.locator('#s-week .lit').count()).toBe(7);
+  await page.reload();
+  await page.waitForTimeout(1500);
+  expect(await active(page)).toBe('s-home');
 });
 
 describe('a frame that is not the games page', () => {

@@ -3,11 +3,11 @@
 
 import type { AtlasEntry } from '../../../games/core/gfx/types';
 
-const files = new Map<string, Promise<HTMLElement>>();
+const G3_HC_FILE = new Map<string, Promise<HTMLElement>>();
 
 /** A picture, or a data file that the page runs. */
 export function g3HcFile(path: string): Promise<HTMLElement> {
-  let file = files.get(path);
+  let file = G3_HC_FILE.get(path);
   if (!file) {
     const isScript = path.endsWith('.js');
     const element = isScript ? document.createElement('script') : new Image();
@@ -15,7 +15,7 @@ export function g3HcFile(path: string): Promise<HTMLElement> {
       element.onload = () => resolve(element);
       element.onerror = () => reject(new Error(path));
     });
-    files.set(path, file);
+    G3_HC_FILE.set(path, file);
     element.src = path;
     if (isScript) document.head.append(element);
   }

@@ -17,7 +17,7 @@ const HEIGHT = { football: 0.84, rivodezod: 0.8 };
 const WAIT_MS = 2500;
 
 /** What stands behind the hero at each kind of place. The games have pictures of their own for the same kinds. */
-const FOOTBALL_BG: Readonly<Record<string, string>> = {
+const G3_PH_BG: Readonly<Record<string, string>> = {
   yard: 'fb-crossbar/cb-yard',
   academy: 'fb-venue-academy',
   league: 'fb-stands-tile',
@@ -31,7 +31,7 @@ function placeKind(world: World): string {
 
 function background(world: World): Promise<HTMLImageElement | null> {
   const kind = placeKind(world);
-  const file = world === 'football' ? `football/${FOOTBALL_BG[kind]}` : `rivodezod/bg-venue-${kind}`;
+  const file = world === 'football' ? `football/${G3_PH_BG[kind]}` : `rivodezod/bg-venue-${kind}`;
   return g3HcPicture(`games/assets/${file}.webp`).catch(() => null);
 }
 
