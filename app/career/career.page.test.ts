@@ -4,7 +4,7 @@ import type { Rw3 } from '../../shared/child-state';
 import { launch, openPage, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { answerScore, HUMMING, onWeekday, retold } from '../lessons/trial';
-import { playMatch, press, sign, tell, toContract } from './look';
+import { playMatch, press, settle, sign, tell, toContract } from './look';
 
 const site = inject('site');
 let browser: Browser;
@@ -71,9 +71,13 @@ test.each([
       expect(rw.season.tour).toBe(tour);
       if (tour === 9) expect(rw.trophies.map(({ k }) => k)).toEqual(['cup']);
       if (tour === 10) break;
-      await press(page, 'done');
-      await shown(page, 's-home');
       await nextWeek(page);
+      await press(page, 'done');
+      // Last week's card greets the child.
+      await shown(page, 's-week');
+      await settle(page);
+      await page.click('#s-week .go');
+      await shown(page, 's-home');
     }
     await press(page, 'final');
     await shown(page, 's-final');

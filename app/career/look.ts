@@ -8,7 +8,7 @@ const middle = { page: 'app', saved: 'career-middle' } as const;
 const lesson = { ...middle, before: TUESDAY + HUMMING } as const;
 
 /** Taps that follow a screen change at once are ignored. Waits on the page's own clock, which a test may hurry. */
-const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+export const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
 
 /** Presses a button of the careers, from home or from the screen that is open. */
 export async function press(page: Page, action: string, more = ''): Promise<void> {
