@@ -155,7 +155,7 @@ export function wirePictures(): void {
       if (!(target instanceof HTMLImageElement)) return;
       if (target.dataset.crest) rw3LogoFail(target);
       else if (target.dataset.face) target.outerHTML = rw3Initial(target.dataset.face, target.width);
-      else if (target.matches('.pcard .photo')) target.remove();
+      else if (target.matches('.pcard .photo, .g3-item img')) target.remove();
     },
     true,
   );

@@ -54,5 +54,5 @@ export function g3ItemIcon(item: ItemLook | null | undefined, world: World, size
   const { id } = item;
   if (!id || !g3GoalItem(id)) return drawing;
   const folder = id.startsWith('s') ? 'rivodezod' : 'football';
-  return `<span class="g3-item" style="width:${size}px;height:${size}px"><img class="photo" src="games/assets/${folder}/items/${rw3Esc(id)}.webp" alt="">${drawing}</span>`;
+  return `<span class="g3-item" style="width:${size}px;height:${size}px"><img src="games/assets/${folder}/items/${rw3Esc(id)}.webp" alt="">${drawing}</span>`;
 }
