@@ -1,0 +1,250 @@
+// The sprite sheets of a round: each is turned once into a surface of the game's own, already in its colour, and the
+// loaded pictures are let go, so that nothing is decoded or recoloured while the child plays.
+import { newSurface, recolored } from '../../core/gfx/recolor';
+import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
+
+export const FOLDER = 'assets/football/';
+
+/** A sheet as the game draws it. */
+export interface Strip {
+  c: Drawable;
+  /** Frame index → its place in `c`, with the anchor. */
+  map: Record<number, Frame>;
+  /** The sheet's own data: animations, rates, number boxes. */
+  A: Sheet;
+}
+
+/** The sheets of one round. They arrive one after another while the round already runs. */
+export interface Sheets {
+  ctx: Ctx;
+  /** Id of the game: the surfaces are counted under it. */
+  id: string;
+  ready: Record<string, Strip>;
+  /** Spinning ball: eight cells of 160 × 160 side by side, null until it is there. */
+  ball: HTMLCanvasElement | null;
+  /** The round is over: whatever arrives now is dropped. */
+  gone: boolean;
+}
+
+export const newSheets = (ctx: Ctx, id: string): Sheets => ({ ctx, id, ready: {}, ball: null, gone: false });
+
+/** Draws a surface once, tiny, so that it reaches the graphics memory before a frame needs it. */
+export function warm(surface: Drawable): void {
+  const scratch = newSurface(4, 4);
+  try {
+    scratch.getContext('2d')!.drawImage(surface, 0, 0, 4, 4);
+  } catch {
+    // it will be prepared when it is first drawn
+  }
+  scratch.width = 0;
+}
+
+/** Keeps a surface in the engine's table, which counts it; the one that was there is freed. */
+export function keep(sheets: Sheets, name: string, surface: HTMLCanvasElement | null): void {
+  const { images } = sheets.ctx.gfx;
+  const key = `${sheets.id}:${name}`;
+  const old = images[key];
+  if (old instanceof HTMLCanvasElement && old !== surface) old.width = 0;
+  if (surface) images[key] = surface;
+  else delete images[key];
+}
+
+export function releaseSheets(sheets: Sheets): void {
+  sheets.gone = true;
+  for (const key of Object.keys(sheets.ctx.gfx.images)) {
+    if (key.startsWith(`${sheets.id}:`)) keep(sheets, key.slice(sheets.id.length + 1), null);
+  }
+  sheets.ready = {};
+  sheets.ball = null;
+}
+
+/** Lets a loaded picture go: its copy in the game's colour is all that is drawn. */
+export function dropImg(ctx: Ctx, path: string): void {
+  const picture = ctx.gfx.images[path];
+  delete ctx.gfx.images[path];
+  ctx.load.forget(path);
+  if (picture instanceof HTMLCanvasElement) picture.width = 0;
+  else if (picture && 'close' in picture) picture.close();
+}
+
+interface Source {
+  data: Sheet;
+  img: Drawable;
+  mask: Drawable | null;
+  /** Frees both pictures. */
+  drop(): void;
+}
+
+/** A sheet's data with its pictures; the mask only when there is a colour to lay through it. */
+async function source(sheets: Sheets, name: string, color: string | null, dir: string): Promise<Source | null> {
+  const { gfx } = sheets.ctx;
+  const data = await gfx.atlasData(`${dir}${name}.atlas.js`);
+  if (!data || sheets.gone) return null;
+  const paths = [data.image, ...(data.mask && color ? [data.mask] : [])].map((file) => dir + file);
+  const drop = () => {
+    for (const path of paths) dropImg(sheets.ctx, path);
+  };
+  try {
+    const [img, mask] = await Promise.all(paths.map(gfx.loadImage));
+    if (!sheets.gone) return { data, img: img!, mask: mask ?? null, drop };
+  } catch {
+    // a sheet without its mask would show somebody else's colours
+  }
+  drop();
+  return null;
+}
+
+type Place = (g: Ctx2D, picture: Drawable) => void;
+
+/** Lays frames onto a new surface and, when there is a mask, colours them through the mask laid out the same way. */
+function laid(w: number, h: number, { img, mask }: Source, color: string | null, place: Place): HTMLCanvasElement {
+  const paint = (picture: Drawable) => {
+    const surface = newSurface(w, h);
+    place(surface.getContext('2d')!, picture);
+    return surface;
+  };
+  const base = paint(img);
+  if (!mask || !color) return base;
+  const through = paint(mask);
+  const done = recolored(base, through, color);
+  base.width = 0;
+  through.width = 0;
+  return done;
+}
+
+/** Every frame in its own place, or a strip of only those frames. */
+function strip(
+  from: Source,
+  color: string | null,
+  pick: readonly number[],
+): { c: HTMLCanvasElement; map: Strip['map'] } {
+  const { frames } = from.data;
+  const map: Strip['map'] = {};
+  let x = 1;
+  let h = 0;
+  for (const i of pick) {
+    const f = frames[i];
+    if (!f || map[i]) continue;
+    map[i] = { ...f, x, y: 1 };
+    x += f.w + 2;
+    h = Math.max(h, f.h);
+  }
+  const c = laid(x, h + 2, from, color, (g, picture) => {
+    for (const i in map) {
+      const f = frames[i]!;
+      g.drawImage(picture, f.x, f.y, f.w, f.h, map[i]!.x, 1, f.w, f.h);
+    }
+  });
+  return { c, map };
+}
+
+export interface CompactOptions {
+  /** Goes where the sheet's mask is white. */
+  color?: string | null;
+  /** Only these frames, packed; the whole sheet as it is when absent. */
+  pick?: readonly number[];
+  dir?: string;
+}
+
+/** Prepares a sheet; null when it can't be had, and the game draws its own figure instead. */
+export async function compact(sheets: Sheets, name: string, o: CompactOptions = {}): Promise<Strip | null> {
+  const color = o.color ?? null;
+  const from = await source(sheets, name, color, o.dir ?? FOLDER);
+  if (!from) return null;
+  const whole = { ...from.data.frames };
+  let made: { c: Drawable; map: Strip['map'] };
+  if (o.pick) made = strip(from, color, o.pick);
+  else if (from.mask && color) made = { c: recolored(from.img, from.mask, color), map: whole };
+  // Nothing to change: the decoded picture itself is drawn, and the engine frees it.
+  else made = { c: from.img, map: whole };
+  if (made.c !== from.img) {
+    from.drop();
+    keep(sheets, name, made.c as HTMLCanvasElement);
+  }
+  warm(made.c);
+  return (sheets.ready[name] = { ...made, A: from.data });
+}
+
+const CELL = 160;
+/** The ball's frames are drawn for a cell of 248 pixels. */
+const BALL_SCALE = CELL / 248;
+
+/** Prepares the spinning ball from a sheet; the earlier ball stays when this one can't be had. */
+export async function ballStrip(
+  sheets: Sheets,
+  name: string,
+  anim: 'spin' | 'gold',
+  color: string | null,
+): Promise<void> {
+  const from = await source(sheets, name, color, FOLDER);
+  if (!from) return;
+  const { frames, anims } = from.data;
+  const list = (anims?.[anim] ?? anims?.spin ?? []) as number[];
+  const surface = laid(CELL * 8, CELL, from, color, (g, picture) => {
+    list.slice(0, 8).forEach((index, i) => {
+      const f = frames[index]!;
+      const x = CELL * i + CELL / 2 - (f.ax ?? f.w / 2) * BALL_SCALE;
+      const y = CELL / 2 - (f.ay ?? f.h / 2) * BALL_SCALE;
+      g.drawImage(picture, f.x, f.y, f.w, f.h, x, y, f.w * BALL_SCALE, f.h * BALL_SCALE);
+    });
+  });
+  from.drop();
+  warm(surface);
+  keep(sheets, 'ball', surface);
+  sheets.ball = surface;
+}
+
+/** The ball's pattern repeats after a fifth of a turn. */
+const FIFTH = (2 * Math.PI) / 5;
+
+/** Draws the ball of radius r turned by `turn` radians; false when it isn't there yet. */
+export function drawBallCell(g: Ctx2D, sheets: Sheets, X: number, Y: number, r: number, turn: number): boolean {
+  if (!sheets.ball) return false;
+  const part = turn / FIFTH - Math.floor(turn / FIFTH);
+  const side = 2.167 * r;
+  const cell = Math.min(7, Math.floor(part * 8));
+  g.drawImage(sheets.ball, cell * CELL, 0, CELL, CELL, X - side / 2, Y - side / 2, side, side);
+  return true;
+}
+
+export interface FrameOptions {
+  mirror?: boolean;
+  alpha?: number;
+  /** Extra vertical scale about the anchor. */
+  sy?: number;
+}
+const NONE: FrameOptions = {};
+
+/** Draws a frame with its anchor at (x, y); false when the sheet or the frame isn't there. */
+export function drawCS(
+  g: Ctx2D,
+  sheets: Sheets,
+  name: string,
+  i: number,
+  x: number,
+  y: number,
+  sc: number,
+  o: FrameOptions = NONE,
+): boolean {
+  const sheet = sheets.ready[name];
+  const f = sheet?.map[i];
+  if (!f) return false;
+  const before = g.globalAlpha;
+  const ky = sc * (o.sy ?? 1);
+  const ax = (f.ax ?? f.w / 2) * sc;
+  const top = y - (f.ay ?? f.h / 2) * ky;
+  if (o.alpha !== undefined) g.globalAlpha = before * o.alpha;
+  if (o.mirror) {
+    g.save();
+    g.translate(x, 0);
+    g.scale(-1, 1);
+    g.drawImage(sheet!.c, f.x, f.y, f.w, f.h, -ax, top, f.w * sc, f.h * ky);
+    g.restore();
+  } else g.drawImage(sheet!.c, f.x, f.y, f.w, f.h, x - ax, top, f.w * sc, f.h * ky);
+  g.globalAlpha = before;
+  return true;
+}
+
+/** Frames of an animation, an empty list when the sheet isn't there. */
+export const framesOf = (sheets: Sheets, name: string, anim: string): readonly number[] =>
+  (sheets.ready[name]?.A.anims?.[anim] as number[] | undefined) ?? [];

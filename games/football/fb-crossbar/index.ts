@@ -1,0 +1,144 @@
+// «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
+import { newSurface } from '../../core/gfx/recolor';
+import type { Ctx, GameDef, Instance, Round } from '../../core/types';
+import { newSheets, releaseSheets, warm } from '../common/sheets';
+import { botStep } from './bot';
+import { ballScreen, frame } from './camera';
+import { loadSheets } from './kicker';
+import { newMatch, note } from './match';
+import { drawOverlay } from './overlay';
+import { bindInput, pullZone } from './pull';
+import { beginAim, setupShot, update } from './round';
+import { drawScene, mkVig, type Scene } from './scene';
+import { liveView, replayView } from './snapshot';
+import { defineSounds } from './sounds';
+import { mkTheme } from './theme';
+import { FEATS, PICTURES, TRIALS } from './trials';
+import { loadBoards, loadStands, paletteOf } from './venue';
+
+const FOOTBALL = 'assets/football/';
+const ID = 'fb-crossbar';
+
+function newScene(ctx: Ctx, round: Round): Scene {
+  const m = newMatch(ctx, round);
+  return {
+    m,
+    sheets: newSheets(ctx, ID),
+    KFAIL: false,
+    AR: paletteOf(m.set),
+    STANDC: null,
+    BOARD: newSurface(1, 1),
+    VIG: mkVig(),
+    THO: null,
+    CAPIMG: null,
+    LAYER: newSurface(1, 1),
+    LKEY: '',
+    PKEY: '',
+    SKY: null,
+  };
+}
+
+/** Everything that depends on the screen's size. */
+function sizeUp(sc: Scene): void {
+  frame(sc.m);
+  if (sc.THO) sc.THO.width = 0;
+  sc.THO = mkTheme(sc.m);
+  sc.SKY = null;
+  sc.LKEY = '';
+  sc.PKEY = '';
+}
+
+async function loadCaptain(sc: Scene): Promise<void> {
+  const photo = sc.m.set.CAP?.photo;
+  if (photo) sc.CAPIMG = await sc.m.ctx.gfx.loadImage(photo).catch(() => null);
+}
+
+function create(ctx: Ctx, round: Round): Instance {
+  const sc = newScene(ctx, round);
+  const { m, sheets } = sc;
+  let pull: ReturnType<typeof bindInput> | null = null;
+  // The game draws its whole background itself.
+  ctx.bg.set([]);
+  defineSounds(ctx);
+  sizeUp(sc);
+  warm(sc.VIG);
+  setupShot(m, 0, true);
+  m.phase = 'intro';
+  note(m, 'CBC', m.SH[5]!.ch);
+  void loadBoards(sc);
+  void loadStands(sc);
+  void loadSheets(sc);
+  void loadCaptain(sc);
+
+  return {
+    start() {
+      ctx.hud.dots(6);
+      ctx.hud.dot(0, 3);
+      pull = bindInput(m);
+      beginAim(m);
+    },
+    update: (dt) => update(m, dt),
+    idle(dt) {
+      m.clock += dt;
+    },
+    render(g) {
+      drawScene(g, sc, liveView(m));
+      drawOverlay(g, sc);
+    },
+    // The hand pulls from the ball to the depth of a good first shot.
+    ghost() {
+      const [x, y] = ballScreen(m);
+      const to = (k: number) => [x, y + k * m.PL];
+      return { kind: 'drag', path: [[x, y + 4], to(0.35), to(0.6), to(0.6)], ms: 1300 };
+    },
+    bot: (_, bot) => botStep(m, bot),
+    drawReplay(g, stored) {
+      const v = replayView(m, stored);
+      if (v) drawScene(g, sc, v);
+    },
+    resize() {
+      sizeUp(sc);
+      if (pull) pull.zone = pullZone(m);
+    },
+    destroy() {
+      m.timers = [];
+      releaseSheets(sheets);
+      for (const surface of [sc.LAYER, sc.VIG, sc.THO]) if (surface) surface.width = 0;
+    },
+  };
+}
+
+const picture = (name: string): string => `${FOOTBALL}${name}.webp`;
+const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
+const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
+
+export const definition: GameDef = {
+  id: ID,
+  world: 'football',
+  title: 'Перекладина',
+  icon: `${PICTURES}icon.webp`,
+  roundSec: 60,
+  thresholds: { bronze: 500, silver: 1100, gold: 1900 },
+  thresholdsMaster: { bronze: 700, silver: 1500, gold: 2600 },
+  moves: { '*': 'cannon' },
+  rec2: { icon: `${PICTURES}rec2.svg`, unit: 'м', lower: false },
+  feats: FEATS,
+  arenas: {
+    club: `${PICTURES}arena-club.webp`,
+    a2: `${PICTURES}arena-a2.webp`,
+    a3: `${PICTURES}arena-a3.webp`,
+    dream: true,
+  },
+  trials: TRIALS,
+  assets: [
+    ...SHEETS.map(picture),
+    ...SHEETS.slice(0, 2).map((name) => picture(`${name}-mask`)),
+    `${PICTURES}cb-props.webp`,
+    `${PICTURES}fb-dummy.atlas.js`,
+    ...SHEETS.map((name) => data(FOOTBALL + name)),
+    data(`${PICTURES}cb-props`),
+  ],
+  create,
+};
+
+Game.register(definition);

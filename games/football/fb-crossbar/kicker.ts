@@ -1,0 +1,263 @@
+// The kicker from behind, the mannequins of the wall and the wind flag.
+import type { Ctx2D } from '../../core/types';
+import { blob, depth, pj } from '../common/ground';
+import { clamp } from '../common/num';
+import { ballStrip, compact, drawCS, framesOf, type Sheets } from '../common/sheets';
+import type { Match } from './match';
+import { type Scene, wallFade } from './scene';
+import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
+import type { SceneView } from './snapshot';
+import { PICTURES } from './trials';
+
+const BACK = 'fb-kicker-back-nonum';
+const PULL = 'fb-kicker-back-2-nonum';
+const DUMMY = 'fb-dummy';
+const faceOf = (id: string): string => `fb-cel-${id}-face`;
+const PROP = `${faceOf('flag')}-prop`;
+
+/** His height in metres, and in pixels of the full-size sheet. */
+const TALL = 1.78;
+const SHEET_TALL = 330;
+/** Size of this sheet against the full one, unless its data say otherwise. */
+const SIZE = 0.9057;
+
+// ── Sheets ──────────────────────────────────────────────────────────────────
+
+/** Which side view of the goal a camera at this x sees; empty for the straight one. */
+export function goalOff(x: number): '' | 'o15' | 'o30' {
+  const a = Math.abs(x);
+  return a < 0.75 ? '' : a < 2.25 ? 'o15' : 'o30';
+}
+
+/** The far picture of the goal gives way to the near one at this distance. */
+export const GOAL_SWITCH = 19.75;
+
+/** Frames of the goal from the side that this round's shots can see. */
+async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
+  const views = new Set<string>();
+  for (const { x0, D } of SH) {
+    const look = (view: string, x: number) => {
+      const off = goalOff(x);
+      if (off) views.add(`${view}-${off}`);
+    };
+    look('far', x0 * (1 + 5 / D));
+    look('far', (x0 * GOAL_SWITCH) / D);
+    look('near', (x0 * GOAL_SWITCH) / D);
+    look('near', (x0 * 14.5) / D);
+  }
+  if (!views.size) return;
+  const data = await ctx.gfx.atlasData('assets/football/fb-goal-back-2.atlas.js');
+  const first = (name: string) => (data?.anims?.[name] as number[] | undefined)?.[0];
+  const pick = [...views].flatMap((view) => [first(`${view}-frame`), first(`${view}-net`)]);
+  await compact(sheets, 'fb-goal-back-2', { pick: pick.filter((i) => i !== undefined) });
+}
+
+/** Prepares everything drawn from sheets, what is seen first first. Nothing waits for it. */
+export async function loadSheets(sc: Scene): Promise<void> {
+  const { m, sheets } = sc;
+  const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
+  const [kicker] = await Promise.all([
+    compact(sheets, BACK, { color: KICK }),
+    compact(sheets, PULL, { color: KICK }),
+    ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null),
+    compact(sheets, 'fb-goal-back'),
+    compact(sheets, 'fb-wind-flag'),
+    compact(sheets, 'cb-props', { dir: PICTURES }),
+  ]);
+  sc.KFAIL = !kicker;
+  sc.LKEY = '';
+  for (const { layer, color } of LAYERS) {
+    await compact(sheets, `${BACK}-${layer}`, { color });
+    await compact(sheets, `${PULL}-${layer}`, { color });
+  }
+  for (const id of new Set([CELID, CAPCEL])) {
+    if (!id) continue;
+    await compact(sheets, faceOf(id), { color: KICK });
+    for (const { layer, color } of LAYERS) await compact(sheets, `${faceOf(id)}-${layer}`, { color });
+    if (id === 'flag') await compact(sheets, PROP, { color: BALLCOL });
+  }
+  await sideGoals(m, sheets);
+  if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
+}
+
+// ── The kicker ──────────────────────────────────────────────────────────────
+
+/** He leaves the picture as the camera follows the ball, instead of growing. */
+const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
+const nearFade = (d: number): number => clamp((d - 3) / 1.4, 0, 1);
+
+/** Screen pixels per sheet pixel where a metre is s pixels. */
+const scaleAt = (sheets: Sheets, s: number): number => (TALL * s) / (SHEET_TALL * (sheets.ready[BACK]?.A.k ?? SIZE));
+
+const CEL_TURN = 0.5;
+const CEL_END = 1.8;
+
+/** The celebration's sheet, once it is there. */
+function faceSheet({ m, sheets }: Scene, v: SceneView): string | null {
+  const id = v.cid ?? m.set.CELID;
+  return id && sheets.ready[faceOf(id)] ? faceOf(id) : null;
+}
+
+/** Frame of the celebration that faces the camera; −1 while there is none. */
+function celFrame(sc: Scene, v: SceneView): number {
+  const name = faceSheet(sc, v);
+  if (!name || v.celT < CEL_TURN || v.celT >= CEL_END) return -1;
+  const { A } = sc.sheets.ready[name]!;
+  const cel = framesOf(sc.sheets, name, 'cel');
+  const loop = A.loop?.length ? A.loop : cel;
+  const k = Math.floor((v.celT - CEL_TURN) * (A.fps?.cel ?? 10));
+  return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
+}
+
+/** Metres by which a celebrating body lies beside its feet: its shadow goes along. */
+export function celShift(sc: Scene, v: SceneView): number {
+  const i = celFrame(sc, v);
+  const f = i < 0 ? null : sc.sheets.ready[faceSheet(sc, v)!]!.map[i];
+  return f ? (f.w / 2 - (f.ax ?? f.w / 2)) * scaleAt(sc.sheets, 1) : 0;
+}
+
+function drawLayers(g: Ctx2D, sc: Scene, base: string, i: number, x: number, y: number, k: number): void {
+  const { sheets, m } = sc;
+  for (const { layer } of m.set.LAYERS) {
+    const name = `${base}-${layer}`;
+    const lists = sheets.ready[name]?.A.anims?.[layer] as number[][] | undefined;
+    for (const frame of lists?.[i] ?? []) drawCS(g, sheets, name, frame, x, y, k);
+  }
+}
+
+function backNum(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: number, k: number): void {
+  const { A, map } = sc.sheets.ready[name]!;
+  const box = A.num?.[i];
+  const f = map[i];
+  if (!box || !f) return;
+  const [bx = 0, by = 0, w = 0, h = 0, seen = 1] = box;
+  if (seen < 0.3 || h * k < 6) return;
+  const { ctx, set } = sc.m;
+  const cx = x + (bx + w / 2 - (f.ax ?? 0)) * k;
+  const cy = y + (by + h / 2 - (f.ay ?? 0) + 0.04 * h) * k;
+  const stroke = set.ITEMS.includes('f-kit') ? '#ffd23f' : '#fff';
+  ctx.gfx.text(g, set.SHIRT, cx, cy, { size: Math.round(0.95 * h * k), color: '#141a2a', stroke });
+}
+
+/** Draws a frame of a kicker sheet with his gear and his number. */
+function drawFigure(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: number, k: number): void {
+  drawCS(g, sc.sheets, name, i, x, y, k);
+  drawLayers(g, sc, name, i, x, y, k);
+  backNum(g, sc, name, i, x, y, k);
+}
+
+/** Sheet and frame of his pose. */
+function poseOf(sc: Scene, v: SceneView): [sheet: string, frame: number] {
+  const { sheets, m } = sc;
+  const face = faceSheet(sc, v);
+  const list = (name: string, anim: string) => framesOf(sheets, name, anim);
+  const at = (frames: readonly number[], i: number) => frames[clamp(Math.floor(i), 0, frames.length - 1)] ?? 0;
+  const pull = !!sheets.ready[PULL];
+  if (v.celT >= 0 && v.celT < (face ? CEL_END : 1.4)) {
+    const frame = celFrame(sc, v);
+    if (frame >= 0) return [face!, frame];
+    const turn = list(BACK, 'celebrate');
+    return [BACK, at(face ? turn.slice(0, 5) : turn, 10 * v.celT)];
+  }
+  if (v.trT >= 0) return pull ? [PULL, at(list(PULL, 'trap'), 12 * v.trT)] : [BACK, at(list(BACK, 'idle'), 0)];
+  if (v.kp >= 1) return [BACK, at(list(BACK, 'kick'), 12 * (v.kp - 1))];
+  if (v.kp > 0.05) {
+    return pull
+      ? [PULL, at(list(PULL, 'aim'), (v.kp / 0.9) * 4)]
+      : [BACK, at(list(BACK, 'runup').slice(0, 3), 3 * v.kp)];
+  }
+  const idle = list(BACK, 'idle');
+  return [BACK, at(idle, (5 * m.clock) % idle.length)];
+}
+
+/** A figure of simple shapes, for when there are no pictures. */
+function silhouette(g: Ctx2D, sc: Scene, x: number, y: number, h: number): void {
+  const { ctx, set } = sc.m;
+  g.fillStyle = '#1b2742';
+  g.fillRect(x - 0.1 * h, y - 0.38 * h, 0.07 * h, 0.38 * h);
+  g.fillRect(x + 0.03 * h, y - 0.38 * h, 0.07 * h, 0.38 * h);
+  g.strokeStyle = '#0b1426';
+  g.lineWidth = 2;
+  g.fillStyle = set.KICK;
+  ctx.gfx.rrect(g, x - 0.14 * h, y - 0.8 * h, 0.28 * h, 0.42 * h, 0.06 * h);
+  g.fill();
+  g.stroke();
+  g.fillStyle = '#e8b48c';
+  g.beginPath();
+  g.arc(x, y - 0.88 * h, 0.09 * h, 0, 2 * Math.PI);
+  g.fill();
+  g.stroke();
+}
+
+export function drawKicker(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
+  const [kx, kz] = kickerXZ(s);
+  const { ok, x, y, z, s: metre } = pj(v.cam, kx, 0, kz);
+  const alpha = ok ? Math.min(nearFade(z), kickFade(v)) : 0;
+  if (alpha <= 0.01) return;
+  g.globalAlpha = alpha;
+  if (sc.sheets.ready[BACK]) {
+    const [name, frame] = poseOf(sc, v);
+    const k = scaleAt(sc.sheets, metre);
+    if (name === faceOf('flag')) drawCS(g, sc.sheets, PROP, frame, x, y, k);
+    drawFigure(g, sc, name, frame, x, y, k);
+  } else if (sc.KFAIL) silhouette(g, sc, x, y, TALL * metre);
+  g.globalAlpha = 1;
+}
+
+// ── Mannequins and flag ─────────────────────────────────────────────────────
+
+export function drawMannequin(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, k: number): void {
+  const { ctx, V } = sc.m;
+  const [mx, mz] = manXZ(s, k);
+  const { ok, x, y, z, s: metre } = pj(v.cam, mx, 0, mz);
+  if (!ok || z < 1.5) return;
+  const alpha = Math.min(clamp((z - 1.5) / 2.5, 0, 1), wallFade(v));
+  if (alpha <= 0.01) return;
+  const sheet = ctx.gfx.atlas(DUMMY);
+  if (sheet) {
+    const hit = v.live && V.wI === k && V.wT < 0.3;
+    const frames = (sheet.anims?.[hit ? 'hit' : 'stand'] ?? [0]) as number[];
+    const frame = frames[hit ? Math.min(1, Math.floor(V.wT / 0.15)) : 0] ?? 0;
+    ctx.gfx.sprite(g, DUMMY, frame, x, y, { scale: metre / (sheet.ppm ?? 111.46), alpha });
+    return;
+  }
+  const h = 1.85 * metre;
+  g.globalAlpha = alpha;
+  g.fillStyle = '#a9b2c4';
+  g.strokeStyle = '#0b1426';
+  g.lineWidth = 2;
+  ctx.gfx.rrect(g, x - 0.13 * h, y - 0.85 * h, 0.26 * h, 0.85 * h, 0.08 * h);
+  g.fill();
+  g.stroke();
+  g.beginPath();
+  g.arc(x, y - 0.92 * h, 0.08 * h, 0, 2 * Math.PI);
+  g.fill();
+  g.stroke();
+  g.globalAlpha = 1;
+}
+
+const FLAG = 'fb-wind-flag';
+
+/** The kicker dances at a corner flag of his own: this one makes way. */
+function flagGap(sc: Scene, v: SceneView): number {
+  if (v.celT < 0 || faceSheet(sc, v) !== faceOf('flag')) return 1;
+  return v.celT < 1 ? clamp((0.45 - v.celT) / 0.15, 0, 1) : clamp((v.celT - 1.8) / 0.15, 0, 1);
+}
+
+export function drawFlag(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
+  const { sheets, m } = sc;
+  const sheet = sheets.ready[FLAG];
+  const [fx, fz] = flagXZ(s);
+  if (!sheet || depth(v.cam, fx, fz) < 3) return;
+  const { ok, x, y, z, s: metre } = pj(v.cam, fx, 0, fz);
+  const alpha = ok ? Math.min(nearFade(z), kickFade(v), flagGap(sc, v)) : 0;
+  if (alpha <= 0.01) return;
+  g.fillStyle = `rgba(0,0,0,${0.25 * alpha})`;
+  blob(g, v.cam, fx, fz, 0.25);
+  const anim = s.w >= 2.6 ? 'wave' : 'light';
+  const frames = framesOf(sheets, FLAG, anim);
+  const rate = (sheet.A.fps?.[anim] ?? 10) * (0.7 + 0.1 * s.w);
+  const frame = frames[Math.floor(m.clock * rate) % frames.length] ?? 0;
+  const mirror = s.wx * v.cam.rx + s.wz * v.cam.rz < 0;
+  drawCS(g, sheets, FLAG, frame, x, y, metre / (sheet.A.ppm ?? 171.7), { mirror, alpha });
+}

@@ -1,0 +1,114 @@
+// The slingshot: pull down for the height, aside for the aim, let go to kick. A sharp flick before letting go spins it.
+import type { Pointer, Recognizer } from '../../core/types';
+import { BR, GH, GW } from '../common/ground';
+import { clamp } from '../common/num';
+import { crossOf, mkPlan, type Spin } from './flight';
+import { launch } from './kick';
+import type { Match, Pull } from './match';
+import type { Shot } from './shots';
+
+/** Finds the pull that meets the bar with a straight shot in this wind, and how far off it may be. */
+export function aimWin(m: Match, s: Shot): void {
+  const height = (p: number) => crossOf(mkPlan(s, p, 0, 0)).y;
+  const y1 = height(0.4);
+  const k = (height(0.8) - y1) / 0.4 || 1;
+  s.pStar = Math.min(1.05, Math.max(0.15, 0.4 + (GH - y1) / k));
+  s.pWin = ((BR + m.set.BARR) * s.ease) / Math.abs(k);
+}
+
+const MAX = 1.12;
+/** The pull of a finger that went down at (x0, y0). Aiming is mirrored: pulled left, the ball flies right. */
+export function pullFrom(m: Match, px: number, py: number, x0: number, y0: number): Pull {
+  const { W } = m.ctx;
+  const dx = clamp(px - x0, -0.45 * W, 0.45 * W);
+  const dy = clamp(py - y0, 0, MAX * m.PL);
+  return { dx, dy, p: dy / m.PL, aim: (-dx / (0.4 * W)) * (GW + 3) };
+}
+
+type PathPoint = Pointer['path'][number];
+/** The latest point that is at least so many ms older than `than`. */
+const before = (path: readonly PathPoint[], than: PathPoint, ms: number): PathPoint | undefined => {
+  for (let i = path.length - 1; i >= 0; i--) if (path[i]!.t <= than.t - ms) return path[i];
+  return undefined;
+};
+
+const FLICK = { ms: 110, px: 26, speed: 350, faster: 2.2 };
+
+/** The flick at the end of a pull, and the point before it. */
+function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at: PathPoint } {
+  const e = path[path.length - 1]!;
+  const A1 = before(path, e, FLICK.ms);
+  if (!A1) return { spin: 0, at: e };
+  const A0 = before(path, A1, 150);
+  const way = e.y - A1.y;
+  const speed = way / (e.t - A1.t);
+  const earlier = A0 ? Math.hypot(A1.x - A0.x, A1.y - A0.y) / (A1.t - A0.t) : 0;
+  const sharp = (dir: 1 | -1) =>
+    dir * way > FLICK.px &&
+    dir * speed * 1000 > FLICK.speed &&
+    dir * speed > FLICK.faster * earlier &&
+    Math.abs(e.x - A1.x) < dir * way;
+  if (sharp(1)) return { spin: 1, at: A1 };
+  if (cannon && sharp(-1)) return { spin: -1, at: A1 };
+  return { spin: 0, at: e };
+}
+
+export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' | 'y0'>): void {
+  const { spin, at } = flickOf(path, m.set.CANNON);
+  const { dy, p, aim } = pullFrom(m, at.x, at.y, x0, y0);
+  if (dy < 22) {
+    m.ctx.audio.play('tap', { vol: 0.3 });
+    return;
+  }
+  m.lastP = p;
+  launch(m, p, aim, spin);
+}
+
+/** The lower part of the screen, where a pull may begin. */
+export const pullZone = ({ ctx }: Match) => ({ x: 0, y: 0.4 * ctx.H, w: ctx.W, h: 0.6 * ctx.H });
+
+export function bindInput(m: Match): Recognizer {
+  const { pull, ctx } = m;
+  const { audio, juice } = ctx;
+  const drop = () => {
+    pull.on = false;
+    pull.live = null;
+  };
+  const read = (p: Pointer) => (pull.live = pullFrom(m, p.x, p.y, p.x0, p.y0));
+
+  return ctx.input.swipe({
+    zone: pullZone(m),
+    minLen: 18,
+    onStart(p) {
+      if (m.phase !== 'aim') return;
+      pull.on = true;
+      pull.lastTick = 0;
+      m.inZone = false;
+      m.V.hint = 0;
+      read(p);
+      audio.play('swish', { vol: 0.22 });
+    },
+    onMove(p) {
+      if (!pull.on || m.phase !== 'aim') return;
+      const { p: power } = read(p);
+      const n = Math.floor(8 * power);
+      if (n !== pull.lastTick && n >= 1) {
+        pull.lastTick = n;
+        audio.play('tick', { n, vol: 0.18 });
+      }
+      const inside = Math.abs(power - m.s.pStar) <= m.s.pWin;
+      if (inside && !m.inZone) {
+        audio.play('slot', { vol: 0.5 });
+        juice.buzz(12);
+      }
+      m.inZone = inside;
+    },
+    onEnd(_, p) {
+      const ready = pull.on && m.phase === 'aim';
+      drop();
+      if (ready) release(m, p);
+    },
+    onTap: drop,
+    onCancel: drop,
+  });
+}

@@ -1,0 +1,57 @@
+// The game's own sounds: the ring of the bar, a gust of wind, and the drum roll before the challenge.
+
+import type { Recipe } from '../../core/audio/types';
+import type { Ctx } from '../../core/types';
+
+/** A struck bar's overtones: multiple of the base, peak, decay, length. */
+const PARTIALS = [
+  [1, 0.42, 1.7, 1.8],
+  [2.76, 0.26, 1.2, 1.3],
+  [5.4, 0.15, 0.75, 0.85],
+  [8.93, 0.08, 0.45, 0.55],
+] as const;
+
+const cbDing: Recipe = (K, t, o, out) => {
+  const f = 620 * (o.p ?? 1);
+  for (const [times, peak, decay, length] of PARTIALS) {
+    const gain = K.gain(0, out);
+    K.env(gain, t, 0.002, peak, decay);
+    K.osc('sine', f * times, t, length, gain);
+  }
+  const strike = K.gain(0, out);
+  K.env(strike, t, 0.001, 0.5, 0.03);
+  K.noise(t, 0.05, K.filter('highpass', 3200, 0.7, strike));
+};
+
+const cbGust: Recipe = (K, t, _, out) => {
+  const swell = K.gain(0, out);
+  swell.gain.setValueAtTime(0.0001, t);
+  swell.gain.exponentialRampToValueAtTime(0.22, t + 0.5);
+  swell.gain.exponentialRampToValueAtTime(0.0001, t + 1.4);
+  const band = K.filter('bandpass', 350, 1.4, swell);
+  band.frequency.setValueAtTime(300, t);
+  band.frequency.exponentialRampToValueAtTime(900, t + 0.7);
+  band.frequency.exponentialRampToValueAtTime(380, t + 1.4);
+  K.noise(t, 1.5, band);
+};
+
+const HITS = 16;
+
+const cbDrum: Recipe = (K, t, _, out) => {
+  for (let i = 0; i < HITS; i++) {
+    const at = t + 1.05 * (1 - (1 - i / HITS) ** 1.6);
+    const hit = K.gain(0, out);
+    K.env(hit, at, 0.002, 0.18 + (0.25 * i) / HITS, 0.08);
+    K.noise(at, 0.1, K.filter('bandpass', 260, 1.2, hit));
+  }
+  const boom = K.gain(0, out);
+  K.env(boom, t + 1.1, 0.003, 0.7, 0.4);
+  const { frequency } = K.osc('sine', 90, t + 1.1, 0.5, boom);
+  K.sweep(frequency, t + 1.1, 90, 45, 0.4);
+};
+
+export function defineSounds({ audio }: Ctx): void {
+  audio.define('cbDing', cbDing);
+  audio.define('cbGust', cbGust);
+  audio.define('cbDrum', cbDrum);
+}

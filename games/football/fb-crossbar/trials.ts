@@ -1,0 +1,63 @@
+// Feats and trials: what the definition lists and the round's statistics decide.
+import type { Feat, Trial } from '../../core/types';
+import type { Stats } from './match';
+
+export const PICTURES = 'assets/football/fb-crossbar/';
+
+export const FEATS: Feat[] = (
+  [
+    ['ding3', 'Дзынь ×3'],
+    ['return', 'Возврат'],
+    ['joint', 'Стык'],
+    ['far', '30 метров'],
+    ['spin', 'Подсечка'],
+    ['basket', 'Корзина'],
+    ['m40', '40 метров'],
+  ] as const
+).map(([id, name]) => ({ id, name, icon: `${PICTURES}feat-${id}.webp` }));
+
+const cond = (icon: string, test: (st: Stats) => boolean): Trial['conds'][number] => ({
+  icon: `${PICTURES}${icon}.svg`,
+  test: test as (st: object) => boolean,
+});
+const dz3 = cond('c-dz3', (st) => st.dz >= 3);
+const dz5 = cond('c-dz5', (st) => st.dz >= 5);
+
+const trial = (name: string, ...conds: Trial['conds']): Trial => ({
+  id: `t-${name}`,
+  icon: `${PICTURES}tr-${name}.svg`,
+  conds,
+});
+
+export const TRIALS: Trial[] = [
+  trial(
+    'spin',
+    cond('c-spin3', (st) => st.spinDz >= 3),
+    cond('c-ret', (st) => st.ret >= 1),
+    dz5,
+  ),
+  trial(
+    'joint',
+    cond('c-joint1', (st) => st.joints >= 1),
+    cond('c-joint2', (st) => st.joints >= 2),
+    cond('c-joint-lr', (st) => st.jointL && st.jointR),
+  ),
+  trial(
+    'wind',
+    dz3,
+    dz5,
+    cond('c-streak3', (st) => st.maxStreak >= 3),
+  ),
+  trial(
+    'basket',
+    cond('c-bk1', (st) => st.baskets >= 1),
+    cond('c-bk3', (st) => st.baskets >= 3),
+    cond('c-bk28', (st) => st.bkFar >= 28),
+  ),
+  trial(
+    'far',
+    cond('c-far30', (st) => st.farDz >= 30),
+    dz3,
+    cond('c-far36', (st) => st.farDz >= 36),
+  ),
+];

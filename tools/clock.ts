@@ -1,0 +1,37 @@
+// A page whose time is in our hand: pictures of any single frame, and whole rounds played faster than real time.
+import type { Page } from 'playwright-core';
+
+declare global {
+  interface Window {
+    /** Moves the page on by so many frames of 1/60 s. */
+    tick(frames?: number): void;
+    /** True: only `tick` moves it. */
+    frozen: boolean;
+  }
+}
+
+/** Pass it as `before` when the page is opened. Time runs by itself until `freeze`. */
+export const OWN_CLOCK = `(() => {
+  let now = 1000, last = 0;
+  let queue = [];
+  performance.now = () => now;
+  window.requestAnimationFrame = (step) => queue.push([++last, step]) && last;
+  window.cancelAnimationFrame = (id) => { queue = queue.filter(([one]) => one !== id); };
+  window.tick = (frames = 1) => {
+    for (; frames > 0; frames--) {
+      now += 1000 / 60;
+      const due = queue;
+      queue = [];
+      for (const [, step] of due) step(now);
+    }
+  };
+  window.frozen = false;
+  setInterval(() => window.frozen || window.tick(), 1000 / 60);
+})()`;
+
+export const freeze = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    window.frozen = true;
+  });
+
+export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);
