@@ -75,7 +75,7 @@ function shelf(cat: 'cel' | 'gear' | 'room' | 'small'): string {
     for (const id of g3().goals.got) {
       const item = g3GoalItem(id);
       if (item?.slot === 'cel' && item.world === world)
-        tiles.push(tile(g3ItemIcon(item, world, 40), item.n, wear(id), true));
+        tiles.push(tile(g3ItemIcon(item, world, 56), item.n, wear(id), true));
     }
   }
   if (!tiles.length) return '';

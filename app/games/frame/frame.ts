@@ -69,6 +69,7 @@ export function g3Open({ wall = false } = {}): void {
   frame.src = address(wall);
   layer.prepend(frame);
   (document.querySelector('.phone') ?? document.body).append(layer);
+  document.body.classList.add('in-games');
   G3_FRAME = frame;
   pushEntry();
 }
@@ -77,6 +78,7 @@ export function g3Open({ wall = false } = {}): void {
 export function g3Close(fromPop: boolean): void {
   if (!G3_FRAME) return;
   $('g3-layer')?.remove();
+  document.body.classList.remove('in-games');
   G3_FRAME = null;
   const events = g3EndVisit();
   if (!fromPop) dropEntry();

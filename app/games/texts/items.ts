@@ -18,7 +18,6 @@ export const G3_SLOT_IC: Readonly<Record<string, string>> = {
   laces: 'f-laces',
   ball: 'f-ball',
   band: 'f-band',
-  socks: 'f-band',
   boots: 'f-boots',
   kit: 'f-kit',
   pendant: 's-pend-star',
@@ -33,6 +32,7 @@ const INK = 'stroke="currentColor" stroke-width="3" stroke-linecap="round" strok
 /** Things the shop doesn't sell. */
 const OWN: Readonly<Record<string, string>> = {
   trail: `<path d="M4 20H26M9 32H24M4 44H26" fill="none" stroke="currentColor" stroke-width="5" stroke-linecap="round"/><circle cx="44" cy="32" r="15" fill="var(--gold)" ${INK}/><path d="M36 27q3 -6 9 -6" fill="none" stroke="#fff" stroke-width="3.4" stroke-linecap="round"/>`,
+  socks: `<path d="M23 6H45V36Q45 42 39 46L25 56Q15 61 10 53Q7 46 15 40L23 34Z" fill="var(--gold)" ${INK}/><path d="M23 15H45M13 44L22 55" fill="none" ${INK}/>`,
   light: `<path d="M23 25L5 60H59L41 25Z" fill="var(--gold)" opacity=".7"/><path d="M21 6H43L47 26H17Z" fill="var(--gold)" ${INK}/><path d="M32 6V2M25 12V19" fill="none" ${INK}/>`,
 };
 
@@ -42,9 +42,12 @@ export function g3ItemSvg({ slot, color }: ItemLook, world: World, size = 26): s
   const drawing = OWN[slot]
     ? `<svg viewBox="0 0 64 64" width="${size}" height="${size}" aria-hidden="true">${OWN[slot]}</svg>`
     : rw3ShopIcon(shop, size);
-  // The shop's drawings take their fills from these two colours.
+  // The shop's drawings take their fills from these colours; the leather of a ball is paper.
   const paint = color ? safeColor(color, '') : '';
-  return paint ? drawing.replace('<svg', `<svg style="--gold:${paint};--accent:${paint}"`) : drawing;
+  const fills = slot === 'ball' ? ['surface'] : ['gold', 'accent'];
+  return paint
+    ? drawing.replace('<svg', `<svg style="${fills.map((fill) => `--${fill}:${paint}`).join(';')}"`)
+    : drawing;
 }
 
 /** An item's picture; where there is none, its slot's drawing takes over. */
