@@ -55,6 +55,7 @@ export function tile(entry: ManifestEntry): HTMLElement {
   const { id } = entry;
   const { meta, shell } = G3;
   const loading = shell.ensureGame(id);
+  let nudge: Animation | undefined;
 
   const play = button('tile-play', {
     onTap: async () => {
@@ -64,9 +65,8 @@ export function tile(entry: ManifestEntry): HTMLElement {
         return;
       }
       refuse();
-      for (const running of card.getAnimations()) running.cancel();
-      const nudge = [0, -6, 6, -6, 6, 0].map((x) => `translateX(${x}px)`);
-      card.animate({ transform: nudge }, 350);
+      nudge?.cancel();
+      nudge = card.animate({ transform: [0, -6, 6, -6, 6, 0].map((x) => `translateX(${x}px)`) }, 350);
     },
   });
   const card = box('card tile-of-game is-loading', play);

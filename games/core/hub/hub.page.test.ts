@@ -1,0 +1,273 @@
+import type { Browser, Frame, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import type { HostView } from '../../../shared/bridge';
+import { launch, openPage, type World } from '../../../tools/browser';
+import type { G3Root } from '../types';
+import { type Child, insideApp } from './samples';
+
+declare const G3: G3Root;
+
+const site = inject('site');
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(() => browser.close());
+afterEach(async () => {
+  for (const context of browser.contexts()) await context.close();
+});
+
+const FREEKICK = 'fb-freekick';
+
+interface App {
+  page: Page;
+  games: Frame;
+  /** The app's snapshot changes, and the child comes back to the hub. */
+  tell(change: Partial<HostView>): Promise<void>;
+  /** Messages of one type that reached the app. */
+  got(type: string): Promise<Record<string, unknown>[]>;
+}
+
+async function open(child: Child, world: World = 'football', o?: Parameters<typeof insideApp>[3]): Promise<App> {
+  const { page } = await openPage(browser, site, { page: 'games', world, reduced: true });
+  const games = await insideApp(page, world, child, o);
+  return {
+    page,
+    games,
+    async tell(change) {
+      await page.evaluate((change) => {
+        const { view } = window as unknown as { view: HostView };
+        Object.assign(view, change);
+        window.frames[0]!.postMessage({ type: 'g3:state', view }, '*');
+      }, change);
+      await games.waitForTimeout(50);
+      await games.evaluate(() => G3.hub.show());
+      await games.waitForSelector('.tile-of-game:not(.is-loading)');
+    },
+    got: (type) =>
+      page.evaluate((type) => {
+        const { got } = window as unknown as { got: { type: string }[] };
+        return got.filter((message) => message.type === type);
+      }, type),
+  };
+}
+
+const day = { points: 0, pointsCap: 10, coins: 0, coinsCap: 20, roundsCap: 8 };
+const texts = (games: Frame, selector: string) => games.locator(selector).allInnerTexts();
+const tile = (id: string) => `[data-game="${id}"]`;
+
+/** "oo***!": dim, bright and gold tokens, then the sign that ends an empty row. */
+const tokens = (games: Frame | Page) =>
+  games.evaluate(() =>
+    Array.from(document.querySelectorAll<HTMLImageElement>('.token'), (token) => {
+      const has = (name: string) => token.classList.contains(name);
+      if (has('is-end')) return token.src.includes('trophy') ? 'T' : 'S';
+      return has('is-gold') ? (has('is-dim') ? 'g' : 'G') : has('is-dim') ? 'o' : '*';
+    }).join(''),
+  );
+
+describe('the hub inside the app', () => {
+  test('shows the rounds of the day as tokens', async () => {
+    const { games, tell } = await open('first');
+    const cases: [rounds: number, budget: Partial<HostView['budget']>, row: string][] = [
+      [0, { normal: 3 }, '***'],
+      [5, {}, 'oooooS'],
+      [8, { dayDone: true }, 'ooooooooT'],
+      [2, { normal: 1, gold: 2 }, 'oo*GG'],
+      [0, {}, 'S'],
+    ];
+    for (const [rounds, { normal = 0, gold = 0, dayDone }, row] of cases) {
+      const total = normal + gold;
+      await tell({ today: { ...day, rounds }, budget: { normal, gold, total, dayLeft: 8 - rounds, dayDone } });
+      expect(await tokens(games), `${rounds} played`).toBe(row);
+    }
+  });
+
+  test('offers what the level, the records and the stories have opened', async () => {
+    const { games, tell } = await open('first');
+    const strip = () =>
+      games
+        .locator(`${tile(FREEKICK)} :is(.arena, .option)`)
+        .evaluateAll((buttons) => buttons.map((b) => b.getAttribute('aria-label')));
+    const ghost = (best: number, clip: number) =>
+      games.evaluate(
+        ([best, clip]) => {
+          const frames = Array.from({ length: clip! }, (_, t) => ({ t, s: {} }));
+          G3.meta.saveGhost('fb-freekick', 'base', { best: best!, score: [], snaps: [], input: [], clip: frames });
+        },
+        [best, clip],
+      );
+    const at = (xp: number, more: Partial<HostView> = {}) =>
+      tell({
+        games: { [FREEKICK]: { xp, trials: { 1: 3, 2: 2, 3: 3 } } as unknown as HostView['games'][string] },
+        train: { left: 0, cap: 2 },
+        dream: null,
+        unlocks: { players: [] },
+        ...more,
+      });
+
+    await at(99);
+    expect(await strip()).toEqual([]);
+    expect(await games.locator(`${tile(FREEKICK)} .tile-options`).isVisible()).toBe(false);
+    await at(99, { dream: { name: '', color: '#e8463a' } });
+    expect(await strip()).toEqual(['Арена 1', 'Арена 2']);
+    await ghost(0, 10);
+    await at(200, { train: { left: 2, cap: 2 } });
+    expect(await strip()).toEqual(['Арена 1', 'Арена 2', 'Испытания: 2/5', 'Тренировка: 2']);
+    await ghost(1200, 11);
+    await at(1000);
+    expect((await strip()).slice(3)).toEqual([
+      'Испытания: 2/5',
+      'Мастер: —',
+      'Легенды: 1/3',
+      'Тень: 1 200'.replace(' 200', `${String.fromCharCode(160)}200`),
+      'Показать рекорд: Показать',
+    ]);
+  });
+
+  test('remembers an arena for the page, and lets go of one that is lost', async () => {
+    const { games, tell } = await open('fullest');
+    const arena = () => games.evaluate(() => G3.hub.arenaOf('fb-freekick'));
+    expect(await arena()).toBe('a3');
+    await games.click(`${tile(FREEKICK)} [aria-label="Арена 4"]`);
+    expect(await arena()).toBe('dream');
+    await tell({ dream: null });
+    expect(await arena()).toBe('club');
+  });
+
+  test('starts one round however often a tile is tapped; a closed game only answers', async () => {
+    const { games, got } = await open('middle');
+    await games.click(`${tile('fb-duel')} button`);
+    expect(await got('g3:spend')).toEqual([]);
+    await games.click(`${tile(FREEKICK)} [aria-label="Арена 2"]`);
+    await games.locator(`${tile(FREEKICK)} .tile-play`).dblclick();
+    await games.waitForFunction(() => G3.run);
+    expect(await got('g3:spend')).toMatchObject([{ game: FREEKICK, mode: 'base', arena: 'a2' }]);
+    await games.evaluate(() => G3.shell.home());
+    await games.click(`${tile(FREEKICK)} [aria-label^="Испытания"]`);
+    await games.click('.sheet-line:nth-of-type(2)');
+    await games.waitForFunction(() => G3.run);
+    expect((await got('g3:spend'))[1]).toMatchObject({ mode: 'trial:2' });
+  });
+
+  test('a game that loads late fills the newest drawing only, and is announced once', async () => {
+    const { page } = await openPage(browser, site, { page: 'games', world: 'football', reduced: true });
+    let release = () => {};
+    const held = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    await page.route('**/fb-crossbar.js', async (route) => {
+      await held;
+      const body = `Game.register({ id: 'fb-crossbar', title: 'Поздняя', thresholds: { bronze: 1, silver: 2, gold: 3 }, create: () => ({}) })`;
+      await route.fulfill({ contentType: 'text/javascript', body });
+    });
+    const games = await insideApp(page, 'football', 'middle', { missing: ['fb-crossbar'] });
+    await games.evaluate(() => {
+      const spoken: unknown[] = [];
+      G3.voice.play = async (id) => !!spoken.push(id);
+      Object.assign(window, { spoken, old: document.querySelector('[data-game="fb-crossbar"]') });
+      G3.hub.show();
+    });
+    release();
+    await games.waitForSelector('text=Поздняя');
+    await games.evaluate(() => G3.hub.show());
+    await games.waitForSelector('text=Поздняя');
+    const seen = await games.evaluate(() => {
+      const { old, spoken } = window as unknown as { old: HTMLElement; spoken: string[] };
+      return { old: old.className, spoken, badges: document.querySelectorAll('.tile-new').length };
+    });
+    expect(seen).toEqual({ old: expect.stringContaining('is-loading'), spoken: ['126'], badges: 1 });
+  });
+
+  test.each(['football', 'rivodezod'] as const)('%s: every button is large enough for a thumb', async (world) => {
+    const { games } = await open('fullest', world);
+    const small = () =>
+      games.evaluate(() =>
+        Array.from(document.querySelectorAll('#g3-app :is(button, input, a)'))
+          .map((node) => ({ node, box: node.getBoundingClientRect() }))
+          .filter(({ box }) => box.width > 0 && (box.width < 63.9 || box.height < 63.9))
+          .map(({ node, box }) => `${node.className} ${box.width} × ${box.height}`),
+      );
+    expect(await small()).toEqual([]);
+    for (const name of ['wall', 'comfort'] as const) {
+      await games.evaluate((name) => G3.hub[name](), name);
+      expect(await small()).toEqual([]);
+      await games.click('[aria-label="Закрыть"]');
+    }
+    expect(await games.locator('.sheet').count()).toBe(0);
+  });
+
+  test('opens the showcase when the app asks, and not again after a new hero was chosen', async () => {
+    const { page, games } = await open('fullest', 'rivodezod', { query: '&wall=1' });
+    await games.waitForSelector('.sheet');
+    const chips = (await texts(games, '.wall-game:has([src*="sh-look"]) .wall-chip')).map((text) =>
+      text.replace(/\s/g, ' '),
+    );
+    expect(chips.slice(0, 7)).toEqual(['2/4', '9 870', '×2', '×4', '×5', 'С золотом: 3', 'Небо 3 100 · 90 %']);
+    expect(chips.slice(12)).toEqual(['2/5', '×14', '2/3', '12,5 %']);
+    await games.click('[aria-label="Закрыть"]');
+    const reloaded = page.waitForEvent('framenavigated', { timeout: 8000 });
+    await games.click('[aria-label="Vivezi"]');
+    await reloaded;
+    await games.waitForSelector('.hub-page');
+    await games.waitForTimeout(300);
+    expect(await games.locator('.sheet').count()).toBe(0);
+  });
+
+  test('comfort options count at once and go to the app whole', async () => {
+    const { games, got } = await open('first');
+    await games.evaluate(() => {
+      const buzzed: unknown[] = [];
+      G3.juice.buzz = (ms) => void buzzed.push(ms);
+      Object.assign(window, { buzzed });
+      G3.hub.comfort();
+    });
+    await games.click('text=85 %');
+    await games.click('text=Вибро');
+    await games.click('text=Вибро');
+    await games.click('text=Тряска');
+    await games.locator('input').first().fill('0.4');
+    const last = async () => (await got('g3:comfort')).pop()!.comfort;
+    await expect.poll(last).toEqual({
+      speed: 0.85,
+      assist: true,
+      shake: false,
+      vibro: true,
+      reduced: false,
+      vol: { music: 0.4, sfx: 1, voice: 1 },
+    });
+    expect(await games.evaluate(() => [(window as unknown as { buzzed: number[] }).buzzed, G3.juice.shakeOn])).toEqual([
+      [30],
+      false,
+    ]);
+    await games.evaluate(() => {
+      G3.meta.setSetting('latencyMs', -40);
+      G3.shell.nodes().hubOver.textContent = '';
+      G3.hub.comfort();
+    });
+    expect(await texts(games, '[aria-pressed="true"].speed')).toEqual(['85 %']);
+    expect(await games.locator('.comfort-rhythm').innerText()).toBe('Калибровка ритма (-40 мс)');
+  });
+});
+
+describe('the hub alone', () => {
+  test('changes worlds, and its test panel gives lessons and resets only at a second tap', async () => {
+    const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1&grade=3', reduced: true });
+    await page.click('.owner-toggle');
+    expect(await tokens(page)).toBe('***G');
+    await page.evaluate(() => G3.meta.spend(true, '', {}));
+    await page.click('[aria-label="Сцена"]');
+    expect(await tokens(page)).toBe('***g');
+    expect(await page.evaluate(() => [G3.hub.world, document.body.dataset.world])).toEqual(['rivodezod', 'rivodezod']);
+
+    const lessons = () => page.evaluate(() => G3.meta.today().lessons);
+    await page.click('text=Сброс');
+    await page.click('text="★★"');
+    await page.click('text="★★"');
+    expect([await lessons(), await tokens(page)]).toEqual([3, 'S']);
+    await page.click('text=Сброс');
+    expect(await lessons()).toBe(3);
+    await page.click('text=Точно сбросить?');
+    expect([await lessons(), await tokens(page)]).toEqual([1, '***']);
+  });
+});
