@@ -51,6 +51,8 @@ export interface Figure {
   locks: Lock[];
   wear: Garment[];
   tint: Record<string, number>;
+  /** Colours of his own for what is modelled as white cloth: trunk and sleeves, legs. Without them it stays white. */
+  dye?: { top: number; legs: number };
   ears?: 'plain' | 'round';
   nose?: number;
   /** Laces only round the ankle, for a view that has no room for more. */

@@ -364,6 +364,7 @@ export const mascot: Figure = {
   ],
   ears: 'round',
   wear: ['suit', 'feet', 'emblem', 'tail'],
+  dye: { top: 0xff5c8f, legs: 0xff5c8f },
   tint: { emblem: 0xffc93d, inner: 0xffa9b8, belly: 0x9af0df },
 };
 export const jury: Figure = {

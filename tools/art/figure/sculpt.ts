@@ -1,5 +1,5 @@
 // A figure in a pose becomes clay.
-import type { Clay } from '../engine/clay';
+import { type Clay, KIND } from '../engine/clay';
 import type { Bones, Pose } from '../engine/skeleton';
 import { sculptArms, sculptBands, sculptLegs } from './body';
 import { sculptClothes } from './clothes';
@@ -14,5 +14,18 @@ export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items:
   sculptClothes(model);
   if (has(model, 'band')) sculptBands(model);
   sculptHead(model);
+  if (fig.dye) dyeClothes(clay, fig.dye);
   return model;
+}
+
+/** Line numbers below this one belong to trousers, those above to everything worn on the trunk. */
+const TRUNK = 80;
+
+/** Gives the figure's white cloth its own colours; worn items keep theirs. */
+function dyeClothes(clay: Clay, dye: { top: number; legs: number }): void {
+  for (let i = clay.firstPoint; i < clay.points; i++) {
+    if ((clay.info[i * 4] & 31) !== KIND.cloth) continue;
+    const colour = clay.colour[i * 4 + 3] < TRUNK ? dye.legs : dye.top;
+    for (let k = 0; k < 3; k++) clay.colour[i * 4 + k] *= ((colour >> (16 - 8 * k)) & 255) / 255;
+  }
 }
