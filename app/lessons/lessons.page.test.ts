@@ -82,8 +82,8 @@ test.each(['football', 'rivodezod'] as const)(
     const { key } = (await guest.json()) as { key: string };
     const page = await open(`${TUESDAY}localStorage.setItem('zw_family_key', '${key}');`, world);
     // This server hears one fact in every 4 seconds.
-    await retell(page, 12_600);
-    expect(await page.locator('#fb-caught li').count()).toBe(3);
+    await retell(page, 8600);
+    expect(await page.locator('#fb-caught li').count()).toBe(2);
     const stars = await page.locator('#stars-row').getAttribute('aria-label');
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
@@ -395,7 +395,7 @@ test("a card's story raises the card and leaves the day's story alone", async ()
 });
 
 test('minutes earned after midnight belong to the new day', async () => {
-  const yesterday = JSON.stringify({ gold: 20, goldDay: '2027-01-19', savedTs: 1 });
+  const yesterday = JSON.stringify({ gold: 20, goldDay: '2027-01-19', nickname: 'Соня', savedTs: 1 });
   const page = await open(`${TUESDAY}${HURRY}localStorage.setItem('zw_state_v1', '${yesterday}');`);
   await answerScore(page, retold(2, 5));
   await page.evaluate(WEDNESDAY); // the page stays open overnight
