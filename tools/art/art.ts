@@ -1,6 +1,7 @@
 // npm run art [-- NAME …] [--draft] [--all] [--browsers 4]
 // Draws every family of sheets whose source has changed; a name draws only the families or sheets that contain it.
 // --draft draws quickly into /tmp/art instead of games/assets.
+// --keep draws nothing and only remembers today's source: for changes that cannot alter a picture.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -64,6 +65,15 @@ const families = readdirSync(`${HERE}/sheets`)
     return { name, script, stamp: createHash('sha256').update(script).digest('hex').slice(0, 16) };
   });
 
+function remember(drawn: Record<string, string>): void {
+  const sorted = Object.entries({ ...stamps, ...drawn }).sort(([a], [b]) => a.localeCompare(b));
+  writeFileSync(STAMPS, `${JSON.stringify(Object.fromEntries(sorted), null, 2)}\n`);
+}
+if (flag('keep')) {
+  remember(Object.fromEntries(families.map((f) => [f.name, f.stamp])));
+  process.exit();
+}
+
 const browsers = await Promise.all(
   Array.from({ length: Number(value('browsers', '4')) }, () =>
     launch(['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']),
@@ -111,10 +121,7 @@ try {
     }),
   );
   if (jobs.length || Object.keys(finished).length) console.log(`${((Date.now() - started) / 1000).toFixed(0)} s`);
-  if (!failed && !draft) {
-    const sorted = Object.entries({ ...stamps, ...finished }).sort(([a], [b]) => a.localeCompare(b));
-    writeFileSync(STAMPS, `${JSON.stringify(Object.fromEntries(sorted), null, 2)}\n`);
-  }
+  if (!failed && !draft) remember(finished);
 } finally {
   await Promise.all(browsers.map((b) => b.close()));
 }

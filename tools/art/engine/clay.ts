@@ -212,8 +212,19 @@ export function loft(clay: Clay, rings: Ring[], paint: Paint, segments = 16, box
     core: rings.map((r) => r.p),
     dark: rings.map((r) => r.dark ?? 0),
     gloss: rings.map((r) => r.gloss ?? 0),
-    uv: paint.kind === KIND.sequin ? (i, j) => [Math.abs((j / n) * 2 - 1) * 1.6, (i / rings.length) * 1.0] : undefined,
+    uv: paint.kind === KIND.sequin || paint.kind === KIND.cloth ? measure(rings, n) : undefined,
   });
+}
+
+/** Places on a skin in units, round it and along it, so that sequins have one size everywhere. */
+function measure(rings: Ring[], columns: number): (row: number, column: number) => [number, number] {
+  const around = rings.reduce((sum, r) => sum + r.x.length(), 0) / rings.length;
+  let length = 0;
+  const along = rings.map((r, i) => {
+    if (i) length += r.p.distanceTo(rings[i - 1].p);
+    return length;
+  });
+  return (i, j) => [Math.abs((j / columns) * 2 - 1) * Math.PI * around, along[i]];
 }
 
 /** `hem` is an open edge with thickness and a dark inside. */
@@ -344,7 +355,10 @@ export function patch(
   const rows = steps.map((_, i) =>
     shape.map((_, j) => surface(...at(i, j)).addScaledVector(up(...at(i, j)), i === 5 ? -0.01 : lift)),
   );
-  grid(clay, rows, paint, { normal: (i, j) => up(...at(i, j)) });
+  grid(clay, rows, paint, {
+    normal: (i, j) => up(...at(i, j)),
+    uv: (i, j) => at(i, j).map((v) => v * 0.4) as [number, number],
+  });
 }
 
 /** Shoulder, elbow, wrist (or hip, knee, ankle) as one soft bend instead of a broken stick. */

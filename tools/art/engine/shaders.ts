@@ -46,7 +46,7 @@ export const WHERE_FRAGMENT = `${PRECISION}
       c = mix(c, f.rgb / max(f.a, .01), f.a);
     }
     if (kind == 6) {
-      vec2 g = U * vec2(26., 22.); g.x += mod(floor(g.y), 2.) * .5;
+      vec2 g = U * vec2(38., 34.); g.x += mod(floor(g.y), 2.) * .5;
       float r = random(floor(g)); vec2 q = fract(g) - .5;
       c *= length(q) > .47 ? .72 : .82 + .3 * r;
       if (r > .86 && length(q) < .4) c = mix(c, vec3(1.), .75);
@@ -125,7 +125,7 @@ export const INK_FRAGMENT = `${PRECISION} precision highp sampler2D;
         c = shade(a.rgb, kind, l);
       }
       colour += vec4(c, 1.) * k;
-      if (kind == 2 && ink == 0.) { dye += dot(c, vec3(1.)) * k; if ((w & 32) != 0) second += dot(c, vec3(1.)) * k; }
+      if ((kind == 2 || kind == 6) && ink == 0.) { dye += dot(c, vec3(1.)) * k; if ((w & 32) != 0) second += dot(c, vec3(1.)) * k; }
     }
     // The masks say how much of this pixel's LIGHT comes from the cloth, not of its area: no pale seams after dyeing.
     float light = max(dot(colour.rgb, vec3(1.)), 1e-4);

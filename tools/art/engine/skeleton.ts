@@ -12,6 +12,8 @@ export interface Arm {
   elbow: Tri;
   wrist: Tri;
   grip: Grip;
+  /** The hand holds on to something in the air instead: out, up, forward from the hips, 1 up being the crown. */
+  hold?: Tri;
 }
 export interface Leg {
   /** The ankle in leg lengths: out, up, forward. */
@@ -77,6 +79,8 @@ export interface Bones {
   chest: Vector3;
   neck: Vector3;
   head: Vector3;
+  /** How the whole body is turned. */
+  tumbleQ: Quaternion;
   pelvisQ: Quaternion;
   chestQ: Quaternion;
   headQ: Quaternion;
@@ -135,7 +139,7 @@ export function solve(b: Build, p: Pose, before?: Bones, wind: Tri = [0, 0, 0]):
 
   const drag = vec(wind);
   if (before) drag.add(before.head.clone().sub(head).multiplyScalar(1.3).clampLength(0, 0.13));
-  const trunk = { pelvis, chest, neck, head, pelvisQ, chestQ, headQ };
+  const trunk = { pelvis, chest, neck, head, tumbleQ: tumble, pelvisQ, chestQ, headQ };
   return {
     ...trunk,
     drag,
@@ -147,7 +151,7 @@ export function solve(b: Build, p: Pose, before?: Bones, wind: Tri = [0, 0, 0]):
   };
 }
 
-type Trunk = Pick<Bones, 'pelvis' | 'chest' | 'neck' | 'head' | 'pelvisQ' | 'chestQ' | 'headQ'>;
+type Trunk = Pick<Bones, 'pelvis' | 'chest' | 'neck' | 'head' | 'pelvisQ' | 'chestQ' | 'headQ' | 'tumbleQ'>;
 
 function solveArm(b: Build, arm: Arm, side: 1 | -1, t: Trunk): Limb {
   const length = b.upper + b.fore;
@@ -160,6 +164,7 @@ function solveArm(b: Build, arm: Arm, side: 1 | -1, t: Trunk): Limb {
     .add(at(shrug, length));
   // Short arms and a big head: arms grow when they reach up, and hands go round the head, never through it.
   const grow = 1 + 0.55 * Math.min(1, raised) ** 1.4;
+  if (arm.hold) return holdOn(b, arm, arm.hold, side, root, t);
   const target = root.clone().add(at(arm.at, length * grow));
   const inHead = target.clone().sub(t.head).applyQuaternion(t.headQ.clone().invert()).divide(vec(b.head));
   const room = 1.12 + b.hand / b.head[0];
@@ -178,6 +183,26 @@ function solveArm(b: Build, arm: Arm, side: 1 | -1, t: Trunk): Limb {
   thumb.addScaledVector(fingers, -thumb.dot(fingers)).normalize();
   const frame = new Matrix4().makeBasis(thumb, fingers, thumb.clone().cross(fingers));
   return { root, mid, end, q: new Quaternion().setFromRotationMatrix(frame).multiply(turn(arm.wrist, side)), side };
+}
+
+/** An arm that holds a bar: it grows as long as it must and passes the head on the elbow's side. */
+function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: Trunk): Limb {
+  const tall = b.torso + b.neck + b.head[1] * 1.93;
+  const space = (v: Tri) => new Vector3(v[0] * side, v[1], v[2]).applyQuaternion(t.tumbleQ);
+  const fist = t.pelvis.clone().add(space(hold).multiplyScalar(tall));
+  const pole = space(arm.elbow).normalize();
+  const grow = Math.max(1, fist.distanceTo(root) / (b.upper + b.fore));
+  const { mid } = reach(root, fist, b.upper * grow, b.fore * grow, pole);
+  const shape = vec(b.head).addScalar(b.arm * 1.5);
+  const outside = () => mid.clone().sub(t.head).applyQuaternion(t.headQ.clone().invert()).divide(shape).length() > 1;
+  while (!outside()) mid.addScaledVector(pole, 0.01);
+  // The fingers close round the bar from behind, the thumbs point at each other.
+  const fingers = fist.clone().sub(mid).normalize().lerp(space([0, 1, 0]), 0.5).normalize();
+  const thumb = space([-1, 0, 0]);
+  thumb.addScaledVector(fingers, -thumb.dot(fingers)).normalize();
+  const frame = new Matrix4().makeBasis(thumb, fingers, thumb.clone().cross(fingers));
+  const q = new Quaternion().setFromRotationMatrix(frame).multiply(turn(arm.wrist, side));
+  return { root, mid, end: fist.addScaledVector(fingers, -0.8 * b.hand), q, side };
 }
 
 function solveLeg(b: Build, leg: Leg, side: 1 | -1, t: Trunk): Limb {

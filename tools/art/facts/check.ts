@@ -12,7 +12,7 @@ export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): 
   const count = Math.max(...Object.values(facts.anims).flat()) + 1;
   expect(entry.frames.length === count, `${entry.frames.length} frames instead of ${count}`);
   expect(entry.image === `${key}.webp`, `picture ${entry.image}`);
-  expect(Boolean(entry.mask) === Boolean(facts.mask), 'mask');
+  expect(Boolean(entry.mask) === (facts.mask === true), 'mask');
   for (const field of ['anims', 'fps', 'ppm', 'kit'] as const) expect(same(entry[field], facts[field]), field);
   for (const [field, value] of Object.entries(facts.fields ?? {})) expect(same(entry[field], value), field);
 

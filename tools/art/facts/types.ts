@@ -18,7 +18,8 @@ export interface SheetFacts {
   /** Animations as frame numbers, and their frames per second. */
   anims: Record<string, number[]>;
   fps: Record<string, number>;
-  mask?: boolean;
+  /** 'beside': the mask lies beside the picture, but the entry doesn't name it. */
+  mask?: boolean | 'beside';
   /** A second mask beside the first, `KEY-stripes.webp`: where a patterned shirt takes its second colour. */
   pattern?: 'stripes' | 'checks';
   /** Sheet pixels per metre. */
@@ -34,6 +35,8 @@ export interface SheetFacts {
   /** Frames whose size or anchor is given; a range holds for every frame of the sheet. */
   fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];
   ranges?: { w?: Range; h?: Range; ax?: Range; ay?: Range };
+  /** Frames in which a point of the body is turned away, so that nothing is worn there. */
+  hidden?: Partial<Record<'chest' | 'handL', number[]>>;
   /** The longest side of the sheet's picture. */
   most?: number;
 }

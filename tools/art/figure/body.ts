@@ -88,6 +88,7 @@ export function sculptLegs(m: Model): void {
     }
     if (has(m, 'socks')) sculptSock(m, path, line);
     if (has(m, 'desk')) return;
+    if (has(m, 'glitter')) return;
     if (has(m, 'boots', 'sneakers')) sculptShoe(m, limb, line);
     else if (has(m, 'feet')) foot(m, limb, 0.1, 1.25, skin(m, line + 5));
   });
@@ -109,7 +110,7 @@ function sculptSock(m: Model, path: Vector3[], line: number): void {
 }
 
 /** Slices of a foot from heel (-1) to toe (1); `grow` makes room for a shoe, `toe` rounds its tip. */
-function footSlices(m: Model, l: Limb, grow: number, toe: number): (s: number) => Ring {
+export function footSlices(m: Model, l: Limb, grow: number, toe: number): (s: number) => Ring {
   const [w, h, length] = m.fig.build.foot;
   const big = 1 + grow;
   return (s) => {
@@ -122,11 +123,26 @@ function footSlices(m: Model, l: Limb, grow: number, toe: number): (s: number) =
   };
 }
 
-function foot(m: Model, l: Limb, grow: number, toe: number, paint: Paint): Ring[] {
+export function foot(m: Model, l: Limb, grow: number, toe: number, paint: Paint): Ring[] {
   const at = footSlices(m, l, grow, toe);
   const cuts = Array.from({ length: 15 }, (_, i) => at(Math.sin((i / 14 - 0.5) * Math.PI)));
   loft(m.clay, cuts, paint, 18);
   return cuts;
+}
+
+/** A rim under a shoe whose slices are given. */
+export function sculptSole(m: Model, l: Limb, cuts: Ring[], paint: Paint): void {
+  const w = m.fig.build.foot[0];
+  const rim = cuts.map((c): Ring => {
+    const thick = 0.021 * Math.min(1, c.x.length() / (w * 0.5));
+    return {
+      p: c.p.clone().add(local(l.q, 0, -0.004, 0)),
+      x: c.x.clone().multiplyScalar(1.09),
+      z: local(l.q, 0, thick, 0),
+      low: 0.7,
+    };
+  });
+  loft(m.clay, rim, paint, 16, 0.75);
 }
 
 function sculptShoe(m: Model, l: Limb, line: number): void {
@@ -137,16 +153,7 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
   const w = m.fig.build.foot[0];
   const cuts = foot(m, l, grow, toe, upper);
 
-  const rim = cuts.map((c): Ring => {
-    const thick = 0.021 * Math.min(1, c.x.length() / (w * 0.5));
-    return {
-      p: c.p.clone().add(local(l.q, 0, -0.004, 0)),
-      x: c.x.clone().multiplyScalar(1.09),
-      z: local(l.q, 0, thick, 0),
-      low: 0.7,
-    };
-  });
-  loft(m.clay, rim, sole, 16, 0.75);
+  sculptSole(m, l, cuts, sole);
 
   if (!soft) {
     const stud = garment(m, 'boots', { c: tint(m, 'stud', 0xfff1d6), line: line + 7 }, 0x9498ac);
@@ -187,7 +194,7 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
   }
   // The last turns go round the front of the ankle.
   const up = shaft.clone().sub(opening);
-  for (const high of m.fig.highLaces ? [0.56, 0.96] : [0.8]) {
+  for (const high of m.fig.highLaces ? [0.72, 1.08] : [0.8]) {
     const turns = Array.from({ length: 9 }, (_, i) => {
       const a = (i / 8 - 0.5) * 1.5;
       const round = local(l.q, Math.sin(a) * w * 1.04, 0, Math.cos(a) * w * 1.04);

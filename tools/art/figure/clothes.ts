@@ -1,6 +1,6 @@
 // Everything worn on trunk, arms and legs.
 import { Quaternion, Vector3 } from 'three';
-import { ball, grid, KIND, loft, type Paint, part, patch, type Ring, tube } from '../engine/clay';
+import { ball, KIND, loft, type Paint, part, patch, type Ring, tube } from '../engine/clay';
 import { arms, cloth, has, legs, limbPath, local, type Model, TRIM, tint, torso, widths, wrapTrunk } from './figure';
 
 const RAD = Math.PI / 180;
@@ -28,8 +28,6 @@ export function sculptClothes(m: Model): void {
     tube(m.clay, path, widths(m, m.fig.build.arm, [1.14, 1.14]), band, { ends: ['hem', 'hem'] });
   }
   if (has(m, 'desk')) sculptDesk(m);
-  if (has(m, 'cape')) sculptCape(m);
-  if (has(m, 'sequins')) sculptSequins(m);
 }
 
 /** Shorts are a deeper tone of the kit than the shirt, with a light stripe down the side. */
@@ -86,7 +84,7 @@ function sculptSleeves(
   });
 }
 
-function sculptCollar(m: Model, t: number, grow: number, thick: number, paint: Paint, dip = 0.03): void {
+export function sculptCollar(m: Model, t: number, grow: number, thick: number, paint: Paint, dip = 0.03): void {
   const ring = Array.from({ length: 25 }, (_, i) => {
     const a = i * 15 * RAD;
     const front = Math.max(0, Math.cos(a));
@@ -219,57 +217,4 @@ function sculptDesk(m: Model): void {
   ball(m.clay, new Vector3(-0.26, y + 0.055, 0.33), [0.075, 0.03, 0.075], level, { c: 0xffffff, line: 102 });
   const button: Paint = { c: 0xff4d6d, line: 103, kind: KIND.shine };
   ball(m.clay, new Vector3(-0.26, y + 0.08, 0.33), [0.055, 0.045, 0.055], level, button);
-}
-
-/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. */
-function sculptCape(m: Model): void {
-  const { bones: b, fig } = m;
-  const item = m.items.includes('cape');
-  const back = local(b.pelvisQ, 0, 0, -1)
-    .add(local(b.chestQ, 0, 0, -1))
-    .setY(0)
-    .normalize();
-  const solid: [Vector3, Vector3, number][] = [
-    [b.pelvis.clone().add(local(b.pelvisQ, 0, -0.08, 0)), b.neck, fig.build.trunk[3][2] + 0.055],
-    ...legs(m).map((l): [Vector3, Vector3, number] => [l.root, l.mid, fig.build.leg * 2.1]),
-    ...legs(m).map((l): [Vector3, Vector3, number] => [l.mid, l.end, fig.build.leg * 1.8]),
-  ];
-  const pushOut = (p: Vector3) => {
-    for (const [from, to, radius] of solid) {
-      const axis = to.clone().sub(from);
-      const along = Math.max(0, Math.min(1, p.clone().sub(from).dot(axis) / axis.lengthSq()));
-      const off = p.clone().sub(from.clone().addScaledVector(axis, along));
-      const deep = off.dot(back);
-      const side = off.addScaledVector(back, -deep).length() / (radius * 1.7);
-      if (side < 1) p.addScaledVector(back, Math.max(0, radius * Math.sqrt(1 - side * side) - deep));
-    }
-    return p;
-  };
-  const rows = Array.from({ length: 15 }, (_, i) => {
-    const s = i / 14;
-    return Array.from({ length: 19 }, (_, j) => {
-      const u = (j / 18 - 0.5) * 2;
-      const fold = Math.cos(u * 9.5) * 0.022 * s;
-      const point = torso(m, 0.93 - 0.06 * Math.abs(u) ** 2, 180 - u * 98, 0.03);
-      point.y -= s * fig.build.torso * 1.9 * (1 - 0.1 * s);
-      point.add(local(b.chestQ, u * 0.1 * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
-      return pushOut(point.addScaledVector(b.drag, 2.4 * s ** 1.6));
-    });
-  });
-  grid(m.clay, rows, { c: 0xe2335c, line: 110, item }, { open: true, core: rows.map(() => b.chest) });
-  sculptCollar(m, 0.95, 0.03, 0.016, { c: 0xffd34d, line: 111, item }, 0.02);
-}
-
-function sculptSequins(m: Model): void {
-  const paint: Paint = { c: 0xd14fd6, line: 112, kind: KIND.sequin, item: m.items.includes('sequins') };
-  wrapTrunk(m, -0.02, 0.97, 0.04, paint, { hem: 0.03, n: 14, sway: 0.3 });
-  for (const l of arms(m)) {
-    const shoulder = l.root.clone().add(local(m.bones.chestQ, -l.side * 0.035, 0, 0));
-    const path = [shoulder, ...part(limbPath(l), 0, 0.86, 12)];
-    tube(m.clay, path, widths(m, m.fig.build.arm, [1.6, 2, 1.9, 1.9, 1.9, 2.3]), paint, {
-      ends: ['round', 'hem'],
-      hint: forward(m),
-      segments: 16,
-    });
-  }
 }

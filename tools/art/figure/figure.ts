@@ -38,8 +38,11 @@ export type Garment =
   | 'necklace'
   | 'wristband'
   | 'desk'
-  | 'cape'
-  | 'sequins';
+  // What the stage hero can earn.
+  | 'costume'
+  | 'shine'
+  | 'glitter'
+  | 'cape';
 
 export interface Figure {
   build: Build;

@@ -261,6 +261,7 @@ export const star: Figure = {
     },
   ],
   wear: ['trousers', 'hoodie', 'sneakers', 'headset', 'tails'],
+  dye: { top: 0xff5c9a, legs: 0xff5c9a },
   tint: { boots: 0xff5f8f, sole: 0xffffff, trim: 0x36e0c8, band: 0xffd34d },
 };
 export const dancer: Figure = {

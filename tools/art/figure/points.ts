@@ -18,8 +18,8 @@ export interface Points {
   mouth: Spot;
   handL: Spot;
   handR: Spot;
-  /** The centre of the body. */
-  pelvis: Spot;
+  /** The centre of mass, round which the body turns in the air. */
+  middle: Spot;
   /** The crown of the head, the tips of both feet. */
   crown: Spot;
   footL: Spot;
@@ -28,6 +28,8 @@ export interface Points {
   number: { x: number; y: number; w: number; h: number; seen: number } | null;
 }
 
+/** Big heads: the centre of mass lies above the hips, as a share of the way to the chest. */
+const MIDDLE = 0.6;
 /** The part of the back that carries the number: angles round the trunk and heights on it. */
 const NUMBER = { angles: [127, 233], heights: [0.3, 0.87] };
 
@@ -68,7 +70,7 @@ export function findPoints(clay: Clay, m: Model, view: View, camera: Camera): Po
     mouth: { ...at(lips), seen: hidden(lips, 0.02) ? 0 : 1 },
     handL: grip(b.armL),
     handR: grip(b.armR),
-    pelvis: at(b.pelvis),
+    middle: at(b.pelvis.clone().lerp(b.chest, MIDDLE)),
     crown: at(onHead(m, 0, 89)),
     footL: at(toe(b.legL)),
     footR: at(toe(b.legR)),

@@ -5,6 +5,7 @@ import { sculptArms, sculptBands, sculptLegs } from './body';
 import { sculptClothes } from './clothes';
 import { type Figure, type Garment, has, type Model } from './figure';
 import { sculptHead } from './head';
+import { sculptCape, sculptGlitter, sewSequins } from './stage-items';
 
 /** `items`: garments modelled as worn items, to be drawn as a layer of their own. */
 export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items: Garment[] = []): Model {
@@ -13,8 +14,11 @@ export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items:
   sculptLegs(model);
   sculptClothes(model);
   if (has(model, 'band')) sculptBands(model);
+  if (has(model, 'glitter')) sculptGlitter(model);
+  if (has(model, 'cape')) sculptCape(model);
   sculptHead(model);
-  if (fig.dye) dyeClothes(clay, fig.dye);
+  if (has(model, 'costume', 'shine')) sewSequins(model);
+  else if (fig.dye) dyeClothes(clay, fig.dye);
   return model;
 }
 

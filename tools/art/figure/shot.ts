@@ -59,7 +59,8 @@ export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
     },
     model: (clay, camera) => {
       const model = sculpt(clay, fig, bones, pose, items);
-      const points = findPoints(clay, model, view, camera);
+      // A layer lies where its figure lies: it needs no points of its own.
+      const points = items.length ? ({} as Points) : findPoints(clay, model, view, camera);
       s.extra?.(model);
       return points;
     },

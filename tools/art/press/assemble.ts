@@ -1,7 +1,7 @@
 // From drawings to a finished sheet: trimmed frames, the atlas entry, the pictures.
 import type { Easel } from '../engine/easel';
 import { canvas } from '../engine/shoot';
-import type { Box, SheetFacts } from '../facts/types';
+import type { Box } from '../facts/types';
 import type { Points, Spot } from '../figure/points';
 import { pack } from './pack';
 import type { Frame, LayerRecipe, Recipe } from './recipe';
@@ -50,14 +50,19 @@ function plainAnchor({ from, rect, anchor }: Cut): Cut {
 /** Copies the cuts next to each other; all pictures of a sheet share one layout. */
 function lay(given: Cut[], most?: number) {
   const cuts = given.map(plainAnchor);
+  // The same cut of the same drawing takes its place only once.
+  const same = (a: Cut, b: Cut) => a.from === b.from && a.rect.every((v, k) => v === b.rect[k]);
+  const first = cuts.map((cut) => cuts.findIndex((other) => same(cut, other)));
+  const unique = [...new Set(first)];
   const placed = pack(
-    cuts.map(({ rect: [l, t, r, b] }) => [r - l, b - t]),
+    unique.map((i) => cuts[i].rect).map(([l, t, r, b]) => [r - l, b - t]),
     most,
   );
+  const spots = first.map((i) => placed.spots[unique.indexOf(i)]);
   const frames = cuts.map(
     ({ rect: [l, t, r, b], anchor }, i): FrameRecord => ({
-      x: placed.spots[i][0],
-      y: placed.spots[i][1],
+      x: spots[i][0],
+      y: spots[i][1],
       w: r - l,
       h: b - t,
       ax: round(anchor.x - l),
@@ -66,19 +71,26 @@ function lay(given: Cut[], most?: number) {
   );
   const picture = (which: 'colour' | 'mask' | 'pattern') => {
     const [c, g] = canvas(placed.w, placed.h);
-    cuts.forEach(({ from, rect: [l, t, r, b] }, i) => {
-      const [x, y] = placed.spots[i];
+    for (const i of unique) {
+      const { from, rect } = cuts[i];
+      const [l, t, r, b] = rect;
+      const [x, y] = spots[i];
       g.save();
       g.beginPath();
       g.rect(x, y, r - l, b - t);
       g.clip();
       g.drawImage(from[which], x - l, y - t);
       g.restore();
-    });
+    }
     return c;
   };
-  return { frames, picture };
+  return { frames, picture, rects: cuts.map((c) => c.rect) };
 }
+
+/** A spot of the drawing in frame pixels. */
+const within =
+  (rect: Rect) =>
+  (s: Spot): [number, number] => [round(s.x - rect[0]), round(s.y - rect[1])];
 
 function numberBox(fact: Box | 0 | 'drawn', number: Points['number'], rect: Rect): Box | 0 {
   if (fact !== 'drawn') return fact;
@@ -116,10 +128,8 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
     const start = startFor(facts.num?.[i], from.points.number);
     return { from, anchor, rect: fitFrame(seen, { x: anchor.x, y: anchor.y }, ranges, start) };
   });
-  const { frames, picture } = lay(cuts, facts.most);
-  const inFrame =
-    (i: number) =>
-    (s: Spot): [number, number] => [round(s.x - cuts[i].rect[0]), round(s.y - cuts[i].rect[1])];
+  const { frames, picture, rects } = lay(cuts, facts.most);
+  const inFrame = (i: number) => within(rects[i]);
   frames.forEach((frame, i) => {
     Object.assign(frame, recipe.fields?.(drawings[i].points as Points, inFrame(i), i));
   });
@@ -129,7 +139,7 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
   if (facts.pattern) pictures[`${key}-${facts.pattern}`] = picture('pattern');
   const entry: AtlasEntry = {
     image: `${key}.webp`,
-    ...(facts.mask ? { mask: `${key}-mask.webp` } : {}),
+    ...(facts.mask === true ? { mask: `${key}-mask.webp` } : {}),
     frames,
     anims: facts.anims,
     fps: facts.fps,
@@ -144,15 +154,14 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
     entry[name] = drawings.map((d, i) => item(d.points as Points, inFrame(i), i));
   }
   const layers = Object.entries(recipe.layers ?? {}).map(([name, layer]) =>
-    finishLayer(key, facts, name, layer, layer.draw(easel), cuts),
+    finishLayer(recipe, name, layer, layer.draw(easel), cuts),
   );
   return [{ key, entry, pictures }, ...layers];
 }
 
 /** A worn item: only its own pixels, each piece anchored where the figure is. */
 function finishLayer(
-  of: string,
-  facts: SheetFacts,
+  { key: of, facts, layerFields }: Recipe,
   layer: string,
   recipe: LayerRecipe,
   drawings: Frame[],
@@ -185,13 +194,18 @@ function finishLayer(
         : pieces(seen, w, facts.layers?.[layer]?.pieces?.[i]);
     return found.map((rect) => cuts.push({ from, rect, anchor }) - 1);
   });
-  const { frames, picture } = lay(cuts, facts.most);
+  const { frames, picture, rects } = lay(cuts, facts.most);
+  if (layerFields) {
+    frames.forEach((frame, i) => {
+      Object.assign(frame, layerFields(base[i].from.points as Points, within(rects[i]), i));
+    });
+  }
   const pictures: Finished['pictures'] = { [key]: picture('colour') };
   if (recipe.mask) pictures[`${key}-mask`] = picture('mask');
   const listed = recipe.form === 'lists';
   const entry: AtlasEntry = {
     image: `${key}.webp`,
-    ...(recipe.mask ? { mask: `${key}-mask.webp` } : {}),
+    ...(recipe.mask && listed ? { mask: `${key}-mask.webp` } : {}),
     frames,
     anims: listed ? { [layer]: lists } : facts.anims,
     fps: listed ? {} : facts.fps,

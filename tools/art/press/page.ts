@@ -72,7 +72,7 @@ export function openPress(family: Family): void {
         if (key === name) wrong.push(...differences(key, recipe.facts, entry));
         files.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
         for (const [file, c] of Object.entries(made)) {
-          files.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.92) });
+          files.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.95) });
         }
       }
       return { files, wrong };

@@ -29,6 +29,8 @@ export interface Recipe {
   /** Another point than the ground as the anchor. */
   anchor?(points: Points, frame: number): Spot;
   fields?: FrameFields;
+  /** Fields of the layers' frames: the same points, measured in their own rectangles. */
+  layerFields?: FrameFields;
   /** Number boxes, hand points and the like for the whole sheet, in frame order. */
   lists?: Record<string, FrameListItem>;
 }
@@ -58,6 +60,16 @@ export interface FigureSheet {
   undyed?: string[];
 }
 
+/** The same shot in two places is one drawing, and one picture on the sheet. */
+function once(easel: Easel, shots: FigureShot[], garments?: Garment[]): Frame[] {
+  const different = [...new Set(shots)];
+  const drawings = shoot(
+    easel,
+    different.map((s) => figureShot(s, garments)),
+  );
+  return shots.map((s) => drawings[different.indexOf(s)]);
+}
+
 /** A sheet of one figure, with a layer for every item it can wear. */
 export function figureSheet<K extends string>(
   table: Record<K, SheetFacts>,
@@ -68,11 +80,7 @@ export function figureSheet<K extends string>(
   const layers = Object.entries(sheet.layers ?? {}).map(([name, garments]): [string, LayerRecipe] => [
     name,
     {
-      draw: (easel) =>
-        shoot(
-          easel,
-          sheet.shots.map((s) => figureShot(s, garments)),
-        ),
+      draw: (easel) => once(easel, sheet.shots, garments),
       form: sheet.layerForm ?? 'lists',
       mask: !sheet.undyed?.includes(name),
     },
@@ -80,11 +88,7 @@ export function figureSheet<K extends string>(
   return {
     key,
     facts: table[key],
-    draw: (easel) =>
-      shoot(
-        easel,
-        sheet.shots.map((s) => figureShot(s)),
-      ),
+    draw: (easel) => once(easel, sheet.shots),
     layers: Object.fromEntries(layers),
     ...more,
   };

@@ -1,0 +1,110 @@
+// What the stage hero can earn and put on: a sequin costume, glittering shoes, a cape.
+import { Vector3 } from 'three';
+import { ball, grid, KIND, type Paint, patch, tube } from '../engine/clay';
+import type { Limb } from '../engine/skeleton';
+import { foot, footSlices, sculptSole } from './body';
+import { sculptCollar } from './clothes';
+import { legs, local, type Model, torso } from './figure';
+
+const GOLD = 0xffc93d;
+const PINK = 0xff5fae;
+const PLUM = 0x8a2f86;
+
+/** Turns all cloth that the figure wears into sequins; hands, shoes and emblem stay as they are. */
+export function sewSequins({ clay, items }: Model): void {
+  const colour = items.includes('shine') ? PINK : GOLD;
+  for (let i = clay.firstPoint; i < clay.points; i++) {
+    if ((clay.info[i * 4] & 15) !== KIND.cloth) continue;
+    clay.info[i * 4] = KIND.sequin + 16;
+    for (let k = 0; k < 3; k++) clay.colour[i * 4 + k] *= ((colour >> (16 - 8 * k)) & 255) / 255;
+  }
+}
+
+/** Sneakers of silver sequins; sequins and soles can be dyed, laces and star stay golden. */
+export function sculptGlitter(m: Model): void {
+  legs(m).forEach((l, i) => glitterShoe(m, l, 40 + i * 12));
+}
+
+function glitterShoe(m: Model, l: Limb, line: number): void {
+  const upper: Paint = { c: 0xeef0ff, line: line + 5, kind: KIND.sequin, item: true };
+  const sole: Paint = { c: 0xffffff, line: line + 6, kind: KIND.cloth, item: true };
+  const gold: Paint = { c: GOLD, line: line + 5, item: true };
+  const [grow, toe] = [0.26, 1.2];
+  const w = m.fig.build.foot[0];
+  sculptSole(m, l, foot(m, l, grow, toe, upper), sole);
+
+  const opening = l.end.clone().add(local(l.q, 0, -0.02, 0.004));
+  const shaft = l.end.clone().add(l.mid.clone().sub(l.end).setLength(0.056));
+  tube(m.clay, [opening, shaft], [w * 1.1, w * 1.08], upper, { ends: ['none', 'hem'] });
+  const at = footSlices(m, l, grow, toe);
+  const top = (u: number, v: number) => {
+    const c = at(v);
+    return c.p.addScaledVector(c.x, Math.sin(u)).addScaledVector(c.z, Math.cos(u));
+  };
+  for (const v of [0.06, 0.26]) {
+    const strip: [number, number][] = [
+      [-0.6, v + 0.05],
+      [0, v],
+      [0.6, v + 0.05],
+      [0.6, v + 0.15],
+      [0, v + 0.1],
+      [-0.6, v + 0.15],
+    ];
+    patch(m.clay, top, strip, gold, 0.005);
+  }
+}
+
+/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. */
+export function sculptCape(m: Model): void {
+  const { bones: b, fig } = m;
+  const item = m.items.includes('cape');
+  // Upright it hangs; the more the body turns over, the more it streams along the body.
+  const up = local(b.chestQ, 0, 1, 0);
+  const down = new Vector3(0, -Math.max(0, up.y), 0).addScaledVector(up, -0.35 - 0.65 * Math.max(0, 1 - up.y)).normalize();
+  const back = local(b.pelvisQ, 0, 0, -1).add(local(b.chestQ, 0, 0, -1));
+  back.addScaledVector(down, -back.dot(down)).normalize();
+  const solid: [Vector3, Vector3, number][] = [
+    [b.pelvis.clone().add(local(b.pelvisQ, 0, -0.08, 0)), b.neck, fig.build.trunk[3][2] + 0.055],
+    ...legs(m).map((l): [Vector3, Vector3, number] => [l.root, l.mid, fig.build.leg * 2.1]),
+    ...legs(m).map((l): [Vector3, Vector3, number] => [l.mid, l.end, fig.build.leg * 1.8]),
+  ];
+  const pushOut = (p: Vector3) => {
+    for (const [from, to, radius] of solid) {
+      const axis = to.clone().sub(from);
+      const along = Math.max(0, Math.min(1, p.clone().sub(from).dot(axis) / axis.lengthSq()));
+      const off = p.clone().sub(from.clone().addScaledVector(axis, along));
+      const deep = off.dot(back);
+      const side = off.addScaledVector(back, -deep).length() / (radius * 1.7);
+      if (side < 1) p.addScaledVector(back, Math.max(0, radius * Math.sqrt(1 - side * side) - deep));
+    }
+    return p;
+  };
+  const long = fig.build.torso * 1.9;
+  /** `lift` is how far a point lies over the cloth, away from the body. */
+  const point = (s: number, u: number, lift: number) => {
+    const fold = Math.cos(u * 9.5) * 0.022 * s;
+    const p = torso(m, 0.93 - 0.06 * u ** 2, 180 - u * 98, 0.03);
+    p.addScaledVector(down, s * long * (1 - 0.1 * s));
+    p.add(local(b.chestQ, u * 0.1 * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
+    return pushOut(p.addScaledVector(b.drag, 2.4 * s ** 1.6)).addScaledVector(back, lift);
+  };
+  const cloth = (lift: number, c: number, line: number, from = 0) => {
+    const rows = Array.from({ length: 15 }, (_, i) =>
+      Array.from({ length: 19 }, (_, j) => point(from + (i / 14) * (1 - from), (j / 18 - 0.5) * 2, lift)),
+    );
+    grid(m.clay, rows, { c, line, item }, { open: true, core: rows.map(() => b.chest) });
+  };
+  cloth(0, GOLD, 110);
+  cloth(0.016, PLUM, 112);
+  const edge = [
+    ...Array.from({ length: 9 }, (_, i) => point(i / 8, -1, 0.008)),
+    ...Array.from({ length: 17 }, (_, j) => point(1, ((j + 1) / 18 - 0.5) * 2, 0.008)),
+    ...Array.from({ length: 9 }, (_, i) => point(1 - i / 8, 1, 0.008)),
+  ];
+  tube(m.clay, edge, [0.011, 0.011], { c: GOLD, line: 113, item }, { segments: 6 });
+  sculptCollar(m, 0.95, 0.03, 0.016, { c: GOLD, line: 111, item }, 0.02);
+  for (const side of [-1, 1]) {
+    const clasp = torso(m, 0.9, side * 34, 0.05);
+    ball(m.clay, clasp, [0.026, 0.026, 0.018], b.chestQ, { c: GOLD, line: 114, kind: KIND.shine, item }, 10);
+  }
+}

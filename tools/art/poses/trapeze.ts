@@ -1,0 +1,318 @@
+// On the trapeze and in the air. The figure looks to the right; the bar lies across, over its head.
+import type { Arm, Grip, Leg, Pose, Tri } from '../engine/skeleton';
+import { air, arm, BACK, DOWN, pose, UP } from './words';
+
+/** A drawing, and where hair and cloth trail to. */
+export interface Beat {
+  pose: Pose;
+  wind: Tri;
+}
+const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
+  pose: pose({ hips: [0, 2, 0], ...differs }),
+  wind,
+});
+
+/** A hand on the bar: how far from its middle, how high over the hips, how far ahead. */
+const hold = (out = 0.15, up = 1.1, ahead = 0, grip: Grip = 'fist'): Arm => ({
+  ...arm([0, 1, 0], [1, 0, -0.55], grip),
+  hold: [out, up, ahead],
+});
+const both = (up?: number, ahead?: number, out?: number, grip?: Grip) => ({
+  armL: hold(out, up, ahead, grip),
+  armR: hold(out, up, ahead, grip),
+});
+/** Toes pointed, as every acrobat does. */
+const point = (at: Tri, knee = 0.08, toe = 62): Leg => air(at, [toe, 0, 0], knee);
+
+// ---------------------------------------------------------------- hanging
+const still = beat({
+  ...both(),
+  hipTurn: [2, 0, 0],
+  spine: [-4, 0, 0],
+  head: [-8, -6, 0],
+  squash: 1.06,
+  legL: point([0.0, 0.02, 0.03]),
+  legR: point([0.0, 0.07, 0.1], 0.1, 56),
+  face: 'smile',
+  gaze: [0.3, 0.3],
+});
+/** The front turning point: hips open, legs shoot forward and up, hair is left behind. */
+const front = beat(
+  {
+    ...both(1.08, -0.12),
+    hipTurn: [-34, 0, 0],
+    spine: [20, 0, 0],
+    head: [-6, -6, 0],
+    squash: 1.04,
+    legL: point([0.0, 0.14, 0.46]),
+    legR: point([0.02, 0.06, 0.3]),
+    face: 'joy',
+  },
+  [0, 0.02, -0.07],
+);
+/** The back turning point: chest out, legs folded behind, eyes on the way ahead. */
+const back = beat(
+  {
+    ...both(1.08, 0.1),
+    hipTurn: [22, 0, 0],
+    spine: [-20, 0, 0],
+    head: [-4, -6, 0],
+    squash: 1.05,
+    legL: point([0.02, 0.2, -0.42], 0.1, 70),
+    legR: point([0.02, 0.12, -0.28], 0.1, 70),
+    face: 'bold',
+    gaze: [0.4, 0.2],
+  },
+  [0, 0.02, 0.06],
+);
+/** Between the back and the bottom: the legs still hang behind. */
+const sinking = beat(
+  {
+    ...both(1.1, 0.05),
+    hipTurn: [12, 0, 0],
+    spine: [-12, 0, 0],
+    head: [-6, -6, 0],
+    squash: 1.07,
+    legL: point([0.0, 0.1, -0.26], 0.1, 66),
+    legR: point([0.0, 0.05, -0.14], 0.1, 66),
+    face: 'smile',
+  },
+  [0, -0.01, -0.03],
+);
+/** Through the bottom: the whole weight hangs long, the legs begin to sweep. */
+const through = beat(
+  {
+    ...both(1.13, -0.04),
+    hipTurn: [-8, 0, 0],
+    spine: [4, 0, 0],
+    head: [-8, -6, 0],
+    squash: 1.1,
+    legL: point([0.0, 0.0, 0.14]),
+    legR: point([0.0, 0.0, 0.04]),
+    face: 'happy',
+  },
+  [0, -0.02, -0.06],
+);
+
+// ---------------------------------------------------------------- in the air
+const shins = (x = 0.02): Pick<Pose, 'armL' | 'armR'> => ({
+  armL: arm([x, -0.62, 0.62], [1, -0.2, -0.3], 'fist'),
+  armR: arm([x, -0.62, 0.62], [1, -0.2, -0.3], 'fist'),
+});
+const closing = beat({
+  hipTurn: [10, 0, 0],
+  spine: [26, 0, 0],
+  head: [12, 0, 0],
+  legL: point([0.02, 0.5, 0.4], 0.1, 30),
+  legR: point([0.02, 0.42, 0.46], 0.1, 30),
+  armL: arm([0.2, 0.1, 0.8], DOWN, 'open'),
+  armR: arm([0.2, 0.0, 0.8], DOWN, 'open'),
+  face: 'effort',
+});
+/** Small as a ball: knees at the chest, hands round the shins. `turned` in degrees, forwards. */
+export const tucked = (turned: number, face = 'effort'): Beat => {
+  const a = (turned * Math.PI) / 180;
+  return beat(
+    {
+      tumble: [turned, 0, 0],
+      hipTurn: [26, 0, 0],
+      spine: [44, 0, 0],
+      head: [22, 0, 0],
+      squash: 0.94,
+      legL: point([0.04, 0.78, 0.3], 0.16, 20),
+      legR: point([0.04, 0.74, 0.34], 0.16, 20),
+      ...shins(),
+      face,
+    },
+    // Loose things trail against the turn.
+    [0, 0.07 * Math.sin(a), -0.07 * Math.cos(a)],
+  );
+};
+const opening = beat({
+  hipTurn: [6, 0, 0],
+  spine: [4, 0, 0],
+  head: [-8, 0, 0],
+  squash: 1.03,
+  legL: point([0.02, 0.3, 0.2]),
+  legR: point([0.02, 0.2, 0.1]),
+  armL: arm([0.4, 0.4, 0.8], UP, 'open'),
+  armR: arm([0.4, 0.3, 0.8], UP, 'open'),
+  face: 'wow',
+});
+/** Just off the bar: one long line from the toes to the fingertips. */
+const stretched = beat(
+  {
+    hipTurn: [-6, 0, 0],
+    spine: [-10, 0, 0],
+    head: [-10, 0, 0],
+    squash: 1.1,
+    legL: point([0.0, 0.02, -0.2], 0.05, 74),
+    legR: point([0.0, 0.05, -0.08], 0.05, 74),
+    ...both(1.2, 0.22, 0.2, 'open'),
+    face: 'happy',
+  },
+  [0, -0.04, -0.06],
+);
+
+// ---------------------------------------------------------------- the catch
+const reaching = beat(
+  {
+    ...both(1.16, 0.2, 0.14, 'open'),
+    hipTurn: [4, 0, 0],
+    spine: [-8, 0, 0],
+    head: [-14, -4, 0],
+    squash: 1.08,
+    legL: point([0.0, 0.12, -0.3]),
+    legR: point([0.0, 0.2, -0.16]),
+    face: 'wow',
+    gaze: [0.4, 0.7],
+  },
+  [0, -0.02, -0.07],
+);
+const almost = beat(
+  {
+    ...both(1.2, 0.12, 0.14, 'open'),
+    hipTurn: [-4, 0, 0],
+    spine: [-4, 0, 0],
+    head: [-14, -4, 0],
+    squash: 1.1,
+    legL: point([0.0, 0.08, -0.1]),
+    legR: point([0.0, 0.14, 0.04]),
+    face: 'effort',
+    gaze: [0.4, 0.7],
+  },
+  [0, -0.03, -0.05],
+);
+/** The weight arrives: arms long, knees up, eyes shut with joy. */
+const caught = beat(
+  {
+    ...both(1.18, 0),
+    hipTurn: [-16, 0, 0],
+    spine: [10, 0, 0],
+    head: [0, -6, 0],
+    squash: 1.12,
+    legL: point([0.02, 0.26, 0.36], 0.1, 50),
+    legR: point([0.02, 0.16, 0.28], 0.1, 50),
+    face: 'joy',
+  },
+  [0, 0.09, -0.02],
+);
+const holding = beat(
+  {
+    ...both(1.1, 0),
+    hipTurn: [-10, 0, 0],
+    spine: [6, 0, 0],
+    head: [-2, -8, 0],
+    squash: 1.04,
+    legL: point([0.02, 0.14, 0.24], 0.1, 56),
+    legR: point([0.02, 0.04, 0.12], 0.1, 56),
+    face: 'happy',
+  },
+  [0, 0.04, 0.02],
+);
+
+// ---------------------------------------------------------------- the net
+const falling = beat(
+  {
+    hipTurn: [-14, 0, 6],
+    spine: [-6, 0, -6],
+    head: [-4, 0, 0],
+    legL: air([0.16, 0.42, 0.34], [20, 0, 0], 0.3),
+    legR: air([0.2, 0.24, 0.1], [30, 0, 0], 0.3),
+    armL: arm([0.8, 0.66, 0.1], UP, 'open'),
+    armR: arm([0.86, 0.5, 0.2], UP, 'open'),
+    face: 'wow',
+  },
+  [0, 0.12, 0],
+);
+const pressed = (flat: number): Beat =>
+  beat(
+    {
+      tumble: [74, 0, 0],
+      hipTurn: [0, 0, 0],
+      spine: [-10, 0, 0],
+      head: [-30, 0, 0],
+      squash: 1 - 0.05 * flat,
+      legL: air([0.26 + 0.1 * flat, 0.1, 0.2 - 0.1 * flat], [40, 10, 0], 0.4),
+      legR: air([0.3 + 0.1 * flat, 0.08, 0.16 - 0.1 * flat], [40, 10, 0], 0.4),
+      armL: arm([0.7, 0.5, 0.34 - 0.16 * flat], UP, 'open'),
+      armR: arm([0.74, 0.44, 0.34 - 0.16 * flat], UP, 'open'),
+      face: flat ? 'effort' : 'wow',
+    },
+    [0, 0.06 - 0.1 * flat, 0],
+  );
+const rebounding = beat(
+  {
+    tumble: [20, 0, 0],
+    hipTurn: [0, 0, 0],
+    spine: [-16, 0, 0],
+    head: [-10, 0, 0],
+    squash: 1.1,
+    legL: point([0.14, 0.1, -0.2]),
+    legR: point([0.1, 0.04, -0.1]),
+    armL: arm([0.5, -0.6, -0.4], BACK, 'open'),
+    armR: arm([0.5, -0.6, -0.4], BACK, 'open'),
+    face: 'wow',
+  },
+  [0, -0.1, 0],
+);
+const floating = beat(
+  {
+    hipTurn: [0, 0, -4],
+    spine: [-4, 0, 4],
+    head: [-4, 0, 4],
+    legL: air([0.16, 0.44, 0.2], [40, 0, 0], 0.4),
+    legR: air([0.1, 0.26, -0.1], [50, 0, 0], 0.3),
+    armL: arm([0.9, 0.3, 0.1], UP, 'open'),
+    armR: arm([0.86, 0.5, 0.1], UP, 'open'),
+    face: 'joy',
+  },
+  [0, 0.02, 0],
+);
+const landing = beat(
+  {
+    hipTurn: [12, 0, 0],
+    spine: [8, 0, 0],
+    head: [0, 0, 0],
+    legL: air([0.06, 0.2, 0.24], [-6, 8, 0], 0.3),
+    legR: air([0.06, 0.14, 0.12], [-6, 8, 0], 0.3),
+    armL: arm([0.76, 0.1, 0.4], UP, 'open'),
+    armR: arm([0.8, 0.0, 0.3], UP, 'open'),
+    face: 'happy',
+  },
+  [0, 0.08, 0],
+);
+
+const tuck = tucked(0);
+export const trapeze: Beat[] = [
+  still,
+  front,
+  back,
+  closing,
+  tuck,
+  tuck,
+  opening,
+  stretched,
+  reaching,
+  holding,
+  falling,
+  pressed(0),
+  pressed(1),
+  rebounding,
+  floating,
+  landing,
+];
+export const trapeze2: Beat[] = [
+  back,
+  sinking,
+  through,
+  front,
+  through,
+  sinking,
+  tuck,
+  ...[45, 90, 135, 180, 225, 270, 315].map((a) => tucked(a)),
+  reaching,
+  almost,
+  caught,
+  holding,
+];
