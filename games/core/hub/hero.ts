@@ -33,7 +33,7 @@ export function hero(): HTMLElement {
   const theme = G3.meta.theme();
   const stage = id === 'rivodezod';
   return box(
-    'hub-hero',
+    `hub-hero ${theme ? 'has-theme' : ''}`,
     el('h1', null, hubTitle || name),
     stage ? heroPick() : pic('assets/_placeholder/hub-crew.svg', 'hub-crew'),
     stage && G3.screens.mascot('dance'),
