@@ -79,13 +79,13 @@ export function buildStory(): void {
 export function highlightAt(ci: number): void {
   const i = wordAt(wordSpans, ci);
   if (i < 0) return;
+  // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
+  if (i !== lit) follow(wordSpans[i]!.element);
   for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
-  if (i !== lit) {
-    wordSpans[lit]?.element.classList.remove('now');
-    wordSpans[i]!.element.classList.add('now');
-    lit = i;
-    follow(wordSpans[i]!.element);
-  }
+  if (i === lit) return;
+  wordSpans[lit]?.element.classList.remove('now');
+  wordSpans[i]!.element.classList.add('now');
+  lit = i;
 }
 
 /** The hopper lands on the word; while the voice reads, the word stays in the middle band of the screen. */
