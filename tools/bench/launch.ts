@@ -47,7 +47,8 @@ async function launchTraced(browser: Browser, page: Page, id: string): Promise<n
       'devtools.timeline',
       'disabled-by-default-devtools.timeline',
       'toplevel',
-      'blink', 
+      'blink',
+      'cc',
     ],
   });
   await page.evaluate(async (id) => {

@@ -103,7 +103,8 @@ describe('a round alone', () => {
     await play(page);
     await phase(page, 'poster');
     expect(await page.evaluate(() => G3.lastResult)).toMatchObject({ award });
-    expect(await page.evaluate(() => window.toy.calls.slice(0, 2))).toEqual(['create', 'start']);
+    const calls = await page.evaluate(() => window.toy.calls.filter((call) => call !== 'idle' && call !== 'render'));
+    expect(calls.slice(0, 3)).toEqual(['create', 'start', 'update']);
     await page.click('[aria-label="Домой"]');
     await phase(page, undefined);
     expect(await page.evaluate(() => G3.errors)).toEqual([]);

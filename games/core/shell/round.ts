@@ -30,6 +30,9 @@ const POSTER_DELAY = 700;
 /** A missed note and the game's own near miss for it count once. */
 const ALMOST_MS = 120;
 
+/** Lets the page draw and listen between two pieces of work. */
+const breath = () => new Promise((resolve) => setTimeout(resolve));
+
 // ── The game on the stage ───────────────────────────────────────────────────
 
 type Member = 'start' | 'update' | 'bot' | 'idle' | 'render' | 'pause' | 'resume';
@@ -105,6 +108,8 @@ function toStage(def: RegisteredGame): void {
   nodes.stage.hidden = false;
   nodes.loader.hidden = false;
   shell.resize();
+  // The surface takes its memory now, while files load, and not in the first frame.
+  G3.gfx.begin();
 }
 
 function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
@@ -181,12 +186,16 @@ async function play(run: Run): Promise<void> {
   const { def, round } = run;
   const { input, loop, hud, audio } = G3;
   if (!createInstance(run)) return;
+  await breath();
+  if (G3.run !== run) return;
   hud.build(def, round);
   hud.hide();
   if (!def.noAmbience && G3.world?.ambience) run.loops.push(audio.loop(G3.world.ambience, 1));
   input.enabled = false;
   loop.start(step, render, frame);
   G3.bridge.post('g3:ready', { game: def.id, world: def.world });
+  await breath();
+  if (G3.run !== run) return;
 
   await G3.screens.intro(run);
   // Nobody plays a page that isn't seen, and its song would start without sound.
@@ -227,6 +236,7 @@ async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
     const round = makeRound(def, spent);
     G3.gfx.enter(id, def.assets);
     await loadAssets(def);
+    await breath();
     if (launching !== own) return;
     launching = null;
     await play(newRun(def, round, 'intro'));
