@@ -1,7 +1,7 @@
 // npm run art [-- NAME …] [--draft] [--all] [--browsers 4]
 // Draws every family of sheets whose source has changed; a name draws only the families or sheets that contain it.
 // --draft draws quickly into /tmp/art instead of games/assets.
-// --keep draws nothing and only remembers today's source: for changes that cannot alter a picture.
+// --keep draws nothing and only remembers the source (of the named families): for changes that alter no picture.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -70,7 +70,8 @@ function remember(drawn: Record<string, string>): void {
   writeFileSync(STAMPS, `${JSON.stringify(Object.fromEntries(sorted), null, 2)}\n`);
 }
 if (flag('keep')) {
-  remember(Object.fromEntries(families.map((f) => [f.name, f.stamp])));
+  const kept = families.filter((f) => !names.length || names.some((n) => f.name.includes(n)));
+  remember(Object.fromEntries(kept.map((f) => [f.name, f.stamp])));
   process.exit();
 }
 
