@@ -239,6 +239,8 @@ export interface GameDef {
   noAmbience?: boolean;
   /** False: the game draws its own ghost. */
   ghostTouches?: boolean;
+  /** The game's constants, for a bench that tries other values. */
+  tuning?: object;
   voiceIntro?: string;
 }
 

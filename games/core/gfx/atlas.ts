@@ -7,12 +7,12 @@ import type {
   AtlasOptions,
   Ctx2D,
   Drawable,
-  Frame,
   Point,
   Sheet,
   SpriteOptions,
 } from '../types';
 import { anchorOf } from './anchor';
+import { drawFrame } from './frame';
 import { loadDecoded, markUse } from './pictures';
 import { recolored } from './recolor';
 
@@ -192,32 +192,6 @@ export function prepareTint(name: string, colors?: string | string[] | null): (D
 
 const NONE: SpriteOptions = {};
 const at: Point = { x: 0, y: 0 };
-
-/** Draws one frame so that its point (ax, ay) lands on (x, y); kx and ky are its full scales, negative to mirror. */
-export function drawFrame(
-  g: Ctx2D,
-  picture: Drawable,
-  frame: Frame,
-  x: number,
-  y: number,
-  ax: number,
-  ay: number,
-  kx: number,
-  ky: number,
-  rot: number,
-): void {
-  const { w, h } = frame;
-  if (rot === 0 && kx > 0 && ky > 0) {
-    g.drawImage(picture, frame.x, frame.y, w, h, x - ax * kx, y - ay * ky, w * kx, h * ky);
-    return;
-  }
-  const cos = Math.cos(rot);
-  const sin = Math.sin(rot);
-  g.save();
-  g.transform(cos * kx, sin * kx, -sin * ky, cos * ky, x, y);
-  g.drawImage(picture, frame.x, frame.y, w, h, -ax, -ay, w, h);
-  g.restore();
-}
 
 export function sprite(g: Ctx2D, name: string, frame: number, x: number, y: number, o: SpriteOptions = NONE): boolean {
   const sheet = atlases[name];

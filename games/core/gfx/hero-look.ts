@@ -1,7 +1,8 @@
 // The hero with everything the child has put on.
 import type { Ctx2D, Frame, LookLayer, LookSpriteOptions, Point, Sheet } from '../types';
 import { anchorOf } from './anchor';
-import { atlases, drawFrame, loadAtlas, recolor } from './atlas';
+import { atlases, loadAtlas, recolor } from './atlas';
+import { drawFrame } from './frame';
 import { LOOK, LOOK_ORDER, layersOf, SMALL } from './look-tables';
 
 const ITEMS_PPM = 560;

@@ -1,0 +1,28 @@
+// One frame of a sheet, put where it belongs: games with painted copies of their own draw with it too.
+import type { Ctx2D, Drawable, Frame } from '../types';
+
+/** Draws one frame so that its point (ax, ay) lands on (x, y); kx and ky are its full scales, negative to mirror. */
+export function drawFrame(
+  g: Ctx2D,
+  picture: Drawable,
+  frame: Frame,
+  x: number,
+  y: number,
+  ax: number,
+  ay: number,
+  kx: number,
+  ky: number,
+  rot: number,
+): void {
+  const { w, h } = frame;
+  if (rot === 0 && kx > 0 && ky > 0) {
+    g.drawImage(picture, frame.x, frame.y, w, h, x - ax * kx, y - ay * ky, w * kx, h * ky);
+    return;
+  }
+  const cos = Math.cos(rot);
+  const sin = Math.sin(rot);
+  g.save();
+  g.transform(cos * kx, sin * kx, -sin * ky, cos * ky, x, y);
+  g.drawImage(picture, frame.x, frame.y, w, h, -ax, -ay, w, h);
+  g.restore();
+}

@@ -1,0 +1,251 @@
+// What a catch and a fall are worth, and how the round ends.
+import { type Act, later, playing, type Rig, type Stats, sound } from './act';
+import { toScreen } from './camera';
+import { celebrate, finale } from './celebrate';
+import { K } from './constants';
+import { catchPt, clamp, wrap } from './geometry';
+import { nextRig } from './rigs';
+import { FEATS } from './trials';
+
+/** What a catch was like. */
+export interface Caught {
+  /** Somersaults. */
+  fl: number;
+  clean: boolean;
+  catcher: boolean;
+  final: boolean;
+  /** Worth a celebration. */
+  big: boolean;
+}
+
+/** The chain already counts this catch. */
+export function pointsOf({ fl, clean, catcher }: Caught, chain: number): number {
+  return 200 + fl * 100 * Math.min(chain, K.CHAIN_CAP) + (clean ? 100 : 0) + (catcher ? 300 : 0);
+}
+
+// ── Voice and music ─────────────────────────────────────────────────────────
+
+function say(a: Act, id: string): void {
+  a.voiceT = a.ctx.time();
+  a.ctx.voice?.(id).catch(() => {});
+}
+
+/** The narrator praises somersaults and clean hands, not too often. */
+function praise(a: Act, { fl, clean }: Caught): void {
+  const silence = () => a.ctx.time() - a.voiceT;
+  if (silence() > 9 && (fl >= 1 || clean)) say(a, fl >= 1 ? '095' : '088');
+  if (a.saidNoNet || a.falls || a.chain < 6 || silence() <= 3) return;
+  a.saidNoNet = true;
+  say(a, '096');
+}
+
+/** The song grows with the chain; a drum roll waits with the last catcher. */
+export function musicLayer(a: Act): void {
+  if (!playing(a)) return;
+  const roll = a.tgt?.final && !a.finalDone;
+  a.ctx.seq.setLayer(roll ? 9 : a.chain >= 6 ? 3 : a.chain >= 3 ? 2 : a.chain >= 1 ? 1 : 0);
+}
+
+export function finalIntro(a: Act): void {
+  if (a.finalShown) return;
+  a.finalShown = true;
+  a.ctx.banner('Финал', { tone: 'gold', ms: 1000, y: 0.6 });
+  sound(a, 'goldRound', 0.6);
+  musicLayer(a);
+}
+
+// ── A catch ─────────────────────────────────────────────────────────────────
+
+/** The flight's speed becomes the new swing's: always onwards, and never much slower. */
+function swingOn(a: Act, r: Rig): void {
+  const { hero, cur } = a;
+  const vy = hero.vy + K.GF * hero.tf;
+  const along = (hero.vx * Math.cos(r.th) - vy * Math.sin(r.th)) / K.RC;
+  const whole = Math.hypot(hero.vx, vy) / K.RC;
+  const om = clamp(Math.max(along, 0.8 * whole) * K.CATCH_KEEP, -3.2, 3.2);
+  cur.mode = 'free';
+  a.prev = cur;
+  a.cur = r;
+  r.mode = 'hero';
+  Object.assign(hero, { st: 'swing', th: r.th, om, da: wrap(hero.da), a: 0, rot: 0, rotT: 0, flipsQ: 0 });
+  a.session++;
+  a.pump = null;
+}
+
+function nextTarget(a: Act, t: number): void {
+  a.tgt = a.cur.final ? null : nextRig(a, a.cur, t);
+  a.rigs = [a.prev!, a.cur, ...(a.tgt ? [a.tgt] : [])];
+}
+
+function count(a: Act, { fl, clean, catcher }: Caught): void {
+  a.chain++;
+  a.catches++;
+  a.missRun = 0;
+  a.maxChain = Math.max(a.maxChain, a.chain);
+  a.lastCatchT = a.ctx.time();
+  a.cleanRun = clean ? a.cleanRun + 1 : 0;
+  a.maxClean = Math.max(a.maxClean, a.cleanRun);
+  if (clean) a.cleanN++;
+  if (catcher) a.catcherN++;
+  if (fl >= 2) a.dblN++;
+  if (fl >= 2 && catcher) a.catcherDbl++;
+  if (fl >= 3) a.tripleN++;
+  if (fl >= 3 && catcher) a.tripleC = true;
+  a.flipsTotal += fl;
+}
+
+function bannerOf({ fl, clean, catcher, final }: Caught): string | null {
+  if (final) return 'Финал!';
+  if (catcher && fl >= 1) return `Ловец! ×${fl}`;
+  if (fl >= 4) return `Сальто ×${fl}`;
+  if (fl >= 1) return ['Сальто!', 'Двойное!', 'Тройное!'][fl - 1]!;
+  if (catcher) return 'Ловец!';
+  return clean ? 'Идеально' : null;
+}
+
+const GOLD = '#ffcc4d';
+
+/** The hands close: everything stops for a moment, and the hall answers. */
+function impact(a: Act, c: Caught, points: number): void {
+  const { ctx, set, hero, cam } = a;
+  const { juice } = ctx;
+  const { fl, clean, catcher, final, big } = c;
+  const some = Math.min(fl, 3);
+  const at = toScreen(a, catchPt(a.cur, hero.th).x, catchPt(a.cur, hero.th).y);
+
+  juice.hitstop(final ? 10 : big ? 8 : 5);
+  juice.shake(final ? 0.75 : big ? 0.45 : 0.25);
+  juice.flash(final || fl >= 3 ? GOLD : '#ffffff', 90, big ? 0.4 : 0.22);
+  if (!ctx.botMode) juice.buzz(big ? 35 : 18);
+  juice.squash(hero, 0.28, 420);
+  a.crowdUp = big || clean ? 1.4 : 0.6;
+  if (!set.REDUCED) cam.z *= final ? 1.12 : big ? 1.07 : 1.04;
+
+  const colors = [GOLD, '#ff5fb0', '#ffffff', '#3ee6ff'];
+  juice.burst(at.x, at.y, { n: 24 + 10 * some, colors, shape: 'confetti', speed: [120, 420], life: [0.6, 1.2] });
+  juice.burst(at.x, at.y, { n: 1, color: '#ffffff', shape: 'ring', size: [34, 34], speed: [0, 0], gravity: 0 });
+  if (fl) juice.burst(at.x, at.y, { n: 10 + 6 * fl, colors: [GOLD, '#ffffff'], shape: 'star', add: true });
+
+  juice.popup(at.x, at.y - 46, `+${points}`, { color: big ? GOLD : '#ffffff', size: 34 + 5 * some });
+  const mult = Math.min(a.chain, K.CHAIN_CAP);
+  if (fl && mult > 1) juice.popup(at.x, at.y - 8, `×${mult}`, { color: '#3ee6ff', size: 24, life: 0.8, rise: 40 });
+
+  sound(a, 'glove', 0.9);
+  sound(a, fl >= 2 || final ? 'perfect' : fl || clean ? 'great' : 'good');
+  sound(a, 'applause', 0.55 + 0.1 * some, { dur: 1 + 0.5 * some });
+  if (catcher) sound(a, 'roar', 0.45, { dur: 1.2 });
+  const word = bannerOf(c);
+  if (word) ctx.banner(word, { tone: big || clean ? 'gold' : 'good', ms: 900, y: 0.6 });
+}
+
+/** The open hands meet the target's: d is how near they would have come, R how far they reach. */
+export function doCatch(a: Act, d: number, R: number): void {
+  const r = a.tgt!;
+  const { ctx, hero, set } = a;
+  const fl = Math.round(hero.rotT / (2 * Math.PI));
+  const catcher = r.type === 'catcher';
+  const c: Caught = { fl, clean: d < 0.45 * R, catcher, final: r.final, big: fl >= 2 || catcher || r.final };
+  swingOn(a, r);
+
+  if (!playing(a)) {
+    const { x, y } = catchPt(r, r.th);
+    const at = toScreen(a, x, y);
+    ctx.juice.burst(at.x, at.y, { n: 14, shape: 'confetti' });
+    // After the round the hall still hears the hands close; nothing is counted any more.
+    sound(a, 'glove', 0.9);
+    nextTarget(a, a.live ? ctx.time() : 0);
+    return;
+  }
+
+  count(a, c);
+  praise(a, c);
+  const points = pointsOf(c, a.chain);
+  a.score += points;
+  ctx.hud.score(a.score);
+  a.badge.k = 1;
+  impact(a, c, points);
+  ctx.replay.mark(1 + fl + (catcher ? 1 : 0) + (c.clean ? 0.5 : 0) + (c.final ? 3 : 0));
+  if (set.CELEB && c.big) celebrate(a, c.final);
+
+  if (c.final) a.finalDone = true;
+  nextTarget(a, ctx.time());
+  a.botPlan = null;
+  if (c.final) {
+    finale(a);
+    return;
+  }
+  if (a.tgt?.type === 'catcher' && !a.tgt.final && !a.saidCatcher) {
+    a.saidCatcher = true;
+    later(a, 1.2, () => {
+      if (!a.ended) say(a, '103');
+    });
+  }
+  musicLayer(a);
+  a.botFreeze = a.now() + 260;
+}
+
+// ── A fall ──────────────────────────────────────────────────────────────────
+
+/** The hero falls: past the bar, or off it when he met it still tucked. */
+export function miss(a: Act, slip: boolean): void {
+  const { hero, tgt, fx, ctx } = a;
+  hero.st = 'fall';
+  if (!a.live) return;
+  if (slip) {
+    sound(a, 'post', 0.6);
+    if (tgt) tgt.glow = 1;
+  }
+  if (tgt && fx.dmin < tgt.R + 30) sound(a, 'oh', 0.55);
+  if (a.ended) return;
+  a.falls++;
+  a.missRun++;
+  a.chain = 0;
+  a.cleanRun = 0;
+  musicLayer(a);
+  ctx.almost({ y: 0.6 });
+  a.botPlan = null;
+}
+
+// ── The end ─────────────────────────────────────────────────────────────────
+
+export const statsOf = (a: Act): Stats => ({
+  catches: a.catches,
+  chain: a.maxChain,
+  flips: a.flipsTotal,
+  catchers: a.catcherN,
+  falls: a.falls,
+  clean: a.cleanN,
+  dbl: a.dblN,
+  triple: a.tripleN,
+  catcherDbl: a.catcherDbl,
+  pump: a.maxPump,
+  score: a.score,
+  rec2: a.maxChain,
+});
+
+export function endRound(a: Act): void {
+  if (a.ended) return;
+  a.ended = true;
+  const { ctx, set } = a;
+  const noNet = a.falls === 0 && a.catches >= 6;
+  const earned: Record<string, boolean> = {
+    triple: a.tripleN > 0,
+    'no-net': noNet,
+    catcher3: a.catcherN >= 3,
+    'perfect-pump': a.maxPump >= 3,
+    chain10: a.maxChain >= 10,
+    clean5: a.maxClean >= 5,
+    'triple-catcher': a.tripleC,
+  };
+  if (noNet) ctx.banner('Без сетки!', { tone: 'gold', ms: 900, y: 0.6 });
+  ctx.seq.stop(600);
+  const stats = statsOf(a);
+  const conds = set.TR?.conds.map(({ test }) => test(stats));
+  ctx.finish({
+    score: a.score,
+    feats: FEATS.map(({ id }) => id).filter((id) => earned[id]),
+    ...(conds && { conds }),
+    stats: { ...stats },
+    delay: 900,
+  });
+}

@@ -1,0 +1,205 @@
+// The sheets of hero and catcher: measured, dressed and dyed for one round.
+import { newSurface } from '../../core/gfx/recolor';
+import type { Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
+import type { Act } from './act';
+import { K } from './constants';
+
+const FOLDER = 'assets/rivodezod/';
+/** Hero and catcher are drawn a little larger than their physics. */
+const HK = 1.15;
+
+/** What the figures of a round are drawn from. Some of it arrives while the round already runs. */
+export interface Figures {
+  hero: Sheet | null;
+  hero2: Sheet | null;
+  bow: Sheet | null;
+  catcher: Sheet | null;
+  /** Turn that lays each frame's axis from hands to centre along the rope; a bow has one for all its frames. */
+  CORR: number[];
+  CORR2: number[];
+  CORRC: number;
+  /** Costumes in the story's colour by sheet, and catchers by colour and frame. */
+  TINT: Record<string, HTMLCanvasElement>;
+  goldC: Record<string, HTMLCanvasElement>;
+  /** The round is over: what arrives now is dropped. */
+  gone: boolean;
+}
+
+export const newFigures = (): Figures => ({
+  hero: null,
+  hero2: null,
+  bow: null,
+  catcher: null,
+  CORR: [],
+  CORR2: [],
+  CORRC: 0,
+  TINT: {},
+  goldC: {},
+  gone: false,
+});
+
+export const corrOf = ({ cx = 0, cy = 1, hx = 0, hy = 0 }: Frame): number => -Math.atan2(-(cx - hx), cy - hy);
+const first = (sheet: Sheet | null): Frame | undefined => sheet?.frames[0];
+
+/** Every sheet of the hero shows the same real size. */
+export function sheetScale({ fig, SPS }: Act, sheet: Sheet): number {
+  const own = fig.hero?.ppm ?? 150;
+  return (SPS * own) / (sheet.ppm ?? own);
+}
+
+// ── Set-up ──────────────────────────────────────────────────────────────────
+
+function measure(a: Act): void {
+  const { fig } = a;
+  const f = first(fig.hero);
+  if (f) {
+    a.SPS = (K.BODY / Math.hypot(f.cx! - f.hx!, f.cy! - f.hy!)) * HK;
+    a.FEET = (f.h - f.hy!) * a.SPS + 2;
+    fig.CORR = fig.hero!.frames.map(corrOf);
+  }
+  if (fig.hero2) fig.CORR2 = fig.hero2.frames.map(corrOf);
+  const c = first(fig.catcher);
+  K.LC = c ? K.L - Math.hypot(c.hx! - c.ax!, c.hy! - c.ay!) * a.SPS : K.L - K.BODY - 41;
+}
+
+function dress(a: Act, sheet: Sheet): void {
+  void tintLoad(a, sheet);
+  if (a.set.LOOKOK) a.ctx.look?.load(sheet.name).catch(() => {});
+}
+
+async function loadBow(a: Act): Promise<void> {
+  const { set, fig, ctx } = a;
+  if (!set.BOW) return;
+  const name = `sh-trapeze-cel-${set.BOW}`;
+  await ctx.gfx.loadAtlas(`${FOLDER}${name}.atlas.js`).catch(() => {});
+  const sheet = ctx.gfx.atlas(name);
+  const f = first(sheet);
+  if (!sheet || !f || fig.gone) return;
+  fig.bow = sheet;
+  fig.CORRC = corrOf(f);
+  dress(a, sheet);
+}
+
+export function loadFigures(a: Act): void {
+  const { fig, set, ctx } = a;
+  const sheet = (name: string, least = 1): Sheet | null => {
+    const found = ctx.gfx.atlas(name);
+    return found && found.frames.length >= least ? found : null;
+  };
+  fig.hero = sheet('sh-trapeze');
+  fig.hero2 = sheet('sh-trapeze2', 18);
+  fig.catcher = sheet('sh-catcher');
+  measure(a);
+  if (fig.hero) dress(a, fig.hero);
+  if (fig.hero2) dress(a, fig.hero2);
+  // Only the story's colour needs the mask.
+  if (!set.TINTC && fig.hero?.maskImg) {
+    release(fig.hero.maskImg);
+    fig.hero.maskImg = null;
+  }
+  void loadBow(a);
+}
+
+// ── Colour ──────────────────────────────────────────────────────────────────
+
+function release(picture: Drawable): void {
+  if (picture instanceof HTMLCanvasElement) picture.width = 0;
+  else if ('close' in picture) picture.close();
+}
+
+/** Loads a sheet's mask when it has none, and dyes the costume. */
+async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
+  const { set, fig, ctx } = a;
+  if (!set.TINTC) return;
+  if (sheet.maskImg) {
+    tintSheet(a, sheet, sheet.maskImg);
+    return;
+  }
+  const path = `${sheet.base || FOLDER}${sheet.name}-mask.webp`;
+  const mask = await ctx.gfx.loadImage(path).catch(() => null);
+  if (!mask) return;
+  delete ctx.gfx.images[path];
+  ctx.load.forget(path);
+  tintSheet(a, sheet, mask);
+  // The next round of this game finds the first sheet's mask there.
+  if (sheet === fig.hero && !fig.gone) sheet.maskImg = mask;
+  else release(mask);
+}
+
+/**
+ * The costume takes the colour's hue and keeps its own light and shadow: multiplying, as everywhere else, would turn
+ * the violet suit black.
+ */
+function tintSheet({ set, fig, ctx }: Act, sheet: Sheet, mask: Drawable): void {
+  const picture = sheet.img;
+  if (fig.gone || !picture || !set.TINTC) return;
+  const { width, height } = picture;
+  const surface = (paint: (g: Ctx2D) => void): HTMLCanvasElement => {
+    const made = newSurface(width, height);
+    paint(made.getContext('2d')!);
+    return made;
+  };
+  const blend = (g: Ctx2D, mode: GlobalCompositeOperation, what: Drawable | string) => {
+    g.globalCompositeOperation = mode;
+    if (typeof what !== 'string') g.drawImage(what, 0, 0, width, height);
+    else {
+      g.fillStyle = what;
+      g.fillRect(0, 0, width, height);
+    }
+  };
+  // Laid over itself, the soft edge becomes solid: blended colours would leave a pale rim there.
+  const solid = surface((g) => {
+    for (let i = 0; i < 4; i++) g.drawImage(picture, 0, 0);
+  });
+  const where = surface((g) => {
+    blend(g, 'source-over', '#000000');
+    blend(g, 'source-over', mask);
+  });
+  const rest = surface((g) => {
+    g.drawImage(where, 0, 0);
+    blend(g, 'difference', '#ffffff');
+    blend(g, 'multiply', solid);
+  });
+  // The dyed cloth, and everything else untouched: their sum is the figure.
+  const done = surface((g) => {
+    g.drawImage(solid, 0, 0);
+    blend(g, 'color', set.TINTC!);
+    blend(g, 'multiply', where);
+    blend(g, 'lighter', rest);
+    blend(g, 'destination-in', picture);
+  });
+  for (const one of [solid, where, rest]) one.width = 0;
+  fig.TINT[sheet.name] = done;
+  ctx.gfx.images[`tint:${sheet.name}`] = done;
+}
+
+/** One frame of the catcher in a colour. */
+export function tintCatcher({ fig }: Act, frame: number, color: string): HTMLCanvasElement | null {
+  const key = `${color}${frame}`;
+  const ready = fig.goldC[key];
+  if (ready) return ready;
+  const f = fig.catcher?.frames[frame];
+  const picture = fig.catcher?.img;
+  if (!f || !picture) return null;
+  const made = newSurface(f.w, f.h);
+  const g = made.getContext('2d')!;
+  const lay = () => g.drawImage(picture, f.x, f.y, f.w, f.h, 0, 0, f.w, f.h);
+  lay();
+  g.globalCompositeOperation = 'color';
+  g.fillStyle = color;
+  g.fillRect(0, 0, f.w, f.h);
+  g.globalCompositeOperation = 'destination-in';
+  lay();
+  return (fig.goldC[key] = made);
+}
+
+export function releaseFigures({ fig, ctx }: Act): void {
+  fig.gone = true;
+  for (const name in fig.TINT) {
+    fig.TINT[name]!.width = 0;
+    delete ctx.gfx.images[`tint:${name}`];
+  }
+  for (const key in fig.goldC) fig.goldC[key]!.width = 0;
+  fig.TINT = {};
+  fig.goldC = {};
+}

@@ -1,0 +1,107 @@
+// «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
+import type { Ctx, GameDef, Instance, Round } from '../../core/types';
+import { newAct } from './act';
+import { botStep } from './bot';
+import { derive, K } from './constants';
+import { idle } from './demo';
+import { loadFigures, releaseFigures } from './figures';
+import { drawGhost } from './ghost';
+import { drawCrowdFront, drawVenue, moveDome, setBg } from './hall';
+import { drawBadge, drawHint, drawPoster } from './overlay';
+import { resetRound, update } from './round';
+import { drawWorld, newScene, releaseScene } from './scene';
+import { liveView, replayView } from './snapshot';
+import { defineSounds, songOf } from './sounds';
+import { bindInput } from './touch';
+import { FEATS, PICTURES, TRIALS } from './trials';
+import { themeFx } from './weather';
+
+const STAGE = 'assets/rivodezod/';
+
+function create(ctx: Ctx, round: Round): Instance {
+  derive();
+  const a = newAct(ctx, round);
+  const sc = newScene(a);
+  let unbind = () => {};
+  loadFigures(a);
+  defineSounds(ctx);
+  setBg(a);
+  resetRound(a);
+  moveDome(a);
+
+  return {
+    start() {
+      a.live = true;
+      a.demo.hold = false;
+      resetRound(a);
+      a.session++;
+      a.fingers.clear();
+      ctx.hud.dots(3);
+      ctx.hud.dot(0, 3);
+      ctx.hud.score(0);
+      ctx.seq.play(songOf(), { layer: 0 });
+      unbind = bindInput(a);
+    },
+    update(dt) {
+      update(a, dt);
+      moveDome(a);
+    },
+    idle(dt) {
+      idle(a, dt);
+      moveDome(a);
+    },
+    render(g) {
+      drawGhost(g, sc);
+      drawWorld(g, sc, liveView(a));
+      themeFx(g, a, sc.weather);
+      drawVenue(a);
+      drawCrowdFront(g, a);
+      drawPoster(g, sc);
+      drawBadge(g, sc);
+      drawHint(g, sc);
+    },
+    // The hand presses and holds.
+    ghost: () => ({ kind: 'hold', path: [[0.5 * ctx.W, 0.74 * ctx.H]], ms: 1150 }),
+    bot: (_, bot) => botStep(a, bot),
+    drawReplay(g, stored) {
+      drawWorld(g, sc, replayView(stored));
+      g.fillStyle = 'rgba(18,5,28,.18)';
+      g.fillRect(0, 0, ctx.W, ctx.H);
+    },
+    resize(_, h) {
+      a.S0 = h / 800;
+      setBg(a);
+    },
+    destroy() {
+      unbind();
+      a.timers = [];
+      releaseFigures(a);
+      releaseScene(sc);
+    },
+  };
+}
+
+export const definition: GameDef = {
+  id: 'sh-trapeze',
+  world: 'rivodezod',
+  title: 'Трапеция',
+  icon: `${PICTURES}icon.webp`,
+  roundSec: 60,
+  thresholds: { bronze: 1500, silver: 2800, gold: 4200 },
+  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  rec2: { icon: `${PICTURES}rec2.svg`, unit: '', lower: false },
+  ghostTouches: false,
+  trials: TRIALS,
+  feats: FEATS,
+  assets: [
+    ...['sh-trapeze', 'sh-trapeze2', 'sh-catcher'].map((sheet) => `${STAGE}${sheet}.atlas.js`),
+    `${PICTURES}trp-props.atlas.js`,
+    `${STAGE}sh-crowd.atlas.js`,
+    `${STAGE}sh-items.atlas.js`,
+    'assets/_placeholder/hand.svg',
+  ],
+  tuning: K,
+  create,
+};
+
+Game.register(definition);

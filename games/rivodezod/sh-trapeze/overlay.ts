@@ -1,0 +1,123 @@
+// Over the scene: the record ghost's place at the edge, the wordless hint, the chain and the billboard.
+import type { Ctx2D } from '../../core/types';
+import { playing } from './act';
+import { toScreen } from './camera';
+import { K } from './constants';
+import { catchPt } from './geometry';
+import type { Scene } from './scene';
+import { holdingNow } from './swing';
+
+const GOLD = '#ffcc4d';
+const FULL = 2 * Math.PI;
+
+function ring(g: Ctx2D, x: number, y: number, r: number, width: number, color: string, part = 1): void {
+  g.beginPath();
+  g.arc(x, y, r, -Math.PI / 2, -Math.PI / 2 + FULL * part);
+  g.lineWidth = width;
+  g.strokeStyle = color;
+  g.stroke();
+}
+
+// ── Hint ────────────────────────────────────────────────────────────────────
+
+/** "Let go now" while it is learnt, "press and hold" to a child who waits. */
+function hintOf({ a }: Scene): 'release' | 'press' | null {
+  const { hero, zone, set, idleT, round } = a;
+  if (!playing(a)) return null;
+  const holds = holdingNow(a);
+  const learns = a.catches < 2 || a.missRun >= 2;
+  if (!set.NOZONE && zone.now && hero.st === 'swing' && holds && learns) return 'release';
+  const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
+  const patience = round.first && !a.catches ? 1.4 : 2.6;
+  if (a.wave === 0 && waits && idleT > patience) return 'press';
+  return a.missRun >= 2 && hero.st === 'stand' && idleT > 1.2 ? 'press' : null;
+}
+
+export function drawHint(g: Ctx2D, sc: Scene): void {
+  const hint = hintOf(sc);
+  if (!hint) return;
+  const { a } = sc;
+  const { ctx, clock, zone } = a;
+  const x = 0.5 * ctx.W;
+  let y = 0.8 * ctx.H;
+  const before = g.globalAlpha;
+  if (hint === 'release') {
+    const k = Math.min(1, (clock - zone.cueT) / 0.45);
+    const grip = catchPt(a.cur, a.hero.th);
+    const body = toScreen(a, grip.x, grip.y + K.BODY / 2);
+    g.globalAlpha = before * (1 - 0.8 * k);
+    ring(g, body.x, body.y, 30 + 90 * k, 6 - 4 * k, '#fff3c2');
+    g.globalAlpha = before * 0.9;
+    ring(g, x, y, 34 + 14 * k, 5, 'rgba(255,255,255,.85)');
+    y -= 18;
+  } else {
+    g.globalAlpha = before * 0.85;
+    ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)', Math.min(1, 1.4 * ((0.8 * clock) % 1)));
+  }
+  g.globalAlpha = before * 0.85;
+  sc.hand ??= ctx.gfx.image('assets/_placeholder/hand.svg');
+  if (sc.hand) g.drawImage(sc.hand, x - 22, y - 6, 64, 64);
+  else {
+    g.fillStyle = 'rgba(255,255,255,.8)';
+    g.beginPath();
+    g.arc(x, y, 10, 0, FULL);
+    g.fill();
+  }
+  g.globalAlpha = before;
+}
+
+// ── Chain ───────────────────────────────────────────────────────────────────
+
+export function drawBadge(g: Ctx2D, { a }: Scene): void {
+  if (!playing(a) || a.chain < 2) return;
+  const { gfx, H } = a.ctx;
+  const k = 1 + 0.35 * a.badge.k;
+  g.save();
+  g.translate(18 + 36, Math.max(140, 0.175 * H));
+  g.scale(k, k);
+  gfx.rrect(g, -36, -18, 84, 36, 18);
+  g.fillStyle = 'rgba(18,6,28,.62)';
+  g.fill();
+  g.lineWidth = 3;
+  g.strokeStyle = GOLD;
+  for (const x of [-20, -11]) {
+    g.beginPath();
+    g.ellipse(x, 0, 7, 5, 0.5, 0, FULL);
+    g.stroke();
+  }
+  gfx.text(g, `×${a.chain}`, 18, 1, { size: 24, color: GOLD, stroke: 'rgba(0,0,0,.5)' });
+  g.restore();
+}
+
+// ── Billboard ───────────────────────────────────────────────────────────────
+
+/** Who plays tonight, and where. */
+export function drawPoster(g: Ctx2D, { a }: Scene): void {
+  const { set, ctx } = a;
+  const { gfx, W, H } = ctx;
+  const place = (set.DREAM ? set.DREAM.name || '' : set.VNAME).slice(0, 24);
+  const star = set.STAR.toUpperCase().slice(0, 14);
+  if (!place && !star) return;
+  const font = ctx.fonts?.display || 'sans-serif';
+  const widthOf = (text: string, size: number) => {
+    g.font = `${size}px ${font}`;
+    return g.measureText(text).width;
+  };
+  const wide = Math.max(widthOf(place, 12), star ? widthOf(star, 15) + 22 : 0);
+  const w = Math.min(W - 24, wide + 22);
+  const h = (place ? 18 : 0) + (star ? 24 : 0) + 8;
+  const x = W - 12 - w;
+  const y = Math.max(132, 0.2 * H);
+  gfx.rrect(g, x, y, w, h, 8);
+  g.fillStyle = 'rgba(20,6,32,.8)';
+  g.fill();
+  gfx.rrect(g, x + 2, y + 2, w - 4, h - 4, 6);
+  g.lineWidth = 2;
+  g.strokeStyle = set.DREAM?.color || GOLD;
+  g.stroke();
+  if (place) gfx.text(g, place, x + w / 2, y + 13, { size: 12, color: set.DREAM ? '#ffffff' : GOLD });
+  if (!star) return;
+  const down = place ? 18 : 0;
+  gfx.text(g, '★', x + 14, y + 16 + down, { size: 14, color: GOLD });
+  gfx.text(g, star, x + w / 2 + 8, y + 17 + down, { size: 15 });
+}

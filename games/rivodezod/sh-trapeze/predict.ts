@@ -1,0 +1,106 @@
+// "If the finger were lifted at this moment": one forward simulation for the golden run on the arc, for the intro's own
+// swing and for the synthetic player.
+import type { Act, FlightTest, Sample } from './act';
+import { K } from './constants';
+import { ampOf, bodyPt, rigAngleAt } from './geometry';
+
+/** The target's catch radius with the present help. */
+export const reachOf = (a: Act): number => (a.tgt?.R ?? K.R0) * (1 + (a.live ? a.ctx.assist() : 0.2));
+
+/** How the swing's speed changes at an angle, with the push of a held finger. */
+export function swingAcc(th: number, om: number, push: number): number {
+  return -K.W02 * Math.sin(th) + push - K.DRAG * om * Math.abs(om) - K.DLIN * om;
+}
+export const pushOf = (hold: boolean, om: number): number => (hold ? K.PUMP * (om >= 0 ? 1 : K.PUMP_BACK) : 0);
+
+/** Only in the front half of a forward swing does a lifted finger mean a jump. */
+export const canJump = (th: number, om: number): boolean => th >= 0 && om > K.OM_JUMP;
+
+/** Lets go of the present trapeze at an angle and a speed, tau physics seconds from now, and flies at the target. */
+export function flightTest(a: Act, th: number, om: number, tau: number): FlightTest {
+  const tgt = a.tgt!;
+  const R = reachOf(a);
+  const from = bodyPt(a.cur, th);
+  const v = K.RC * om * K.KV;
+  const vx = v * Math.cos(th);
+  const vy = -v * Math.sin(th);
+  let d = 1e9;
+  let tca = 0;
+  for (let i = 0; i < 75; i++) {
+    const tf = i / 50;
+    const y = from.y + vy * tf + 0.5 * K.GF * tf * tf;
+    if (y > K.NETY) break;
+    const at = tgt.mode === 'own' ? rigAngleAt(tgt, a.clock + tau + tf / K.AIR) : tgt.th;
+    const dx = from.x + vx * tf - tgt.x - K.L * Math.sin(at);
+    const dy = y - K.BODY - tgt.y - K.L * Math.cos(at);
+    const now = Math.sqrt(dx * dx + dy * dy);
+    if (now < d) {
+      d = now;
+      tca = tf;
+    } else if (now > d + 80) break;
+  }
+  return { hit: d < 0.82 * R, d, tca, R };
+}
+
+export interface Prediction {
+  s: Sample[];
+  /** The forward turning points. */
+  peaks: { t: number; th: number; seg: number }[];
+}
+
+/** The swing from now on, held all the time or never, over so many forward swings. */
+export function predict(a: Act, hold: boolean, strokes: number, fromStand: boolean): Prediction {
+  const dt = 1 / 100;
+  const out: Prediction = { s: [], peaks: [] };
+  let { th, om } = fromStand ? { th: -K.START, om: 0.12 } : a.hero;
+  let seg = -1;
+  let inside = false;
+  let last = false;
+  let count = 0;
+  for (let i = 1; i <= 700; i++) {
+    const before = om;
+    om += swingAcc(th, om, pushOf(hold, om)) * dt;
+    th += om * dt;
+    if (before > 0 && om <= 0) {
+      out.peaks.push({ t: i * dt, th, seg: Math.max(0, seg) });
+      if (last || out.peaks.length > strokes) break;
+    }
+    const now = canJump(th, om);
+    if (now && !inside) seg++;
+    if (!now && inside && seg + 1 >= strokes) last = true;
+    inside = now;
+    if (now && count++ % 2 === 0) out.s.push({ ...flightTest(a, th, om, i * dt), th, om, t: i * dt, seg });
+  }
+  return out;
+}
+
+/** The hero is in a good moment right now. */
+function goodNow(a: Act): boolean {
+  const { hero } = a;
+  return hero.st === 'swing' && canJump(hero.th, hero.om) && flightTest(a, hero.th, hero.om, 0).hit;
+}
+
+/** Refreshes the golden run every fourth step, and ticks when the hero swings into it. */
+export function updateZone(a: Act, holding: boolean, force = false): void {
+  const { zone, hero } = a;
+  if (!a.tgt) {
+    zone.s = [];
+    return;
+  }
+  if (!force && a.tick % 4) return;
+  const stands = hero.st === 'stand';
+  if (!stands && hero.st !== 'swing') {
+    zone.s = [];
+    zone.now = false;
+    return;
+  }
+  zone.hold = stands || holding;
+  zone.s = predict(a, zone.hold, 1, stands).s;
+  zone.A = stands ? K.START : ampOf(hero.th, hero.om);
+  const now = goodNow(a);
+  if (now && !zone.now) {
+    if (a.live && !a.ended && a.wave === 0 && !a.set.NOZONE) a.ctx.audio.play('tick', { n: 6, vol: 0.35 });
+    zone.cueT = a.clock;
+  }
+  zone.now = now;
+}

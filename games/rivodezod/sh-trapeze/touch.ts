@@ -1,0 +1,46 @@
+// What a finger means. Hold: swing. Let go in front: fly. Tap in the air: a somersault.
+import type { Act } from './act';
+import { flip, jump } from './flight';
+import { canJump } from './predict';
+import { holdingNow, pumpEnd, pumpStart, startSwing } from './swing';
+
+export function onPress(a: Act): void {
+  const { st } = a.hero;
+  if (st === 'stand') startSwing(a);
+  else if (st === 'swing') pumpStart(a);
+  else if (st === 'fly') flip(a);
+}
+
+export function onRelease(a: Act, cancel: boolean): void {
+  const { hero, tgt } = a;
+  if (hero.st !== 'swing') return;
+  if (tgt && !cancel && canJump(hero.th, hero.om)) jump(a);
+  else pumpEnd(a);
+}
+
+export function fingerDown(a: Act, id: number): void {
+  if (!a.live || a.ended) return;
+  a.fingers.set(id, a.session);
+  a.idleT = 0;
+  onPress(a);
+}
+
+/** A finger that has lain there since before the last catch or landing means nothing. */
+export function fingerUp(a: Act, id: number, cancel: boolean): void {
+  const session = a.fingers.get(id);
+  a.fingers.delete(id);
+  if (!a.live || a.ended || session !== a.session || holdingNow(a)) return;
+  onRelease(a, cancel);
+}
+
+/** Returns what takes the listeners away again. */
+export function bindInput(a: Act): () => void {
+  const { input } = a.ctx;
+  const off = [
+    input.on('down', ({ id }) => fingerDown(a, id)),
+    input.on('up', ({ id }, cancel) => fingerUp(a, id, cancel)),
+  ];
+  return () => {
+    for (const remove of off) remove();
+  };
+}

@@ -1,0 +1,61 @@
+// Feats and trials: what the definition lists and the round's statistics decide.
+import type { Feat, Trial } from '../../core/types';
+import type { Stats } from './act';
+
+export const PICTURES = 'assets/rivodezod/sh-trapeze/';
+
+export const FEATS: Feat[] = (
+  [
+    ['triple', 'Тройное сальто'],
+    ['no-net', 'Без сетки'],
+    ['catcher3', 'Ловец ×3'],
+    ['perfect-pump', 'Идеальная раскачка'],
+    ['chain10', 'Цепочка 10'],
+    ['clean5', 'Пять чистых'],
+    ['triple-catcher', 'Тройное к ловцу'],
+  ] as const
+).map(([id, name]) => ({ id, name, icon: `${PICTURES}feat-${id}.webp` }));
+
+const cond = (icon: string, test: (st: Stats) => boolean): Trial['conds'][number] => ({
+  icon: `${PICTURES}${icon}.svg`,
+  test: test as (st: object) => boolean,
+});
+
+const CONDS: [id: string, ...conds: Trial['conds']][] = [
+  [
+    'clean',
+    cond('c-clean1', (st) => st.clean >= 1),
+    cond('c-catch6', (st) => st.catches >= 6),
+    cond('c-net1', (st) => st.falls <= 1),
+  ],
+  [
+    'double',
+    cond('c-dbl2', (st) => st.dbl >= 2),
+    cond('c-dbl4', (st) => st.dbl >= 4),
+    cond('c-triple', (st) => st.triple >= 1),
+  ],
+  [
+    'nonet',
+    cond('c-chain4', (st) => st.chain >= 4),
+    cond('c-chain7', (st) => st.chain >= 7),
+    cond('c-net0', (st) => st.falls === 0),
+  ],
+  [
+    'catcher',
+    cond('c-catcher1', (st) => st.catchers >= 1),
+    cond('c-catcher4', (st) => st.catchers >= 4),
+    cond('c-catcherdbl', (st) => st.catcherDbl >= 2),
+  ],
+  [
+    'pump',
+    cond('c-pump3', (st) => st.pump >= 3),
+    cond('c-catch5', (st) => st.catches >= 5),
+    cond('c-score4000', (st) => st.score >= 4000),
+  ],
+];
+
+export const TRIALS: Trial[] = CONDS.map(([id, ...conds], i) => ({
+  id,
+  icon: `${PICTURES}trial-${i + 1}.svg`,
+  conds,
+}));
