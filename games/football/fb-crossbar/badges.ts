@@ -9,8 +9,8 @@ import type { Shot } from './shots';
 const ORANGE = '#ffb347';
 const DISC = 28;
 
-/** Both columns of badges begin here. */
-export const badgeTop = (H: number): number => Math.max(132, 0.17 * H);
+/** Both columns of badges begin here, clear of the medal above them. */
+export const badgeTop = (H: number): number => Math.max(152, 0.17 * H);
 
 function badge(g: Ctx2D, x: number, y: number, r: number): void {
   g.beginPath();
@@ -135,7 +135,7 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   const gold = world.palette.gold!;
   const { w, h, photo: r } = CARD;
   const x = 14;
-  const y = Math.max(118, 0.15 * H);
+  const y = Math.max(126, 0.15 * H);
   const cx = x + 29;
   const cy = y + h / 2;
   g.save();

@@ -161,8 +161,9 @@ export interface Match {
   S: Kick | null;
   plan: Plan | null;
   V: View;
-  /** The ball's last positions, oldest first, three numbers each. */
+  /** The ball's last positions, oldest first, three numbers each, and the game time since the last began. */
   trail: number[];
+  trailT: number;
 
   score: number;
   /** Bar hits in a row, and in all. */
@@ -290,6 +291,7 @@ export function newMatch(ctx: Ctx, round: Round): Match {
       cid: null,
     },
     trail: [],
+    trailT: 0,
     score: 0,
     streak: 0,
     dings: 0,

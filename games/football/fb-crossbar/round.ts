@@ -214,6 +214,16 @@ export function end(m: Match): void {
 
 const TRAIL = 18 * 3;
 
+/** The trail keeps its length in slow motion: a new position begins with every 1/60 s of game time. */
+function leaveTrail(m: Match, dt: number): void {
+  const { trail, B } = m;
+  m.trailT += dt;
+  if (trail.length && m.trailT < 0.9 / 60) trail.length -= 3;
+  else m.trailT = 0;
+  trail.push(B.x, B.y, B.z);
+  if (trail.length > TRAIL) trail.splice(0, 3);
+}
+
 function fade(m: Match, dt: number): void {
   const { V, B } = m;
   V.pf = down(V.pf, 2.2 * dt);
@@ -244,8 +254,7 @@ export function update(m: Match, dt: number): void {
   else if (m.phase === 'aim') aimStep(m, dt);
   else if (m.phase === 'flight' || m.phase === 'after') {
     flightStep(m, dt);
-    m.trail.push(B.x, B.y, B.z);
-    if (m.trail.length > TRAIL) m.trail.splice(0, 3);
+    leaveTrail(m, dt);
     if (m.phase === 'after') {
       if (willReturn(m)) onReturn(m);
       trap(m);

@@ -1,6 +1,7 @@
 // What each event of a shot is worth, and everything that celebrates it.
 import type { BurstOptions } from '../../core/types';
 import { BR, GH, GW } from '../common/ground';
+import { clamp } from '../common/num';
 import { screenOf } from './camera';
 import { rollOf } from './flight';
 import { later, type Match, note, say } from './match';
@@ -23,17 +24,21 @@ function burst(m: Match, [x, y]: readonly [number, number], o: BurstOptions): vo
 
 type Tone = 'good' | 'gold';
 
+/** Half a popup's width: points at the screen's edge must still be read. */
+const EDGE = 70;
+
 /** Adds the points and shows where they come from: at most three reasons rise after them. */
 function award(
   m: Match,
   pts: number,
-  x: number,
+  atX: number,
   y: number,
   word = '',
   tone: Tone = 'good',
   parts: string[] = [],
 ): void {
-  const { juice, hud, world } = m.ctx;
+  const { juice, hud, world, W } = m.ctx;
+  const x = clamp(atX, EDGE, W - EDGE);
   m.score += pts;
   hud.score(m.score);
   juice.popup(x, y - 12, `+${pts}`, { color: world.palette.gold!, size: 46, life: 1.3, rise: 80 });
