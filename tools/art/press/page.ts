@@ -20,6 +20,8 @@ export interface Press {
   make(name: string, smooth: number): Promise<{ files: FileOut[]; wrong: string[] }>;
 }
 
+/** All vectors of a family are one job. */
+const VECTORS = 'vectors';
 const clay = createClay();
 let easel: Easel | null = null;
 function easelFor(smooth: number): Easel {
@@ -51,11 +53,15 @@ function atlasFile(key: string, entry: object): string {
 }
 
 export function openPress(family: Family): void {
-  const { sheets = [], pictures = [] } = family;
+  const { sheets = [], pictures = [], vectors = {} } = family;
   const press: Press = {
     sheets: sheets.map((s) => s.key),
-    pictures: pictures.map((p) => p.file),
+    pictures: [...pictures.map((p) => p.file), ...(family.vectors ? [VECTORS] : [])],
     async make(name, smooth) {
+      if (name === VECTORS) {
+        const files = Object.entries(vectors).map(([file, svg]) => ({ file, text: svg.replace(/\s*\n\s*/g, '') }));
+        return { files, wrong: [] };
+      }
       const picture = pictures.find((p) => p.file === name);
       if (picture) {
         const [c, g] = canvas(picture.w, picture.h);

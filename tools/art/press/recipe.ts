@@ -46,9 +46,24 @@ export interface Picture {
   quality?: number;
 }
 
+/** A picture that exists as vectors. */
+export const fromVectors = (file: string, svg: string, size: number): Picture => ({
+  file,
+  w: size,
+  h: size,
+  async paint(g) {
+    const img = new Image();
+    img.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
+    await img.decode();
+    g.drawImage(img, 0, 0, size, size);
+  },
+});
+
 export interface Family {
   sheets?: Recipe[];
   pictures?: Picture[];
+  /** Vectors that are used as they are: path under games/assets to text. */
+  vectors?: Record<string, string>;
 }
 
 export interface FigureSheet {
