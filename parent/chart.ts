@@ -1,4 +1,5 @@
 // The card «Скорость чтения»: is the child reading faster?
+import { fill } from '../shared/fill';
 import { rw3Esc } from '../shared/text';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { GRADE_WPM, maSeries, mean, newest, signed } from './figures';
@@ -131,7 +132,8 @@ export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm'
   if (net.length) {
     chart.innerHTML = drawNet(net, Number(grade) in GRADE_WPM ? Number(grade) : 3);
     const accuracy = newest(net).acc_pct;
-    stats.replaceChildren(
+    fill(
+      stats,
       ...tiles(net.map(({ wpm_net }) => Number(wpm_net))),
       ...(accuracy === undefined || accuracy === null ? [] : [tile(`${accuracy}%`, 'точность (посл.)')]),
     );
@@ -139,12 +141,12 @@ export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm'
       'Толстая линия — среднее по трём замерам. Слова считаются правильными при совпадении с текстом по корню; скорость — по чистому времени речи.';
   } else if (gross.length) {
     chart.innerHTML = drawGross(gross);
-    stats.replaceChildren(...tiles(gross.map(({ wpm }) => Number(wpm))));
+    fill(stats, ...tiles(gross.map(({ wpm }) => Number(wpm))));
     note.textContent =
       'Пока показываем брутто (все слова текста ÷ время). После первых записей с распознаванием появятся правильные слова и точность.';
   } else {
-    chart.replaceChildren(none('замеров пока нет — «Читаю сам» в приложении'));
-    stats.replaceChildren();
+    fill(chart, none('замеров пока нет — «Читаю сам» в приложении'));
+    fill(stats);
     note.textContent = '';
   }
 }

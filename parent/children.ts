@@ -1,5 +1,6 @@
 // The card «Дети и устройства»: whose progress is shown, new children, and codes that connect a child's phone.
 import { encode } from 'uqr';
+import { fill } from '../shared/fill';
 import type {
   ChildAddReply,
   ChildAddRequest,
@@ -47,7 +48,8 @@ export async function loadConnectedProfiles(): Promise<boolean> {
   keep('zw_parent_profile', selected.id);
   keep('pk', selected.key);
   activeChild = selected.child || '';
-  $('kids-chips').replaceChildren(
+  fill(
+    $('kids-chips'),
     ...profiles.map((profile) =>
       chip(profile === selected, [profile.name], () => {
         keep('zw_parent_profile', profile.id);
@@ -88,7 +90,8 @@ function mark(index: number): void {
 }
 
 export function renderKids(): void {
-  $('kids-chips').replaceChildren(
+  fill(
+    $('kids-chips'),
     ...(children.length
       ? children.map(({ id, name, grade }) =>
           chip(id === activeChild, [make('b', '', name), ...(grade ? [make('span', '', `класс ${grade}`)] : [])], () =>
@@ -157,7 +160,7 @@ function showCode(text: string, address = ''): void {
   $('link-out').hidden = false;
   $('link-code').textContent = text;
   $('link-code').classList.toggle('digits', Boolean(address));
-  $('link-qr').replaceChildren(...(address ? drawQr(address) : []));
+  fill($('link-qr'), ...(address ? drawQr(address) : []));
 }
 
 /** A code on screen belongs to the child it was made for. */

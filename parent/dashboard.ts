@@ -1,5 +1,7 @@
 // One refresh of everything the parent sees about the selected child.
+
 import { dayMonth, localDay } from '../shared/dates';
+import { fill } from '../shared/fill';
 import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
 import { drawChart } from './chart';
 import { cq, cq1, hideCode, loadChildren, loadConnectedProfiles } from './children';
@@ -23,6 +25,7 @@ let shownFor: string | null = null;
 export function firstTexts(): void {
   for (const { id, first } of CARDS) $(id).innerHTML = first;
   $('w-b').style.width = $('w-g').style.width = '0';
+  $('season-card').hidden = true;
   clearRecordings();
   hideCode();
   shownFor = null;
@@ -103,7 +106,8 @@ function renderToday(state: StateCopy): void {
   $('w-b').style.width = `${(base / cap) * 100}%`;
   $('w-g').style.width = `${(earned / cap) * 100}%`;
   const today = (state.events ?? []).filter(({ d }) => d === dayMonth(now));
-  $('w-events').replaceChildren(
+  fill(
+    $('w-events'),
     ...(today.length
       ? today.map(({ t, v }) => line(t, v ? `${v} мин` : '', 'won'))
       : [none('сегодня занятий ещё не было')]),
@@ -112,7 +116,9 @@ function renderToday(state: StateCopy): void {
 
 function renderSeason(state: StateCopy): void {
   const owned = state.owned ?? [];
-  $('season').replaceChildren(
+  $('season-card').hidden = false;
+  fill(
+    $('season'),
     tile(`${state.match ?? 0}/10`, 'матч сезона'),
     tile(state.stars ?? 0, 'звёзд в игре'),
     tile(owned.length, 'карточек'),
@@ -121,7 +127,8 @@ function renderSeason(state: StateCopy): void {
 }
 
 function renderWeek(state: StateCopy | null): void {
-  $('weekly').replaceChildren(
+  fill(
+    $('weekly'),
     ...(state
       ? weekLines(state, METRICS, new Date()).map(({ text, value, kind }) =>
           kind ? make('p', `advice ${kind}`, text) : line(text, value),

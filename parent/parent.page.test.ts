@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
-import { HUMMING, onWeekday } from '../app/lessons/trial';
+import { HUMMING, onWeekday } from '../app/lessons/testing';
 import { launch, openPage } from '../tools/browser';
 
 const site = inject('site');

@@ -1,4 +1,5 @@
 // The card «Записи ребёнка». A refresh never touches the player of a recording that is still listed.
+import { fill } from '../shared/fill';
 import type { RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
 import { $, make, none } from './page';
@@ -91,7 +92,7 @@ export function renderRecordings(rows: RecordingRow[]): void {
     one.line.remove();
     shown.delete(address);
   }
-  if (!shown.size) box.replaceChildren(...(rows.length ? [] : [none('пока пусто')]));
+  if (!shown.size) fill(box, ...(rows.length ? [] : [none('пока пусто')]));
   let next = box.firstElementChild;
   for (const row of rows) {
     const from = JSON.stringify(row);

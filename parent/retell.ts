@@ -1,4 +1,5 @@
 // The card «Пересказы»: how much of the stories is told.
+import { fill } from '../shared/fill';
 import type { MetricsRow } from '../shared/wire';
 import { coverageText, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
@@ -23,7 +24,7 @@ export function renderRetell(rows: MetricsRow[]): void {
   const last = scored[scored.length - 1];
   if (!all.length) {
     const text = 'оценённых пересказов пока нет — сыграйте «Матч дня» в приложении (нужен интернет)';
-    $('retell-cov').replaceChildren(none(text));
+    fill($('retell-cov'), none(text));
     return;
   }
   const tiles = make('div', 'tiles');
@@ -38,7 +39,8 @@ export function renderRetell(rows: MetricsRow[]): void {
     tiles.append(tile(`${signed(mean(coverage.slice(-3)) - mean(coverage.slice(0, 3)))}%`, 'динамика'));
   }
   const latest = all.slice(-8).reverse();
-  $('retell-cov').replaceChildren(
+  fill(
+    $('retell-cov'),
     ...(last ? [tiles] : []),
     ...latest.map((row) => {
       const flag = retellFlag(row);

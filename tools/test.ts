@@ -24,6 +24,7 @@ function check(what: string, command: string, args: string[]): void {
 }
 
 check('type check', 'typescript/bin/tsc', ['--noEmit']);
+check('type check for old phones', 'typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.pages.json']);
 check('lint', '@biomejs/biome/bin/biome', ['check', '--diagnostic-level=error']);
 
 const file = join(mkdtempSync(join(tmpdir(), 'verbinka-test-')), 'report.json');

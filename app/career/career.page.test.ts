@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
 import type { Rw3 } from '../../shared/child-state';
 import { launch, openPage, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
-import { answerScore, HUMMING, onWeekday, retold } from '../lessons/trial';
+import { answerScore, HUMMING, onWeekday, retold } from '../lessons/testing';
 import { playMatch, press, settle, sign, tell, toContract } from './look';
 
 const site = inject('site');

@@ -1,7 +1,7 @@
 // Places of the careers for `npm run look`. `--saved career-…` shows any of them at another moment of a career.
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, onWeekday, retold } from '../lessons/trial';
+import { answerScore, HUMMING, onWeekday, retold } from '../lessons/testing';
 
 const TUESDAY = onWeekday(2);
 const middle = { page: 'app', saved: 'career-middle' } as const;

@@ -6,7 +6,7 @@ import type { G3State, Rw3 } from '../../shared/child-state';
 import { launch, openPage, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { playMatch } from '../career/look';
-import { HUMMING, onWeekday } from '../lessons/trial';
+import { HUMMING, onWeekday } from '../lessons/testing';
 import { pressGames, WEEK_SEEN } from './look';
 
 declare const G3: G3Root;

@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
 import { playMatch } from '../career/look';
-import { HUMMING, onWeekday } from '../lessons/trial';
+import { HUMMING, onWeekday } from '../lessons/testing';
 
 const month = { page: 'app', saved: 'games-month' } as const;
 

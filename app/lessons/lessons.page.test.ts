@@ -8,7 +8,7 @@ import { launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { wordAt, wordsOf } from './narration/words';
-import { answerScore, HUMMING, narrate, onWeekday, retold, wavOf } from './trial';
+import { answerScore, HUMMING, narrate, onWeekday, retold, wavOf } from './testing';
 
 const site = inject('site');
 const story = DEFAULT_STORIES[0]!;

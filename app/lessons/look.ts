@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, narrate, onWeekday, retold } from './trial';
+import { answerScore, HUMMING, narrate, onWeekday, retold } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
 const TUESDAY = onWeekday(2);

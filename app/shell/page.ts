@@ -1,5 +1,7 @@
 // The page and its screens: exactly one screen is visible, the others take no input and are silent for screen readers.
 
+import { fill } from '../../shared/fill';
+
 export function $<T extends HTMLElement = HTMLElement>(id: string): T | null {
   return document.getElementById(id) as T | null;
 }
@@ -128,7 +130,5 @@ export function setHTML(id: string, markup: string): void {
 /** Replaces what an element holds; a missing element is skipped. */
 export function setNodes(id: string, nodes: (Node | string)[]): void {
   const element = $(id);
-  if (!element) return;
-  element.textContent = '';
-  element.append(...nodes);
+  if (element) fill(element, ...nodes);
 }

@@ -1,7 +1,7 @@
 // How long the page stands still between a tap on a game's tile and the first picture of the intro.
 import { readFileSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
-import { insideApp } from '../../games/core/hub/samples';
+import { insideApp } from '../../games/core/hub/testing';
 import type { G3Root, GameRegistry } from '../../games/core/types';
 import type { Bench } from '../bench';
 import { launch, openPage, type Site } from '../browser';

@@ -1,5 +1,5 @@
 // The highlight of the spoken word runs on every frame of a narration: it must leave the frame to the phone.
-import { onWeekday, wavOf } from '../../app/lessons/trial';
+import { onWeekday, wavOf } from '../../app/lessons/testing';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
 

@@ -69,7 +69,7 @@ const SHIELD = 'M20 1.5L37 6V22Q37 37 20 44.5Q3 37 3 22V6Z';
 
 export function rw3Crest(name: string, size = 40, plain = false): string {
   const height = Math.round(size * 1.15);
-  const file = !plain && Object.hasOwn(RW3_LOGO, name) && RW3_LOGO[name];
+  const file = !plain && RW3_LOGO[name];
   if (file) {
     return `<img class="crest" src="img/clubs/${file}" width="${size}" height="${height}" alt="" data-crest="${rw3Esc(name)}" data-size="${size}">`;
   }

@@ -10,8 +10,14 @@ const MEASURE_EVERY = 250;
 
 // ── Every surface the page makes ────────────────────────────────────────────
 
-/** Off-screen surfaces without keeping them alive; stays empty on platforms without weak references. */
-let surfaces: WeakRef<HTMLCanvasElement>[] = [];
+interface SurfaceRef {
+  deref(): HTMLCanvasElement | undefined;
+}
+/** Web views older than 2021 have no weak references: there, surfaces are neither counted nor freed. */
+const { WeakRef: Weak } = globalThis as { WeakRef?: new (surface: HTMLCanvasElement) => SurfaceRef };
+
+/** Off-screen surfaces without keeping them alive. */
+let surfaces: SurfaceRef[] = [];
 /** The game that was on the stage when the surface was made. */
 const madeFor = new WeakMap<HTMLCanvasElement, string>();
 /** Surfaces once counted as decoded pictures: their owner accounts for them from then on. */
@@ -26,12 +32,12 @@ export function keepSurface(surface: HTMLCanvasElement): HTMLCanvasElement {
   return surface;
 }
 
-function trackSurfaces(): void {
+function trackSurfaces(Ref: NonNullable<typeof Weak>): void {
   const create = document.createElement;
   document.createElement = function (this: Document, ...args: Parameters<typeof create>) {
     const el = create.apply(this, args);
     if (el instanceof HTMLCanvasElement) {
-      surfaces.push(new WeakRef(el));
+      surfaces.push(new Ref(el));
       const game = currentOwner();
       if (game) madeFor.set(el, game);
     }
@@ -39,7 +45,7 @@ function trackSurfaces(): void {
   } as typeof create;
 }
 
-if (typeof document !== 'undefined' && typeof WeakRef !== 'undefined') trackSurfaces();
+if (typeof document !== 'undefined' && Weak) trackSurfaces(Weak);
 
 // ── Counting ────────────────────────────────────────────────────────────────
 

@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from '
 import type { HostView } from '../../../shared/bridge';
 import { launch, openPage, type World } from '../../../tools/browser';
 import type { G3Root } from '../types';
-import { type Child, insideApp } from './samples';
+import { type Child, insideApp } from './testing';
 
 declare const G3: G3Root;
 

@@ -1,6 +1,6 @@
 // Places of the games hub for `npm run look`.
 import type { Place, Places } from '../../../tools/look';
-import { type Child, insideApp } from './samples';
+import { type Child, insideApp } from './testing';
 
 /** The hub inside the app; after a colon the child: first, empty, middle, fullest or done. */
 const hub = (about: string, tapOn?: string, child: Child = 'fullest'): Place => ({

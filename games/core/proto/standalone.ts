@@ -25,7 +25,7 @@ const better = (value: number, old: number | null, lower?: boolean) =>
 /** Best values of the round's own key, such as a track; null when none is kept. */
 function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number): AwardKey | null {
   const key = String(o.key ?? '').slice(0, 40);
-  const known = Object.hasOwn(game.byKey, key);
+  const known = Object.keys(game.byKey).includes(key);
   if (!key || (!known && Object.keys(game.byKey).length >= KEYS)) return null;
   const own = known ? game.byKey[key]! : { best: 0, rec2: null, medal: 0, name: '' };
   game.byKey[key] = own;
