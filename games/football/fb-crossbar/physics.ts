@@ -189,7 +189,8 @@ function substep(m: Match, h: number): void {
   }
 
   if (s.wall && !S!.wallDone && !B.contact) wallPass(m);
-  if (!B.contact) contact(m);
+  // A ball in the goal may roll against a post from behind: that is no hit.
+  if (!B.contact && !S!.crossed) contact(m);
   if (!B.contact && !S!.crossed && pz < 0 && B.z >= 0) onCross(m, B.x, B.y);
   net(m, py);
   if (B.z > BZ - BR) {

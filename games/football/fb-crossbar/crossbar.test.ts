@@ -1,0 +1,144 @@
+import { describe, expect, it } from 'vitest';
+import { BR, GH, GW } from '../common/ground';
+import { crossOf, mkPlan } from './flight';
+import { drag, newRound, playRound, type Setting, step } from './headless';
+import { launch } from './kick';
+import type { Match } from './match';
+import { onBar } from './scoring';
+
+/** A shot as the child would make it, flown until it is decided. */
+function shoot(m: Match, played: ReturnType<typeof newRound>, p: number, aim = 0): void {
+  launch(m, p, aim, 0);
+  for (let i = 0; i < 300 && !m.S?.resolved; i++) step(played);
+}
+
+describe('flight', () => {
+  it('meets the bar where the pull says, at every distance', () => {
+    const { m } = newRound();
+    const calm = { ...m.s, wx: 0, wz: 0 };
+    const cross = crossOf(mkPlan(calm, 0.6, 2, 0));
+    expect([cross.x, cross.y, cross.z]).toEqual([2, GH, 0].map((v) => expect.closeTo(v, 6)));
+    expect(crossOf(mkPlan(calm, 0.6, 0, 0)).t).toBeCloseTo(1.294, 3);
+    expect(crossOf(mkPlan(calm, 0.6, 0, -1)).t).toBeCloseTo(0.932, 3);
+    expect(crossOf(mkPlan(calm, 0.85, 0, 0)).y).toBeCloseTo(GH + 1, 6);
+  });
+
+  it.each([
+    ['the bar', 0.6, 0, { bar: true, ok: true }],
+    ['a post', 0.4, GW, { post: true, ok: true }],
+    ['the net', 0.45, 0, { bar: false, post: false, crossed: true, ok: false }],
+    ['over the bar', 0.9, 0, { bar: false, crossed: true, ok: false }],
+  ])('a shot at %s', (_, p, aim, want) => {
+    const played = newRound();
+    shoot(played.m, played, p, aim);
+    expect(played.m.S).toMatchObject(want);
+  });
+
+  it('a ball that went in stays in, and the frame no longer counts', () => {
+    const played = newRound();
+    const { m } = played;
+    for (const aim of [-3.3, -1, 0, 2, 3.3]) {
+      shoot(m, played, 0.45, aim);
+      for (let i = 0; i < 60; i++) step(played);
+      expect(m.S!.ok).toBe(false);
+      expect(Math.abs(m.B.x)).toBeLessThanOrEqual(GW - BR + 0.001);
+      expect(m.score).toBe(0);
+    }
+  });
+});
+
+describe('the pull', () => {
+  const still = (x: number, y: number, times: number) => Array.from({ length: times }, () => [x, y]);
+  const pulled = (captain: boolean, ...path: number[][]) => {
+    const { m } = newRound({ captain });
+    drag(m, path, 65 * (path.length - 1));
+    return m;
+  };
+  // 0.6 of the pull unit on a screen 780 high.
+  const at = 500 + 0.6 * 0.3 * 780;
+
+  it('kicks by its depth; a flick spins the ball and is not measured', () => {
+    const plain = pulled(false, [180, 500], ...still(180, at, 8));
+    const spun = pulled(false, [180, 500], ...still(180, at, 8), [180, at + 70]);
+    const fired = pulled(true, [180, 500], ...still(180, at, 8), [180, at - 70]);
+    expect(plain.lastP).toBeCloseTo(0.6, 2);
+    expect([spun.lastP, fired.lastP]).toEqual([expect.closeTo(0.6, 2), expect.closeTo(0.6, 2)]);
+    expect([plain, spun, fired].map((m) => m.plan!.spin)).toEqual([0, 1, -1]);
+  });
+
+  it('without the captain a flick up is only a weaker pull, and a short pull is none', () => {
+    const weak = pulled(false, [180, 500], ...still(180, at, 8), [180, at - 70]);
+    expect(weak.plan!.spin).toBe(0);
+    expect(weak.lastP).toBeLessThan(0.4);
+    expect(pulled(false, [180, 500], [180, 515], [180, 515]).plan).toBeNull();
+  });
+});
+
+describe('points', () => {
+  interface Hit extends Setting {
+    shot: number;
+    D?: number;
+    x: number;
+    streak?: number;
+    spin?: boolean;
+    cannon?: boolean;
+    points: number;
+    feats: string[];
+  }
+  it.each<[string, Hit]>([
+    ['the middle', { shot: 0, x: 0, points: 250, feats: [] }],
+    ['aside', { shot: 0, x: 2, points: 190, feats: [] }],
+    [
+      'a far joint with backspin, the third in a row',
+      { shot: 4, x: 3.5, streak: 2, spin: true, points: 715, feats: ['ding3', 'joint', 'far', 'spin'] },
+    ],
+    ['a golden joint', { shot: 3, x: -3.5, gold: true, points: 850, feats: ['joint'] }],
+    [
+      'the cannon from 40 m',
+      { shot: 4, x: 0, mode: 'master', captain: true, cannon: true, points: 600, feats: ['far', 'm40'] },
+    ],
+  ])('%s', (_, { shot, x, streak = 0, spin = false, cannon = false, points, feats, ...setting }) => {
+    const { m } = newRound(setting);
+    m.s = { ...m.SH[shot]!, plate: null };
+    launch(m, 0.6, 0, spin ? 1 : cannon ? -1 : 0);
+    m.streak = streak;
+    onBar(m, x, 1, false);
+    expect(m.score).toBe(points);
+    expect([...m.feats].sort()).toEqual([...feats].sort());
+  });
+});
+
+describe('whole rounds', () => {
+  it('the same seed and touches give the same score', () => {
+    const scores = [3, 3, 4].map((seed) => playRound({ seed, skill: 0.7 }).m.score);
+    expect(scores[0]).toBe(scores[1]);
+    expect(scores[0]).not.toBe(scores[2]);
+  });
+
+  it('medals follow skill in every mode', () => {
+    for (const mode of ['base', 'master', 'trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5'] as const) {
+      const means = [0.3, 0.7, 1].map((skill) => {
+        let sum = 0;
+        for (let seed = 1; seed <= 8; seed++) {
+          const { m, result, time } = playRound({ seed, skill, mode });
+          const { conds } = result!;
+          const [bronze = 0, silver = 0, gold = 0] = mode === 'master' ? [700, 1500, 2600] : [500, 1100, 1900];
+          sum += conds ? conds.filter(Boolean).length : [bronze, silver, gold].filter((th) => m.score >= th).length;
+          expect(time).toBeLessThan(66);
+        }
+        return sum / 8;
+      }) as [number, number, number];
+      expect(means[0]).toBeLessThan(means[1]);
+      expect(means[1]).toBeLessThan(means[2]);
+      expect(means[2]).toBeGreaterThan(2.5);
+    }
+  });
+
+  it('a child who never shoots is sent home', () => {
+    const played = newRound();
+    while (!played.result) step(played);
+    expect(played.time).toBeCloseTo(57, 0);
+    expect(played.result).toMatchObject({ score: 0, feats: [], stats: { dings: '0/6', far: 0 } });
+    expect(played.result!.stats).not.toHaveProperty('rec2');
+  });
+});
