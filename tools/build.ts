@@ -8,27 +8,7 @@ import * as esbuild from 'esbuild';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** While rooms are being built: a module that does not exist yet is replaced by one that does nothing. */
-const unfinished: esbuild.Plugin = {
-  name: 'unfinished',
-  setup(build) {
-    build.onResolve({ filter: /^\.\.?\// }, ({ path, resolveDir, importer }) => {
-      const file = join(resolveDir, path);
-      if (['', '.ts', '.css', '/index.ts'].some((end) => existsSync(file + end))) return undefined;
-      console.warn(`${relative(root, importer)}: ${path} does not exist yet`);
-      return { path: file, namespace: 'unfinished' };
-    });
-    build.onLoad({ filter: /./, namespace: 'unfinished' }, () => ({
-      contents: `const none = new Proxy(function () {}, {
-        get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === Symbol.iterator ? function* () {} : key === 'then' || key === '__esModule' ? undefined : none),
-        apply: () => '',
-      }); module.exports = Object.create(none);`,
-    }));
-  },
-};
-
 const common: esbuild.BuildOptions = {
-  plugins: [unfinished],
   bundle: true,
   format: 'iife',
   target: 'chrome80',
@@ -47,7 +27,7 @@ const common: esbuild.BuildOptions = {
   assetNames: '[name]',
 };
 
-/** A page: its script, its html and the folder it is built into. */
+/** The folders of the pages' html, and where it is built to. */
 const PAGES = [
   { from: 'app', to: 'app' },
   { from: 'games', to: 'app/games' },
@@ -56,9 +36,8 @@ const PAGES = [
 
 /** Every game is a script of its own, loaded when it is first played. */
 async function gameScripts(): Promise<Record<string, string>> {
-  const scripts: Record<string, string> = {};
+  const scripts: Record<string, string> = { 'app/games/games/test-game': 'games/test-game/index.ts' };
   for (const world of ['football', 'rivodezod']) {
-    if (!existsSync(`games/${world}`)) continue;
     for (const name of await readdir(`games/${world}`)) {
       const entry = `games/${world}/${name}/index.ts`;
       if (existsSync(entry)) scripts[`app/games/games/${world}/${name}`] = entry;
@@ -66,10 +45,8 @@ async function gameScripts(): Promise<Record<string, string>> {
   }
   // Tools that the games page loads only when it is asked for them.
   for (const tool of ['meta', 'owner', 'debug']) {
-    if (existsSync(`games/core/proto/${tool}.ts`))
-      scripts[`app/games/core/proto/${tool}`] = `games/core/proto/${tool}.ts`;
+    scripts[`app/games/core/proto/${tool}`] = `games/core/proto/${tool}.ts`;
   }
-  if (existsSync('games/test-game/index.ts')) scripts['app/games/games/test-game'] = 'games/test-game/index.ts';
   return scripts;
 }
 
@@ -78,12 +55,7 @@ async function withIncludes(file: string): Promise<string> {
   const text = await readFile(file, 'utf8');
   const parts = text.split(/<include src="([^"]+)"\s*(?:\/>|><\/include>)/);
   for (let i = 1; i < parts.length; i += 2) {
-    const path = join(dirname(file), parts[i]!);
-    if (existsSync(path)) parts[i] = await withIncludes(path);
-    else {
-      console.warn(`${file}: ${parts[i]} does not exist yet`);
-      parts[i] = '';
-    }
+    parts[i] = await withIncludes(join(dirname(file), parts[i]!));
   }
   return parts.join('');
 }
@@ -119,11 +91,9 @@ async function dropStale(from: string, to: string): Promise<void> {
 
 /** The content banks are TypeScript tables; the pages read them as JSON files beside the app. */
 async function writeContent(outdir: string): Promise<void> {
-  const entry = 'app/content/files.ts';
-  if (!existsSync(entry)) return;
   const built = await esbuild.build({
     ...common,
-    entryPoints: [entry],
+    entryPoints: ['app/content/files.ts'],
     format: 'esm',
     minify: false,
     sourcemap: false,
@@ -142,7 +112,6 @@ async function writeContent(outdir: string): Promise<void> {
 
 async function writePages(outdir: string): Promise<void> {
   for (const page of PAGES) {
-    if (!existsSync(page.from)) continue;
     const to = join(outdir, page.to);
     await mkdir(to, { recursive: true });
     for (const name of await readdir(page.from)) {
@@ -163,18 +132,20 @@ async function copyAssets(outdir: string): Promise<void> {
   }
 }
 
-async function bundles(outdir: string): Promise<esbuild.BuildOptions> {
-  const entryPoints: Record<string, string> = await gameScripts();
-  if (existsSync('app/main.ts')) entryPoints['app/app'] = 'app/main.ts';
-  if (existsSync('games/main.ts')) entryPoints['app/games/games'] = 'games/main.ts';
-  if (existsSync('parent/main.ts')) entryPoints['parent/parent'] = 'parent/main.ts';
-  return { ...common, entryPoints, outdir };
+async function bundle(outdir: string): Promise<void> {
+  const entryPoints = {
+    'app/app': 'app/main.ts',
+    'app/games/games': 'games/main.ts',
+    'parent/parent': 'parent/main.ts',
+    ...(await gameScripts()),
+  };
+  await esbuild.build({ ...common, entryPoints, outdir });
 }
 
 /** Builds everything once. */
 export async function build(outdir = 'dist'): Promise<void> {
   await mkdir(outdir, { recursive: true });
-  await Promise.all([esbuild.build(await bundles(outdir)), writePages(outdir), copyAssets(outdir)]);
+  await Promise.all([bundle(outdir), writePages(outdir), copyAssets(outdir)]);
   await writeContent(outdir);
 }
 
