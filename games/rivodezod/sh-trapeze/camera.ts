@@ -49,7 +49,8 @@ interface Target {
 function swingTarget(a: Act, vw0: number): Target {
   const { hero, cur, tgt, set } = a;
   const A = hero.st === 'swing' ? clamp(ampOf(hero.th, hero.om), 0.3, 1.25) : K.START;
-  const k = set.REDUCED ? CAM.calm : CAM.k;
+  // On the platform nothing moves yet: there the child sees at once where the way leads.
+  const k = hero.st === 'stand' ? 0 : set.REDUCED ? CAM.calm : CAM.k;
   const back = (1 - k) * K.RC * Math.sin(A);
   const end = tgt ? tgt.x - cur.x + K.L * Math.sin(Math.min(Math.abs(tgt.amp), 1.2)) : 200;
   const right = Math.max(back + CAM.mh, end + CAM.mt);

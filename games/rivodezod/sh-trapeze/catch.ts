@@ -1,9 +1,11 @@
 // What a catch and a fall are worth, and how the round ends.
+import type { BurstOptions } from '../../core/types';
 import { type Act, later, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
 import { celebrate, finale } from './celebrate';
 import { K } from './constants';
 import { catchPt, clamp, wrap } from './geometry';
+import { updateZone } from './predict';
 import { nextRig } from './rigs';
 import { FEATS } from './trials';
 
@@ -75,6 +77,7 @@ function swingOn(a: Act, r: Rig): void {
 function nextTarget(a: Act, t: number): void {
   a.tgt = a.cur.final ? null : nextRig(a, a.cur, t);
   a.rigs = [a.prev!, a.cur, ...(a.tgt ? [a.tgt] : [])];
+  updateZone(a, false, true);
 }
 
 function count(a: Act, { fl, clean, catcher }: Caught): void {
@@ -104,6 +107,7 @@ function bannerOf({ fl, clean, catcher, final }: Caught): string | null {
 }
 
 const GOLD = '#ffcc4d';
+const RING: BurstOptions = { shape: 'ring', size: [34, 34], speed: [0, 0], life: [0.35, 0.35], gravity: 0 };
 
 /** The hands close: everything stops for a moment, and the hall answers. */
 function impact(a: Act, c: Caught, points: number): void {
@@ -123,7 +127,7 @@ function impact(a: Act, c: Caught, points: number): void {
 
   const colors = [GOLD, '#ff5fb0', '#ffffff', '#3ee6ff'];
   juice.burst(at.x, at.y, { n: 24 + 10 * some, colors, shape: 'confetti', speed: [120, 420], life: [0.6, 1.2] });
-  juice.burst(at.x, at.y, { n: 1, color: '#ffffff', shape: 'ring', size: [34, 34], speed: [0, 0], gravity: 0 });
+  juice.burst(at.x, at.y, { n: 1, color: '#ffffff', ...RING });
   if (fl) juice.burst(at.x, at.y, { n: 10 + 6 * fl, colors: [GOLD, '#ffffff'], shape: 'star', add: true });
 
   juice.popup(at.x, at.y - 46, `+${points}`, { color: big ? GOLD : '#ffffff', size: 34 + 5 * some });

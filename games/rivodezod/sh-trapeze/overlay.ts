@@ -73,7 +73,8 @@ export function drawBadge(g: Ctx2D, { a }: Scene): void {
   const { gfx, H } = a.ctx;
   const k = 1 + 0.35 * a.badge.k;
   g.save();
-  g.translate(18 + 36, Math.max(140, 0.175 * H));
+  // On the billboard's line: higher up is the heads-up display.
+  g.translate(18 + 36, Math.max(132, 0.2 * H) + 18);
   g.scale(k, k);
   gfx.rrect(g, -36, -18, 84, 36, 18);
   g.fillStyle = 'rgba(18,6,28,.62)';

@@ -1,5 +1,5 @@
 // The flow of a round: one step of the world, the waves, and the end.
-import { type Act, makeRig, runTimers, sound } from './act';
+import { type Act, makeRig, newHero, runTimers, sound } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
 import { K, waveAt } from './constants';
@@ -19,7 +19,8 @@ export function resetRound(a: Act): void {
   a.prev = null;
   a.tgt = nextRig(a, a.cur, 0);
   a.rigs = [a.cur, a.tgt];
-  a.ctx.juice.killTweens(a.plat);
+  for (const moved of [a.plat, a.hero]) a.ctx.juice.killTweens(moved);
+  Object.assign(a.hero, newHero());
   Object.assign(a.plat, platPt(a, a.cur));
   standAt(a);
   a.net.sag = 0;

@@ -1,0 +1,206 @@
+import { describe, expect, it } from 'vitest';
+import { type Caught, pointsOf } from './catch';
+import { K } from './constants';
+import { newRound, type Played, playRound, type Setting, step } from './headless';
+import { canJump, flightTest } from './predict';
+import { nextRig } from './rigs';
+import { fingerDown, fingerUp } from './touch';
+
+const FINGER = 1;
+const press = ({ a }: Played) => fingerDown(a, FINGER);
+const lift = ({ a }: Played, cancel = false) => fingerUp(a, FINGER, cancel);
+
+/** Steps until the test holds, at most so many seconds. */
+function until(played: Played, test: () => boolean, sec = 10): void {
+  for (let i = 0; i < sec * 60 && !test(); i++) step(played);
+  expect(test()).toBe(true);
+}
+
+/** Swings, and lets go when the flight would bring the hands right onto the bar. */
+function catchOne(played: Played): void {
+  const { a } = played;
+  press(played);
+  until(played, () => {
+    const { th, om } = a.hero;
+    return canJump(th, om) && flightTest(a, th, om, 0).d < 0.25 * K.R0;
+  });
+  lift(played);
+  until(played, () => a.hero.st !== 'fly');
+  expect(a.catches).toBe(1);
+}
+
+describe('the swing and the finger', () => {
+  it('lets go only in the front half of a forward swing', () => {
+    const cases = [
+      { th: 0, om: 0.36, cancel: false, st: 'fly' },
+      { th: 0, om: 0.35, cancel: false, st: 'swing' },
+      { th: -0.01, om: 3, cancel: false, st: 'swing' },
+      { th: 0.5, om: 2, cancel: true, st: 'swing' },
+    ];
+    for (const { th, om, cancel, st } of cases) {
+      const played = newRound();
+      press(played);
+      Object.assign(played.a.hero, { th, om });
+      lift(played, cancel);
+      expect([th, om, played.a.hero.st]).toEqual([th, om, st]);
+    }
+  });
+
+  it('decides by the last finger, and only by fingers of this trapeze', () => {
+    const played = newRound();
+    const { a } = played;
+    press(played);
+    fingerDown(a, 2);
+    Object.assign(a.hero, { th: 0.3, om: 2 });
+    lift(played);
+    expect(a.hero.st).toBe('swing');
+    a.session++;
+    fingerUp(a, 2, false);
+    expect(a.hero.st).toBe('swing');
+  });
+
+  it('grows while the finger pushes, and dies down without it', () => {
+    const top = (hold: boolean): number => {
+      const played = newRound();
+      press(played);
+      if (!hold) lift(played);
+      let highest = 0;
+      for (let i = 0; i < 60 * 6; i++) {
+        step(played);
+        highest = Math.max(highest, played.a.hero.th);
+      }
+      return highest;
+    };
+    expect(top(true)).toBeGreaterThan(K.START + 0.2);
+    expect(top(false)).toBeLessThan(K.START);
+  });
+
+  it('queues five somersaults at most', () => {
+    const played = newRound();
+    press(played);
+    Object.assign(played.a.hero, { th: 0.3, om: 3 });
+    lift(played);
+    for (let i = 0; i < 8; i++) {
+      press(played);
+      lift(played);
+    }
+    expect(Math.round(played.a.hero.rotT / (2 * Math.PI))).toBe(5);
+  });
+});
+
+describe('a catch', () => {
+  it('is worth its somersaults, its hands and its catcher', () => {
+    const plain: Caught = { fl: 0, clean: false, catcher: false, final: false, big: false };
+    const cases: [Partial<Caught>, chain: number, points: number][] = [
+      [{}, 5, 200],
+      [{ clean: true }, 1, 300],
+      [{ catcher: true }, 3, 500],
+      [{ fl: 1 }, 1, 300],
+      [{ fl: 1 }, 8, 400],
+      [{ fl: 2 }, 2, 600],
+      [{ fl: 3, clean: true, catcher: true }, 2, 1200],
+    ];
+    for (const [c, chain, points] of cases) expect(pointsOf({ ...plain, ...c }, chain)).toBe(points);
+  });
+
+  it('can be clean without a somersault', () => {
+    for (let seed = 0; seed < 5; seed++) {
+      const played = newRound({ seed });
+      catchOne(played);
+      expect([played.a.flipsTotal, played.a.cleanN, played.a.score]).toEqual([0, 1, 300]);
+    }
+  });
+
+  it('ignores the finger that held on', () => {
+    const played = newRound();
+    catchOne(played);
+    const { a } = played;
+    press(played);
+    a.session++;
+    Object.assign(a.hero, { th: 0.4, om: 2 });
+    lift(played);
+    expect(a.hero.st).toBe('swing');
+  });
+
+  it('ends in the net when the hands come nowhere, and the hero goes on from his platform', () => {
+    const played = newRound();
+    const { a } = played;
+    catchOne(played);
+    const { cur } = a;
+    press(played);
+    Object.assign(a.hero, { th: 0.05, om: 0.5 });
+    lift(played);
+    until(played, () => a.hero.st === 'stand');
+    expect([a.falls, a.chain, a.cur]).toEqual([1, 0, cur]);
+  });
+});
+
+describe('the rigs', () => {
+  it('come from the seed and their number alone', () => {
+    const rigs = (seed: number, t: number) => {
+      const { a } = newRound({ seed });
+      return [1, 2, 3].map(() => nextRig(a, a.cur, t));
+    };
+    expect(rigs(7, 0)).toEqual(rigs(7, 0));
+    expect(rigs(7, 0)).not.toEqual(rigs(8, 0));
+    // Another wave changes the kind, never the rhythm.
+    const rhythm = (t: number) => rigs(7, t).map(({ w, ph }) => [w, ph]);
+    expect(rhythm(20)).toEqual(rhythm(0));
+    expect(rigs(7, 0).every(({ type, amp }) => type === 'bar' && amp === 0)).toBe(true);
+  });
+
+  it('end with the last catcher, wherever the hero is at that time', () => {
+    const played = newRound();
+    const { a } = played;
+    played.time = K.FINAL;
+    step(played);
+    expect([a.tgt!.final, a.finalShown]).toEqual([true, true]);
+    expect(nextRig(a, a.cur, K.FINAL).final).toBe(true);
+  });
+});
+
+describe('a round', () => {
+  const scores = (o: Setting) => Array.from({ length: 7 }, (_, i) => playRound({ ...o, seed: 40 + i }).result!.score!);
+  const median = (list: number[]) => [...list].sort((x, y) => x - y)[list.length >> 1]!;
+
+  it('gives a weak player bronze, a good one silver and a master gold', () => {
+    const [weak, good, master] = [0.35, 0.7, 1].map((skill) => median(scores({ skill })));
+    expect(weak).toBeLessThan(2800);
+    expect(good).toBeGreaterThanOrEqual(2800);
+    expect(good).toBeLessThan(4700);
+    expect(master).toBeGreaterThanOrEqual(4200);
+  }, 30_000);
+
+  it('ends the same way for the same seed and touches', () => {
+    const played = () => playRound({ seed: 5, skill: 0.9, speed: 0.85 });
+    expect(played().result).toEqual(played().result);
+  });
+
+  it('is over after 58 seconds, or soon after the last catch', () => {
+    for (const seed of [1, 2, 3]) {
+      const { a, time } = playRound({ seed, skill: 1 });
+      expect(time).toBeLessThan(K.ROUND + 0.1);
+      if (a.finalDone) expect(time).toBeLessThan(a.lastCatchT + 1.9);
+    }
+  });
+
+  it('tells a trial its three answers', () => {
+    expect(playRound({ mode: 'trial:4', skill: 1 }).result!.conds).toEqual([true, true, true]);
+    expect(playRound().result!.conds).toBeUndefined();
+  });
+
+  it('counts and says nothing more once it is over', () => {
+    const played = newRound();
+    const { a, said } = played;
+    press(played);
+    until(played, () => a.zone.now, 12);
+    lift(played);
+    played.time = K.ROUND;
+    step(played);
+    const words = said.length;
+    const { score, hero } = a;
+    until(played, () => hero.st !== 'fly');
+    step(played, 120);
+    expect([a.score, a.catches, a.falls, said.length]).toEqual([score, 0, 0, words]);
+  });
+});
