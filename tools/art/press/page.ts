@@ -4,7 +4,7 @@ import { createEasel, type Easel } from '../engine/easel';
 import { canvas } from '../engine/shoot';
 import { differences } from '../facts/check';
 import { finish } from './assemble';
-import type { Family } from './recipe';
+import type { Family, Picture } from './recipe';
 
 export interface FileOut {
   /** Under games/assets. */
@@ -40,6 +40,21 @@ async function encode(c: HTMLCanvasElement, type: string, quality: number): Prom
   return url.slice(url.indexOf(',') + 1);
 }
 
+/** Drawings are written over several lines; the files need none of that. */
+const tidy = (svg: string) => svg.replace(/\s*\n\s*/g, '');
+
+async function paintPicture({ w, h, svg, paint }: Picture): Promise<HTMLCanvasElement> {
+  const [c, g] = canvas(w, h);
+  if (svg) {
+    const drawing = new Image();
+    drawing.src = `data:image/svg+xml,${encodeURIComponent(tidy(svg))}`;
+    await drawing.decode();
+    g.drawImage(drawing, 0, 0, w, h);
+  }
+  await paint?.(g);
+  return c;
+}
+
 /** One frame a line: readable, and small differences stay small. */
 function atlasFile(key: string, entry: object): string {
   const lines = Object.entries(entry).map(([name, value]) => {
@@ -64,8 +79,8 @@ export function openPress(family: Family): void {
       }
       const picture = pictures.find((p) => p.file === name);
       if (picture) {
-        const [c, g] = canvas(picture.w, picture.h);
-        await picture.paint(g);
+        if (name.endsWith('.svg')) return { files: [{ file: name, text: tidy(picture.svg!) }], wrong: [] };
+        const c = await paintPicture(picture);
         const type = name.endsWith('.png') ? 'image/png' : 'image/webp';
         return { files: [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }], wrong: [] };
       }

@@ -36,13 +36,14 @@ export interface Recipe {
 }
 export type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
 
-/** A picture that is no sheet: a background, a medal, an icon. */
+/** A picture that is no sheet: a background, a medal, an icon. Either painted or a vector drawing. */
 export interface Picture {
-  /** Where it goes under games/assets, with its ending (.webp or .png). */
+  /** Where it goes under games/assets, with its ending (.webp or .png; a drawing may stay a vector: .svg). */
   file: string;
   w: number;
   h: number;
-  paint(g: CanvasRenderingContext2D): void | Promise<void>;
+  paint?(g: CanvasRenderingContext2D): void | Promise<void>;
+  svg?: string;
   quality?: number;
 }
 
