@@ -74,12 +74,11 @@ export function openPress(family: Family): void {
     pictures: [...pictures.map((p) => p.file), ...(family.vectors ? [VECTORS] : [])],
     async make(name, smooth) {
       if (name === VECTORS) {
-        const files = Object.entries(vectors).map(([file, svg]) => ({ file, text: svg.replace(/\s*\n\s*/g, '') }));
+        const files = Object.entries(vectors).map(([file, svg]) => ({ file, text: tidy(svg) }));
         return { files, wrong: [] };
       }
       const picture = pictures.find((p) => p.file === name);
       if (picture) {
-        if (name.endsWith('.svg')) return { files: [{ file: name, text: tidy(picture.svg!) }], wrong: [] };
         const c = await paintPicture(picture);
         const type = name.endsWith('.png') ? 'image/png' : 'image/webp';
         return { files: [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }], wrong: [] };

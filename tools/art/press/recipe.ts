@@ -36,9 +36,9 @@ export interface Recipe {
 }
 export type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
 
-/** A picture that is no sheet: a background, a medal, an icon. Either painted or a vector drawing. */
+/** A picture that is no sheet: a background, a medal, an icon. Either painted or drawn as vectors. */
 export interface Picture {
-  /** Where it goes under games/assets, with its ending (.webp or .png; a drawing may stay a vector: .svg). */
+  /** Where it goes under games/assets, with its ending (.webp or .png). */
   file: string;
   w: number;
   h: number;
@@ -46,19 +46,6 @@ export interface Picture {
   svg?: string;
   quality?: number;
 }
-
-/** A picture that exists as vectors. */
-export const fromVectors = (file: string, svg: string, size: number): Picture => ({
-  file,
-  w: size,
-  h: size,
-  async paint(g) {
-    const img = new Image();
-    img.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
-    await img.decode();
-    g.drawImage(img, 0, 0, size, size);
-  },
-});
 
 export interface Family {
   sheets?: Recipe[];

@@ -1,15 +1,15 @@
 // The interface pictures of the games: vectors as they are, the others as WebP.
 import { GAME_ICONS, HUB_SCENES, SMALL } from '../icons/games';
 import { PICTURES, VECTORS } from '../icons/icons';
-import { fromVectors, type Picture } from '../press/recipe';
+import type { Picture } from '../press/recipe';
 
-const SIZE = 320;
+const picture = (file: string, svg: string): Picture => ({ file, w: 320, h: 320, svg });
 const named = (table: Record<string, string>, path: (name: string) => string) =>
   Object.fromEntries(Object.entries(table).map(([name, svg]) => [`${path(name)}.svg`, svg]));
 
 export const pictures: Picture[] = [
-  ...Object.entries(PICTURES).map(([name, svg]) => fromVectors(`${name}.webp`, svg, SIZE)),
-  ...Object.entries(GAME_ICONS).map(([path, svg]) => fromVectors(`${path}/icon.webp`, svg, SIZE)),
+  ...Object.entries(PICTURES).map(([name, svg]) => picture(`${name}.webp`, svg)),
+  ...Object.entries(GAME_ICONS).map(([path, svg]) => picture(`${path}/icon.webp`, svg)),
 ];
 
 export const vectors: Record<string, string> = {
