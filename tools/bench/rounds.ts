@@ -1,0 +1,61 @@
+// A whole round of each game, played by the synthetic player on a processor slowed four times: does every frame's work
+// fit into the frame, and how much do the round's pictures take?
+import type { Browser, Page } from 'playwright-core';
+import type { G3Root } from '../../games/core/types';
+import type { Bench, BenchFigure } from '../bench';
+import { openPage, type Site } from '../browser';
+
+declare const G3: G3Root;
+
+const GAMES = ['fb-crossbar', 'sh-trapeze'];
+const SLOWED = 4;
+/** Seconds of play that are measured. */
+const SECONDS = 45;
+
+/** Notes how long the page's own work takes in every frame of play. */
+const STOPWATCH = `{
+  const frame = window.requestAnimationFrame.bind(window);
+  window.spent = [];
+  window.requestAnimationFrame = (step) => frame((time) => {
+    const began = performance.now();
+    step(time);
+    if (window.G3?.run?.phase === 'play') window.spent.push(performance.now() - began);
+  });
+}`;
+
+async function measure(browser: Browser, site: Site, id: string): Promise<BenchFigure[]> {
+  const { page } = await openPage(browser, site, {
+    page: 'games',
+    query: `game=${id}&bot=1&nointro=1&mute=1&quality=mid&seed=5&club=1`,
+    before: STOPWATCH,
+  });
+  await page.waitForFunction(() => G3.run?.phase === 'play');
+  await slow(page, SLOWED);
+  await page.waitForFunction((sec) => G3.run?.phase !== 'play' || G3.run.playSec > sec, SECONDS, {
+    timeout: 4 * SECONDS * 1000,
+  });
+  const { spent, mb, errors } = await page.evaluate(() => ({
+    spent: (window as unknown as { spent: number[] }).spent,
+    mb: G3.gfx.totalMB(),
+    errors: G3.errors.length,
+  }));
+  await page.context().close();
+  const sorted = spent.sort((a, b) => a - b);
+  const at = (share: number) => sorted[Math.floor(share * sorted.length)]!;
+  return [
+    { name: `${id}: work of 95 of 100 frames`, value: at(0.95), unit: 'ms', limit: { most: 1000 / 60 } },
+    { name: `${id}: median`, value: at(0.5), unit: 'ms' },
+    { name: `${id}: decoded graphics`, value: mb, unit: 'MB', limit: { most: 64 } },
+    { name: `${id}: errors`, value: errors, unit: '', limit: { most: 0 } },
+  ];
+}
+
+async function slow(page: Page, rate: number): Promise<void> {
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate });
+}
+
+export const benches: Bench[] = GAMES.map((id) => ({
+  name: `round ${id}`,
+  run: ({ browser, site }) => measure(browser, site, id),
+}));
