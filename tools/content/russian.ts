@@ -88,7 +88,7 @@ function soundOf(line: string): string {
     .replace(/ться$|тся$/, 'ца')
     .replace(/([аеёиоуыэюяьъ])(?=[ёюяе])/g, '$1й')
     .replace(/[ьъ]/g, '')
-    .replace(/[бвгджз]+$/, (end) => [...end].map((letter) => DEAF[letter]).join(''))
+    .replace(/[бвгджз]+(?=$|[кпстфхцчшщ])/g, (voiced) => [...voiced].map((letter) => DEAF[letter]).join(''))
     .replace(/([^аеёиоуыэюя])\1/g, '$1')
     .replace(/[ёюя]/g, (letter) => HARD[letter]!)
     .replace(/ы/g, 'и')
@@ -98,6 +98,9 @@ function soundOf(line: string): string {
 /** Consonants that are near enough before an open last vowel: «плечо» and «ещё». */
 const near = (letter: string | undefined) =>
   letter ? (DEAF[letter] ?? letter).replace(/[чщ]/, 'ш').replace('х', 'к') : '';
+
+/** The consonant before a vowel without the «й» between them: «друзья» and «нельзя». */
+const hard = (word: string, vowel: number) => near(word.slice(0, vowel).replace(/й$/, '').at(-1));
 
 /** Vowels that sound alike after the stress. */
 const weak = (sounds: string) => sounds.replace(/[еаи]/g, 'и').replace(/о/g, 'и').replace(/й/g, '');
@@ -110,7 +113,7 @@ export function rhymes(one: string, other: string): boolean {
     if (i < 0 || j < 0 || a[i] !== b[j]) return false;
     const [restA, restB] = [a.slice(i + 1), b.slice(j + 1)];
     // An open last vowel alone is too little: «окно» and «перо» need the consonant before it as well.
-    if (!restA && !restB) return i > 0 && near(a[i - 1]) === near(b[j - 1]);
+    if (!restA && !restB) return i > 0 && (near(a[i - 1]) === near(b[j - 1]) || hard(a, i) === hard(b, j));
     return fromEnd === 1 ? restA === restB : weak(restA) === weak(restB);
   });
 }
