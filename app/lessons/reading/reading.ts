@@ -38,7 +38,8 @@ export function enterReadingDay(sameText = false): void {
   READ_ACTIVE = text;
   const words = countWords(text.text);
   setText('read-title', text.title);
-  setText('read-text', text.text);
+  setHTML('read-text', textHTML(text.text));
+  $('read-text')?.classList.toggle('verse', text.text.includes('\n\n'));
   const chips = [text.author, `~${readingMinutes(words, text.level)} мин · ${words} слов`];
   setHTML('read-meta', chips.map((chip) => `<span class="chip">${rw3Esc(chip)}</span>`).join(' '));
   $('btn-read-reward')?.setAttribute('hidden', '');
@@ -47,6 +48,15 @@ export function enterReadingDay(sameText = false): void {
   $('read-back')?.setAttribute('data-back', 's-home');
   setText('read-timer', '');
   show('s-read');
+}
+
+/** Stanzas and their lines; prose is one stanza of paragraphs. The line feeds keep the words apart when they are counted. */
+function textHTML(text: string): string {
+  const lines = (stanza: string) => stanza.split('\n').map((line) => `<p>${rw3Esc(line)}\n</p>`);
+  return text
+    .split('\n\n')
+    .map((stanza) => `<div>${lines(stanza).join('')}</div>`)
+    .join('');
 }
 
 /** The words of the text on screen. */
