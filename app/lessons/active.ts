@@ -1,5 +1,6 @@
 // The one story the story screen, the narration, the retelling and the reward work with.
 
+import { rw3Pl } from '../../shared/text';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory, Story } from '../content/types';
 
@@ -20,6 +21,12 @@ export function useLibrary(stories: Story[]): void {
 }
 
 /** A sentence ends with a mark followed by white space or the end; every text has at least one. */
-export function sentenceCount(text: string): number {
+function sentenceCount(text: string): number {
   return Math.max(1, (text.match(/[.!?](?=\s|$)/g) || []).length);
+}
+
+/** How long a text is, as its chips say it: «31 предложение». */
+export function sentencesOf(text: string): string {
+  const n = sentenceCount(text);
+  return `${n} ${rw3Pl(n, ['предложение', 'предложения', 'предложений'])}`;
 }

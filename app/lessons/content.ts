@@ -6,7 +6,7 @@ import { w2str } from '../shell/skins/skins';
 import { state } from '../shell/state';
 import { isRecord } from '../shell/storage';
 import { localFetch } from '../shell/sync';
-import { activate, sentenceCount } from './active';
+import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';
 import {
   buildStory,
@@ -53,7 +53,7 @@ export function rw3EnterCardStory(story: CardStory): void {
   setText('story-title', story.title);
   setText('story-credit', story.author);
   setText('lvl-level', story.author);
-  setText('lvl-sents', `${sentenceCount(story.text)} предложений`);
+  setText('lvl-sents', sentencesOf(story.text));
   setText('story-topbar', w2str('rw3.squad.storyP') || w2str('rw3.squad.storyA') || story.author);
   buildStory();
   const recorded = RW3_VOICE.has(story.id);

@@ -6,7 +6,7 @@ import { $, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
 import { localFetch } from '../shell/sync';
-import { ACTIVE, activate, STORIES, sentenceCount, useLibrary } from './active';
+import { ACTIVE, activate, STORIES, sentencesOf, useLibrary } from './active';
 import { READING_BANK } from './content';
 import { buildStory, refreshTTS } from './narration/narration';
 import { currentReadText, readDoneToday } from './reading/position';
@@ -77,9 +77,8 @@ export function advanceLesson(completedId: string): void {
 export function setActiveStory(story: Story): void {
   activate(story);
   announceStory(story);
-  const sentences = sentenceCount(story.text);
   setText('lvl-level', levelLabel(story));
-  setText('lvl-sents', `${sentences} предложений`);
+  setText('lvl-sents', sentencesOf(story.text));
   setText('story-title', label(story));
   setText('story-credit', [story.author, creditPart(story)].filter(Boolean).join(' · '));
   buildStory();
@@ -101,8 +100,7 @@ function announceStory(story: Story): void {
     setText('mission-level', reading.author);
     setText('mission-desc', 'Текст дня для чтения — не из пересказов');
   }
-  const sentences = sentenceCount(story.text);
-  setText('mission-sents', `${sentences} ${sentences < 5 ? 'предложения' : 'предложений'}`);
+  setText('mission-sents', sentencesOf(story.text));
 }
 
 function label(story: ActiveStory): string {

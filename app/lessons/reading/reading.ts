@@ -2,7 +2,7 @@
 
 import './reading.css';
 import { dayMonth } from '../../../shared/dates';
-import { rw3Esc } from '../../../shared/text';
+import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
 import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
@@ -40,7 +40,10 @@ export function enterReadingDay(sameText = false): void {
   setText('read-title', text.title);
   setHTML('read-text', textHTML(text.text));
   $('read-text')?.classList.toggle('verse', text.text.includes('\n\n'));
-  const chips = [text.author, `~${readingMinutes(words, text.level)} мин · ${words} слов`];
+  const chips = [
+    text.author,
+    `~${readingMinutes(words, text.level)} мин · ${words} ${rw3Pl(words, ['слово', 'слова', 'слов'])}`,
+  ];
   setHTML('read-meta', chips.map((chip) => `<span class="chip">${rw3Esc(chip)}</span>`).join(' '));
   $('btn-read-reward')?.setAttribute('hidden', '');
   $('read-result')?.setAttribute('hidden', '');
