@@ -3,11 +3,19 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['**/*.test.ts'], exclude: ['**/*.page.test.ts', 'node_modules', 'dist'] } },
+      {
+        test: {
+          name: 'unit',
+          sequence: { groupOrder: 0 },
+          include: ['**/*.test.ts'],
+          exclude: ['**/*.page.test.ts', 'node_modules', 'dist'],
+        },
+      },
       {
         // Tests that open the built pages in a real browser, in front of a real home server.
         test: {
           name: 'page',
+          sequence: { groupOrder: 1 },
           include: ['**/*.page.test.ts'],
           exclude: ['node_modules', 'dist'],
           globalSetup: 'tools/page-tests.ts',
