@@ -26,6 +26,8 @@ const MOMENTS: Record<string, (v: Snap, t: number, phase: string) => boolean> = 
   poster: (_v, _t, phase) => phase === 'poster',
 };
 const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
+/** The first career step at each venue. */
+const STEP = [0, 1, 3, 4, 7];
 const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, master, a theme, worn items. */
@@ -36,7 +38,13 @@ async function begin(page: Page, words: string[]): Promise<void> {
     arena: of(['a2', 'a3', 'dream']) ?? 'club',
     gold: words.includes('gold'),
     mode: of(['master', 'trial:1', 'trial:4']) ?? 'base',
-    venue: { name: 'Клуб «Сова»', stage: 'base' as const, step: 2, tier: KINDS.indexOf(kind) + 1, kind },
+    venue: {
+      name: 'Клуб «Сова»',
+      stage: 'base' as const,
+      step: STEP[KINDS.indexOf(kind)]!,
+      tier: KINDS.indexOf(kind) + 1,
+      kind,
+    },
     theme: of(THEMES) ?? null,
     items: words.filter((word) => word.startsWith('s-')),
     star: words.includes('star'),

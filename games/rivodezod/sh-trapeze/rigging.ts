@@ -57,20 +57,58 @@ export function drawRigging(g: Ctx2D, { set, fig, ctx }: Act, left: number, righ
 const TILE = 52;
 const CELL = 26;
 
+/** So far from the dent the net hangs straight. */
+const DENT = 200;
+/** Pieces of a half where the net gives: each leans along the dent, so that the rope stays one line. */
+const PIECES = 4;
+
+function drawStrip(
+  g: Ctx2D,
+  { sheet, f }: Prop,
+  sag: (x: number) => number,
+  net: View['net'],
+  left: number,
+  right: number,
+): void {
+  const half = f.w / 2;
+  for (let i = Math.floor((left - 104) / TILE); i * TILE < right + 2; i++) {
+    const from = f.x + (i % 2 ? half : 0);
+    const x = i * TILE;
+    if (Math.abs(net.sag) < 0.5 || Math.abs(x + TILE / 2 - net.x) > DENT) {
+      // A hair wider than its place: no seam shows between two halves.
+      g.drawImage(sheet.img!, from, f.y, half, f.h, x, K.NETY - f.ay! * PSC, TILE + 0.3, f.h * PSC);
+      continue;
+    }
+    const w = TILE / PIECES;
+    for (let k = 0; k < PIECES; k++) {
+      const at = x + k * w;
+      const dent = sag(at);
+      const lean = (sag(at + w) - dent) / w;
+      const tall = PSC * (1 + dent / 120);
+      g.save();
+      g.transform(1, lean, 0, 1, at, K.NETY + dent);
+      g.drawImage(
+        sheet.img!,
+        from + (k * half) / PIECES,
+        f.y,
+        half / PIECES,
+        f.h,
+        0,
+        -f.ay! * tall,
+        w + 0.3,
+        f.h * tall,
+      );
+      g.restore();
+    }
+  }
+}
+
 export function drawNet(g: Ctx2D, a: Act, net: View['net'], left: number, right: number): void {
   const { set } = a;
   const sag = (x: number) => net.sag * Math.exp(-(((x - net.x) / 80) ** 2));
   const strip = prop(a, `net-${set.AKEY}`);
   if (strip) {
-    const { sheet, f } = strip;
-    const half = f.w / 2;
-    for (let i = Math.floor((left - 104) / TILE); i * TILE < right + 2; i++) {
-      const dent = sag((i + 0.5) * TILE);
-      const k = PSC * (1 + dent / 120);
-      const from = f.x + (i % 2 ? half : 0);
-      // A hair wider than its place: no seam shows between two halves.
-      g.drawImage(sheet.img!, from, f.y, half, f.h, i * TILE, K.NETY + dent - f.ay! * k, TILE + 0.3, f.h * k);
-    }
+    drawStrip(g, strip, sag, net, left, right);
     return;
   }
   const top = (x: number) => K.NETY + sag(x);
