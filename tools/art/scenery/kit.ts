@@ -4,6 +4,10 @@ export const INK = '#0B1426';
 export const line = (color = INK, width = 3) =>
   `stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;
 
+/** The same piece again and again; `i` counts them. */
+export const times = (count: number, draw: (i: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('');
+
 export const n = (v: number) => +v.toFixed(1);
 export const put = (x: number, y: number, body: string, scale = 1, mirror = false) =>
   `<g transform="translate(${n(x)} ${n(y)})${scale !== 1 || mirror ? ` scale(${mirror ? -scale : scale} ${scale})` : ''}">${body}</g>`;

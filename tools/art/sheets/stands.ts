@@ -2,12 +2,11 @@
 // 62 units are a metre, so a spectator is a few points high on a phone: calm and dim where the ball flies, lively above.
 import { rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
-import { glow, joined, line, picture, put, rect, shade, wash } from '../scenery/kit';
+import { glow, joined, line, picture, put, rect, shade, times, wash } from '../scenery/kit';
 import { giraffe, type Mood, rows, WOOL_HAT } from '../scenery/people';
 import { type Bricks, bulbs, cat, cloud, fence, house, lamp, moon, stars, tree, window } from '../scenery/town';
 
 const [W, H] = [1080, 1212];
-const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 interface Evening {
   sky: readonly [string, string, string];
