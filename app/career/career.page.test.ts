@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
 import type { Rw3 } from '../../shared/child-state';
 import { launch, openPage, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
-import { answerScore, HUMMING, onWeekday, retold } from '../lessons/testing';
+import { answerScore, HUMMING, onWeekday, retold, TRACKS } from '../lessons/testing';
 import { playMatch, press, settle, sign, tell, toContract } from './look';
 
 const site = inject('site');
@@ -14,16 +14,6 @@ beforeAll(async () => {
 afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
 afterAll(() => browser.close());
 
-/** Hands every opened microphone to the test. */
-const TRACKS = `{
-  window.tracks = [];
-  const open = navigator.mediaDevices.getUserMedia;
-  navigator.mediaDevices.getUserMedia = async (wish) => {
-    const stream = await open(wish);
-    window.tracks.push(...stream.getTracks());
-    return stream;
-  };
-}`;
 declare const tracks: MediaStreamTrack[];
 
 /** The page's clock runs ten times faster, so that a wait of the app is not a wait of the test. */

@@ -10,7 +10,7 @@ import { rw3Choose } from './rules/transfer';
 import { RW3_SHOP } from './shop/catalogue';
 
 /** One retelling a day until the moment asked for; every window is closed with its first offer. */
-export function liveUntil(moment: (rw: Rw3) => boolean, stars: readonly number[] = [3, 2, 3, 3, 1, 3]): Rw3 {
+function liveUntil(moment: (rw: Rw3) => boolean, stars: readonly number[] = [3, 2, 3, 3, 1, 3]): Rw3 {
   const rw = rw3Default();
   const luck = rng(7);
   let date = '2025-09-01';

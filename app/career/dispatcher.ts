@@ -9,7 +9,7 @@ import { renderAlbum } from '../shell/album/album';
 import { activeScreen, onShow, show, tapTooSoon } from '../shell/page';
 import { petCelebrate, renderPet } from '../shell/pet/pet';
 import { ensureAudio, sndClick, sndCoin, tapSound } from '../shell/sound';
-import { saveState, state } from '../shell/state';
+import { onStage, saveState, state } from '../shell/state';
 import { renderChallenge } from '../shell/wallet/wallet';
 import { RW3S, rw3, rw3DropAttempt, rw3DropUndo } from './accessor';
 import { rw3ShowFinal } from './final/final';
@@ -43,7 +43,7 @@ export function rw3Home(): void {
   renderChallenge();
   renderCareer();
   if (rewarded) {
-    if (state.world === 'rivodezod') {
+    if (onStage()) {
       renderPet();
       petCelebrate();
     }

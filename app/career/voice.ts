@@ -1,10 +1,10 @@
 // The narrator Тембрик on the reward screens: always a bubble, and a voice when the line was recorded.
 
 import { rw3Esc } from '../../shared/text';
+import { isRecord } from '../../shared/values';
 import { playLine, RW3_VOICE, stopInstruction } from '../lessons/instruction';
 import { audioBase } from '../lessons/narration/audio-base';
-import { state } from '../shell/state';
-import { isRecord } from '../shell/storage';
+import { onStage, state } from '../shell/state';
 import { localFetch } from '../shell/sync';
 import { rw3T } from './accessor';
 import { narrator } from './pictures/bar';
@@ -24,7 +24,7 @@ export function rw3Line(id: string): string {
 
 /** The id of an occasion in the active world. */
 export function lineId(occasion: string): string {
-  return `${state.world === 'rivodezod' ? 'S' : 'F'}-${occasion}`;
+  return `${onStage() ? 'S' : 'F'}-${occasion}`;
 }
 
 /** Learns which lines, card stories and instructions have a recording. Without the list everything stays text. */

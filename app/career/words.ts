@@ -16,9 +16,10 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
   return rw3Esc(filled(template, values))
-    .replace(/★+/g, (run) => {
-      const n = run.length;
-      return `<span class="inline-stars" role="img" aria-label="${n} ${rw3Pl(n, STAR_W)}">${star(true).repeat(n)}</span>`;
+    .replace(/[★☆]+/g, (run) => {
+      const n = run.split('★').length - 1;
+      const row = Array.from(run, (one) => star(one === '★')).join('');
+      return `<span class="inline-stars" role="img" aria-label="${n} ${rw3Pl(n, STAR_W)}">${row}</span>`;
     })
     .replace(/●/g, '<i class="power-dot on" aria-hidden="true"></i>');
 }

@@ -1,10 +1,10 @@
 // The other texts of the lessons: the bank of the reading day and the stories of the reward cards.
 
+import { isRecord } from '../../shared/values';
 import type { CardStory } from '../content/types';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
 import { state } from '../shell/state';
-import { isRecord } from '../shell/storage';
 import { localFetch } from '../shell/sync';
 import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';

@@ -1,7 +1,7 @@
 // The one place where a recorded narrator line plays: the retelling's instruction, the reward lines, the games' lines.
 // At most one of them sounds at a time.
 
-import { state } from '../shell/state';
+import { onStage, state } from '../shell/state';
 import { audioBase } from './narration/audio-base';
 
 export interface SpokenLine extends HTMLAudioElement {
@@ -58,7 +58,7 @@ export function stopInstruction(): void {
 export function speakInstruction(): void {
   stopInstruction();
   if (!state.sound) return;
-  const word = state.world === 'rivodezod' ? 'scene' : 'football';
+  const word = onStage() ? 'scene' : 'football';
   if (word === 'scene' && !RW3_VOICE.has('ui:retell-scene')) return;
   playLine(`${audioBase('tembrik')}/ui/retell-${word}.mp3`, { ended: (played) => played || stopInstruction() });
 }

@@ -8,7 +8,7 @@ import { launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { wordAt, wordsOf } from './narration/words';
-import { answerScore, HUMMING, narrate, onWeekday, retold, wavOf } from './testing';
+import { answerScore, HUMMING, narrate, onWeekday, retold, TRACKS, wavOf } from './testing';
 
 const site = inject('site');
 const story = DEFAULT_STORIES[0]!;
@@ -38,16 +38,6 @@ function spokenFile(): string {
 
 /** Timers run ten times faster, so that a wait of the app is not a wait of the test. */
 const HURRY = '{ const later = window.setTimeout; window.setTimeout = (f, ms, ...a) => later(f, ms / 10, ...a); }';
-/** Hands the tracks of every opened microphone to the test. */
-const TRACKS = `{
-  window.tracks = [];
-  const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
-  navigator.mediaDevices.getUserMedia = async (wish) => {
-    const stream = await open(wish);
-    window.tracks.push(...stream.getTracks());
-    return stream;
-  };
-}`;
 declare const tracks: MediaStreamTrack[];
 declare const voice: HTMLAudioElement;
 

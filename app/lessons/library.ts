@@ -39,7 +39,7 @@ export function lessonRuns(): boolean {
 }
 
 /** The record due next. A pointer saved with a longer library means the last record. */
-export function storyDue(): Story {
+function storyDue(): Story {
   return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
 }
 

@@ -2,9 +2,7 @@
 
 import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/look/figures';
 import { ball } from '../shell/skins/emblems';
-import { state } from '../shell/state';
-
-const onStage = (): boolean => state.world === 'rivodezod';
+import { onStage } from '../shell/state';
 
 const LISTENER: Record<'football' | 'stage', [Face, string]> = {
   football: [{ hair: 'short', color: '#5A3420', skin: '#F6C9A0', look: -1.3 }, '#EE6C33'],

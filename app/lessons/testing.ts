@@ -27,7 +27,18 @@ export const HUMMING = `(() => {
   };
 })();`;
 
-export const FACTS = DEFAULT_STORIES[0]!.facts.slice(0, 6);
+/** Hands the tracks of every opened microphone to the test. */
+export const TRACKS = `{
+  window.tracks = [];
+  const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+  navigator.mediaDevices.getUserMedia = async (wish) => {
+    const stream = await open(wish);
+    window.tracks.push(...stream.getTracks());
+    return stream;
+  };
+}`;
+
+const FACTS = DEFAULT_STORIES[0]!.facts.slice(0, 6);
 
 /** A retelling of which `told` facts were heard. */
 export function retold(stars: number, told: number, more: Partial<Score> = {}): ScoreReply {

@@ -1,7 +1,7 @@
 // The lesson's facts as the story of a match.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { rw3CardInfo } from '../pictures/cards';
 import { type LessonResult, rw3NextNeed } from '../rules/lesson';
@@ -27,7 +27,7 @@ export function chronicle(out: LessonResult): string {
     const minute = Math.round(4 + (i * 84) / Math.max(1, caught.length) + ((i * 37) % 7));
     const partner = partners.length ? partners[i % partners.length]! : '';
     const who = partner ? words(t.who, { p: rw3CardInfo(partner).n }) : rw3Esc(t.whoSolo);
-    return `<li><em class="num">${state.world === 'rivodezod' ? `${rw3Fmt(minute)}″` : `${minute}′`}</em><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
+    return `<li><em class="num">${onStage() ? `${rw3Fmt(minute)}″` : `${minute}′`}</em><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
   });
   // A fact can be told in one attempt and missed in the next: it is no missed chance then.
   const missed = stars < 3 && out.missed.find((fact) => !caught.includes(fact));

@@ -9,7 +9,7 @@ import { STORIES } from '../../lessons/active';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { sndCoin, sndWhistle } from '../../shell/sound';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { rw3, rw3T } from '../accessor';
 import { mainButton } from '../pictures/bar';
@@ -26,8 +26,6 @@ import { starRow, words } from '../words';
 import { chronicle, kindName } from './chronicle';
 import { matchScene } from './scene';
 import './match.css';
-
-const onStage = (): boolean => state.world === 'rivodezod';
 
 type Verdict = 'rest' | 'draw' | 'win' | 'big';
 

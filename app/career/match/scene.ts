@@ -2,7 +2,7 @@
 
 import { artist, at, bust, type Face } from '../../../shared/look/figures';
 import { crowd, hem } from '../../shell/home/scenes';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 
 const FANS: readonly Face[] = [
   { hair: 'tail', color: '#7A3B1C', skin: '#E8AE80' },
@@ -34,6 +34,6 @@ function hall(stars: number): string {
 }
 
 export function matchScene(stars: number): string {
-  const inside = state.world === 'rivodezod' ? hall(stars) : stadium(stars);
+  const inside = onStage() ? hall(stars) : stadium(stars);
   return `<svg class="scene" viewBox="0 0 360 190" aria-hidden="true">${inside}</svg>`;
 }

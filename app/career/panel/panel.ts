@@ -3,7 +3,7 @@
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
 import { setHTML, setText } from '../../shell/page';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { jerseySVG } from '../pictures/cards';
 import { rw3Mark } from '../pictures/crest';
@@ -49,7 +49,7 @@ function fixture(): string {
 export function renderCareer(): void {
   const rw = rw3();
   const t = rw3T();
-  const stage = state.world === 'rivodezod';
+  const stage = onStage();
   setText('home-league', rw3MyName());
   setText('home-match', Math.min(RW3.TOURS, Math.max(1, rw.season.tour + (rw.window ? 0 : 1))));
 

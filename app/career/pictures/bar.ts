@@ -3,7 +3,7 @@
 import { bust, INK } from '../../../shared/look/figures';
 import { rw3Esc } from '../../../shared/text';
 import { crowd, floodlight, hem } from '../../shell/home/scenes';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { RW3_ICON } from './icons';
 
 /** Title bar with a back button; the games' screens name an action of their own. */
@@ -35,5 +35,5 @@ const HALL = `<rect width="360" height="240" fill="#2A1152"/><path d="M60 0L-40 
 
 /** Behind the great moments: the stadium under its lights, the hall before the premiere. */
 export function evening(inside = ''): string {
-  return `<svg class="scene" viewBox="0 0 360 240" aria-hidden="true">${state.world === 'rivodezod' ? HALL : STADIUM}${inside}</svg>`;
+  return `<svg class="scene" viewBox="0 0 360 240" aria-hidden="true">${onStage() ? HALL : STADIUM}${inside}</svg>`;
 }

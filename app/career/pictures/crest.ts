@@ -4,7 +4,7 @@ import { rw3Esc } from '../../../shared/text';
 import { albumCount, petStage } from '../../shell/album/album';
 import { SC_MIC100 } from '../../shell/skins/emblems';
 import { WORLDS } from '../../shell/skins/skins';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
 import { RW3_ARTIST_IMG, RW3_ARTISTS, RW3_COLORS, RW3_SH_BOTS } from '../rules/tables';
 import { safeColor } from '../words';
@@ -132,7 +132,7 @@ export function rw3Judge(i: number, size = 40): string {
 
 /** The mark of a table row: "me" or "b1" to "b15". */
 export function rw3Mark(id: string, size = 40): string {
-  if (state.world === 'rivodezod') {
+  if (onStage()) {
     return id === 'me' ? rw3Me(size) : rw3Initial(RW3_SH_BOTS[Number(id.slice(1)) - 1]?.[0] ?? '?', size);
   }
   return rw3Crest(id === 'me' ? rw3().pick.football : rw3BotName(id, rw3().season), size);

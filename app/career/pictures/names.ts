@@ -1,12 +1,11 @@
 // Names of the careers' things in the active world.
 
 import type { Season, Trophy } from '../../../shared/child-state';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { rw3BotNames, rw3Country } from '../rules/record';
 import { RW3, RW3_COUNTRY, RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/tables';
 
-const onStage = (): boolean => state.world === 'rivodezod';
 /** Bot ids are "b1" to "b15"; lists begin with the first bot. */
 const botIndex = (id: string): number => Number(id.slice(1)) - 1;
 

@@ -1,7 +1,7 @@
 // Trophies: one goldsmith made them all. The same gold, the same outline, the light from the upper left.
 
 import type { TrophyKind } from '../../../shared/child-state';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
 import { RW3 } from '../rules/tables';
 
@@ -66,7 +66,7 @@ const ICONS: Readonly<Record<TrophyKind, readonly [football: string, stage: stri
 
 export function rw3TrophyIcon(kind: string, width = 52): string {
   const pair = (ICONS as Record<string, readonly string[]>)[kind];
-  return rw3Cup(pair?.[state.world === 'rivodezod' ? 1 : 0] ?? 'league', width);
+  return rw3Cup(pair?.[onStage() ? 1 : 0] ?? 'league', width);
 }
 
 /** Cup rounds won out of those needed. */

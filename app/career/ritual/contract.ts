@@ -3,7 +3,7 @@
 import { rw3Esc } from '../../../shared/text';
 import { $, setHTML, show } from '../../shell/page';
 import { sndClick } from '../../shell/sound';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { evening, mainButton } from '../pictures/bar';
 import { jerseySVG } from '../pictures/cards';
@@ -12,7 +12,7 @@ import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import { rw3RitualClub } from './offers';
 
-export const NUMBERS = [7, 9, 10, 11] as const;
+const NUMBERS = [7, 9, 10, 11] as const;
 export const FIRST_NUMBER = 10;
 export const FIRST_LOOK = '#E8B23F';
 
@@ -21,7 +21,7 @@ function choice(): string {
   const { ritual, num, look } = rw3();
   const option = (action: string, value: string | number, on: boolean, inside: string, label = ''): string =>
     `<button data-rw3="${action}" data-v="${value}" aria-pressed="${on}"${label && ` aria-label="${rw3Esc(label)}"`}>${inside}</button>`;
-  if (state.world === 'rivodezod') {
+  if (onStage()) {
     const chosen = ritual?.look ?? look ?? FIRST_LOOK;
     const swatches = t.looks.map(([value, name]) =>
       option('look', value, value === chosen, `<i style="background:${value}"></i>`, name),
@@ -41,7 +41,7 @@ export function rw3ContractHTML(): string {
   const row = ([label, value]: readonly [string, string]): string =>
     `<div><dt>${rw3Esc(label)}</dt><dd>${words(value, { club })}</dd></div>`;
   return `${evening()}<div class="ceremony"><p class="tag">${rw3Esc(renewal ? t.renewEyebrow : t.eyebrow)}</p></div>
-<section class="paper-sheet"><div class="seal">${state.world === 'rivodezod' ? rw3Me(52) : rw3Crest(club, 48)}</div><h2>${rw3Esc(renewal ? t.renewT : t.title)}</h2><dl>${rows.map(row).join('')}</dl>
+<section class="paper-sheet"><div class="seal">${onStage() ? rw3Me(52) : rw3Crest(club, 48)}</div><h2>${rw3Esc(renewal ? t.renewT : t.title)}</h2><dl>${rows.map(row).join('')}</dl>
 ${choice()}<p class="tag">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="img" aria-label="${rw3Esc(t.signAria)}"></canvas></section>
 ${rw3Line(lineId('27'))}
 ${mainButton('signed', t.done, 'id="rw3-signed" disabled')}`;

@@ -5,7 +5,7 @@ import { rw3Esc } from '../../../shared/text';
 import { g3Say } from '../../games/texts/say';
 import { setHTML, show } from '../../shell/page';
 import { sndStar, sndWhistle } from '../../shell/sound';
-import { saveState, state } from '../../shell/state';
+import { onStage, saveState, state } from '../../shell/state';
 import { confetti, renderWallet } from '../../shell/wallet/wallet';
 import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../accessor';
 import { renderCareer } from '../panel/panel';
@@ -99,5 +99,5 @@ export function rw3ShowPresent(): void {
   setTimeout(sndStar, 500, 2);
   setTimeout(confetti, 600);
   // All games now play in the new club's arena or on the new stage.
-  if (RW3_CHOSEN && !RW3_CHOSEN.stay && !RW3_CHOSEN.trophy) g3Say(state.world === 'rivodezod' ? '130' : '129');
+  if (RW3_CHOSEN && !RW3_CHOSEN.stay && !RW3_CHOSEN.trophy) g3Say(onStage() ? '130' : '129');
 }

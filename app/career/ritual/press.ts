@@ -6,7 +6,7 @@ import { rw3Esc } from '../../../shared/text';
 import { openMicrophone } from '../../lessons/capture';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
-import { saveState, state } from '../../shell/state';
+import { onStage, saveState } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { evening, mainButton } from '../pictures/bar';
 import { rw3Crest, rw3Me } from '../pictures/crest';
@@ -28,7 +28,7 @@ const ANSWER_MS = 12_000;
 const QUESTIONS = 2;
 
 function reporters(): string {
-  const mood = state.world === 'rivodezod' ? 'stage' : 'football';
+  const mood = onStage() ? 'stage' : 'football';
   const people = [
     bust({ hair: 'long', color: '#5A3420', skin: '#F6C9A0', look: 1 }, '#2F6FE0', mood),
     bust({ hair: 'curls', color: '#2B1A14', skin: '#9A6442', mouth: 'grin' }, '#FFCB3D', mood),
@@ -43,7 +43,7 @@ export function rw3PressHTML(): string {
   const q = rw3().ritual?.q ?? 0;
   const asking = q < QUESTIONS;
   const question = [words(t.q1, { club }), rw3Esc(t.q2)][q] ?? rw3Esc(say[lineId('26')]);
-  const badge = state.world === 'rivodezod' ? rw3Me(46) : rw3Crest(club, 42);
+  const badge = onStage() ? rw3Me(46) : rw3Crest(club, 42);
   return `${evening(reporters())}
 <div class="ceremony"><p class="tag">${words(t.eyebrow, { club })}</p></div>
 <section class="card bubble"><p class="row">${badge}<span class="tag">${words(t.qn, { n: Math.min(QUESTIONS, q + 1) })}</span></p><h2>${question}</h2></section>

@@ -3,7 +3,7 @@
 import type { TransferWindow } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { setHTML, show } from '../../shell/page';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { evening, mainButton } from '../pictures/bar';
 import { rw3Crest, rw3Face, rw3Initial } from '../pictures/crest';
@@ -17,10 +17,10 @@ import './ritual.css';
 
 /** Cards that come with a club or venue. */
 export function partnersOf(name: string): readonly string[] {
-  return (state.world === 'rivodezod' ? RW3_PARTNERS_SH : RW3_PARTNERS)[name] ?? [];
+  return (onStage() ? RW3_PARTNERS_SH : RW3_PARTNERS)[name] ?? [];
 }
 
-export function ceremonyHead(eyebrow: string, title: string): string {
+function ceremonyHead(eyebrow: string, title: string): string {
   return `${evening()}<div class="ceremony"><p class="tag">${eyebrow}</p><h2>${title}</h2></div>`;
 }
 

@@ -9,7 +9,7 @@ import { g3ItemIcon } from '../../games/texts/items';
 import { g3Say } from '../../games/texts/say';
 import { $, activeScreen, setHTML, show } from '../../shell/page';
 import { sndCoin, sndStar } from '../../shell/sound';
-import { saveState, state } from '../../shell/state';
+import { onStage, saveState, state } from '../../shell/state';
 import { rw3, rw3SyncOwned, rw3T } from '../accessor';
 import { renderCareer } from '../panel/panel';
 import { mainButton, rw3Back } from '../pictures/bar';
@@ -28,7 +28,7 @@ import './shop.css';
 const find = (id: string): ShopItem | undefined => RW3_SHOP[state.world].find((item) => item.id === id);
 const only = (cat: ShopKind): ShopItem => RW3_SHOP[state.world].find((item) => item.cat === cat)!;
 const coinWord = (n: number): string => rw3Pl(n, rw3T().shop.coinW);
-const coin = (): string => (state.world === 'rivodezod' ? RW3_ICON.gem : RW3_ICON.coin);
+const coin = (): string => (onStage() ? RW3_ICON.gem : RW3_ICON.coin);
 
 // ---------------------------------------------------------------- the screen
 

@@ -9,7 +9,7 @@ import { renderWcpm } from '../../lessons/reading/reading';
 import { albumCount, PET_STAGES, petStage } from '../../shell/album/album';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
 import { mainButton, rw3Back } from '../pictures/bar';
 import { rw3CardHTML, rw3Cards } from '../pictures/cards';
@@ -24,12 +24,11 @@ import './squad.css';
 function me(): string {
   const rw = rw3();
   const t = rw3T().squad;
-  const onStage = state.world === 'rivodezod';
-  const picture = onStage
+  const picture = onStage()
     ? `<div class="my-stage">${rw3Pet({ look: rw.look })}${scMascot('idle', 48)}<small>${rw3Esc(PET_STAGES[petStage(albumCount())]?.n)}</small></div>`
     : `<div class="my-number"><b class="num">${rw.num || 10}</b><small>${rw3Esc(t.pos)}</small></div>`;
   const figure = (template: string, n: number): string => `<li class="chip">${words(template, { n })}</li>`;
-  return `<section class="card me-card">${picture}<div class="grow"><p class="tag">${rw3Esc(t.me)}</p><b class="my-club">${onStage ? '' : rw3Crest(rw.pick.football, 26)}<span>${rw3Esc(rw3MyName())}</span></b><ul>${figure(t.days, rw.days)}${figure(t.goals, rw.gAll || 0)}${figure(t.tro, rw.trophies.length)}</ul></div></section>`;
+  return `<section class="card me-card">${picture}<div class="grow"><p class="tag">${rw3Esc(t.me)}</p><b class="my-club">${onStage() ? '' : rw3Crest(rw.pick.football, 26)}<span>${rw3Esc(rw3MyName())}</span></b><ul>${figure(t.days, rw.days)}${figure(t.goals, rw.gAll || 0)}${figure(t.tro, rw.trophies.length)}</ul></div></section>`;
 }
 
 /** Things bought in the shop and earned by the games' goals; nothing while there are none. */

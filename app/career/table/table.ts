@@ -4,7 +4,7 @@ import type { TableRow } from '../../../shared/child-state';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
-import { saveState, state } from '../../shell/state';
+import { onStage, saveState } from '../../shell/state';
 import { RW3_OUT, rw3, rw3T } from '../accessor';
 import { mainButton, rw3Back } from '../pictures/bar';
 import { rw3Mark } from '../pictures/crest';
@@ -20,8 +20,6 @@ import './table.css';
 export let RW3_FROM: 'home' | 'match' = 'home';
 /** All sixteen rows are shown; kept for later openings. */
 export let RW3_FULL = false;
-
-const onStage = (): boolean => state.world === 'rivodezod';
 
 /** Places that the last match has won, when the table follows it. */
 function gain(): number {
@@ -94,7 +92,16 @@ export function rw3ShowTable(from: 'home' | 'match' = 'home'): void {
   RW3_FROM = from;
   setHTML('s-table', rw3TableHTML());
   show('s-table');
+  showMine();
   slideRows();
+}
+
+/** On a short phone the child's own row lies below the edge or behind the button. */
+function showMine(): void {
+  const screen = $('s-table');
+  const mine = screen?.querySelector('.mine')?.getBoundingClientRect();
+  const dock = screen?.querySelector('.dock')?.getBoundingClientRect();
+  if (screen && mine && dock && mine.bottom > dock.top) screen.scrollTop = mine.bottom - dock.top;
 }
 
 /** Shows all rows or the short table again, where the child is reading. */

@@ -4,7 +4,7 @@ import type { Trophy } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { $, setHTML, show } from '../../shell/page';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { RW3_OUT, rw3, rw3T } from '../accessor';
 import { mainButton, rw3Back } from '../pictures/bar';
 import { rw3CupName, rw3TrophyName } from '../pictures/names';
@@ -70,10 +70,7 @@ function ahead(): string {
       rw3TrophyIcon(continental ? 'ucl' : 'cup', 50),
       words(t.cupLeft, { cup: rw3CupName(), n: left, w: rw3Pl(left, t.winW) }),
     ],
-    !!next && [
-      rw3Cup(state.world === 'rivodezod' ? 'star' : 'league', 50),
-      `${rw3Esc(next.name)}: ${rw3Fmt(RW3.LADDER[step + 1])}`,
-    ],
+    !!next && [rw3Cup(onStage() ? 'star' : 'league', 50), `${rw3Esc(next.name)}: ${rw3Fmt(RW3.LADDER[step + 1])}`],
     step < 6 && [rw3TrophyIcon('call', 50), rw3Esc(t.call)],
     step < RW3.UCL_FROM && [rw3TrophyIcon('ucl', 50), rw3Esc(t.ucl)],
     [rw3TrophyIcon('ball', 50), rw3Esc(t.ball)],

@@ -7,7 +7,7 @@ import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
@@ -39,7 +39,7 @@ function invite(): void {
   setText('rec-timer', '');
   setHTML('retell-h', 'Расскажи историю<br>своими словами');
   setText('retell-sub', W2().s.retell.sub);
-  const tap = state.world === 'rivodezod' ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
+  const tap = onStage() ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
   setText('retell-hint', `${tap}Начни с главного героя`);
 }
 

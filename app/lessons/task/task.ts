@@ -71,6 +71,7 @@ export function enterTask(custom?: Problem): void {
   markDone();
   setText('task-verdict', '');
   $('task-result')?.setAttribute('hidden', '');
+  $('task-step3')?.classList.remove('over');
   setHTML('task-friends', audience());
   show('s-task');
 }
@@ -173,6 +174,7 @@ function showSolution(caption: string, problem: Problem): void {
   setText('task-result-cap', caption);
   setText('task-solution', `Решение: ${problem.s}`);
   $('task-result')?.removeAttribute('hidden');
+  $('task-step3')?.classList.add('over');
   $('task-result')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
 }
 
