@@ -21,7 +21,7 @@ const OUT = '/tmp/art/strips';
 const folders = (readdirSync(from, { recursive: true }) as string[]).filter((f) => f.endsWith('.atlas.js'));
 /** An atlas file is a plain script; here it fills a table of our own. */
 function read(key: string): Strip.Source | undefined {
-  const file = folders.find((f) => f.endsWith(`/${key}.atlas.js`));
+  const file = folders.find((f) => `/${f}`.endsWith(`/${key}.atlas.js`));
   if (!file) return undefined;
   const window: { ATLAS?: Record<string, AtlasEntry> } = {};
   new Function('window', readFileSync(join(from, file), 'utf8'))(window);
@@ -30,7 +30,9 @@ function read(key: string): Strip.Source | undefined {
     const path = join(from, file, '..', name);
     return existsSync(path) ? `data:image/webp;base64,${readFileSync(path, 'base64')}` : '';
   };
-  return { entry, image: picture(entry.image), ...(entry.mask ? { mask: picture(entry.mask) } : {}) };
+  // Stage layers don't name their mask; it lies beside the picture.
+  const mask = picture(entry.mask ?? entry.image.replace('.webp', '-mask.webp'));
+  return { entry, image: picture(entry.image), ...(mask ? { mask } : {}) };
 }
 
 const script = buildSync({
@@ -57,8 +59,11 @@ try {
           return layer ? [{ layer, colour }] : [];
         });
     const prop = read(`${key}-prop`);
+    const stage = key.startsWith('sh-');
     const settings = {
-      colour: value('colour', '#e8463a'),
+      // Football kits are dyed; stage heroes keep their suit unless asked.
+      ...(stage && !args.includes('--colour') ? {} : { colour: value('colour', '#e8463a') }),
+      ...(stage ? { ground: '#56206e' } : {}),
       scale: Number(value('scale', '1')),
       ...(args.includes('--columns') ? { columns: Number(value('columns', '8')) } : {}),
     };

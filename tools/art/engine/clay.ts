@@ -22,6 +22,8 @@ export interface Paint {
   item?: boolean;
   /** Pushes the surface towards the shade, 0 to 1. */
   dark?: number;
+  /** Sequins this many times smaller: stones. */
+  fine?: number;
   /** Cloth that carries the second colour of a pattern (stripes, checks). */
   pattern?: (u: number, v: number) => boolean;
 }
@@ -212,19 +214,19 @@ export function loft(clay: Clay, rings: Ring[], paint: Paint, segments = 16, box
     core: rings.map((r) => r.p),
     dark: rings.map((r) => r.dark ?? 0),
     gloss: rings.map((r) => r.gloss ?? 0),
-    uv: paint.kind === KIND.sequin || paint.kind === KIND.cloth ? measure(rings, n) : undefined,
+    uv: paint.kind === KIND.sequin || paint.kind === KIND.cloth ? measure(rings, n, paint.fine) : undefined,
   });
 }
 
 /** Places on a skin in units, round it and along it, so that sequins have one size everywhere. */
-function measure(rings: Ring[], columns: number): (row: number, column: number) => [number, number] {
+function measure(rings: Ring[], columns: number, fine = 1): (row: number, column: number) => [number, number] {
   const around = rings.reduce((sum, r) => sum + r.x.length(), 0) / rings.length;
   let length = 0;
   const along = rings.map((r, i) => {
     if (i) length += r.p.distanceTo(rings[i - 1].p);
     return length;
   });
-  return (i, j) => [Math.abs((j / columns) * 2 - 1) * Math.PI * around, along[i]];
+  return (i, j) => [Math.abs((j / columns) * 2 - 1) * Math.PI * around * fine, along[i] * fine];
 }
 
 /** `hem` is an open edge with thickness and a dark inside. */

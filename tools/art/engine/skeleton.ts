@@ -64,6 +64,8 @@ export interface Build {
   trunk: [number, number, number, number][];
   jaw: number;
   cheek: number;
+  /** How high he reaches for a bar, compared with others. */
+  reach?: number;
 }
 
 export interface Limb {
@@ -187,7 +189,7 @@ function solveArm(b: Build, arm: Arm, side: 1 | -1, t: Trunk): Limb {
 
 /** An arm that holds a bar: it grows as long as it must and passes the head on the elbow's side. */
 function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: Trunk): Limb {
-  const tall = b.torso + b.neck + b.head[1] * 1.93;
+  const tall = (b.torso + b.neck + b.head[1] * 1.93) * (b.reach ?? 1);
   const space = (v: Tri) => new Vector3(v[0] * side, v[1], v[2]).applyQuaternion(t.tumbleQ);
   const fist = t.pelvis.clone().add(space(hold).multiplyScalar(tall));
   const pole = space(arm.elbow).normalize();
@@ -197,7 +199,12 @@ function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: T
   const outside = () => mid.clone().sub(t.head).applyQuaternion(t.headQ.clone().invert()).divide(shape).length() > 1;
   while (!outside()) mid.addScaledVector(pole, 0.01);
   // The fingers close round the bar from behind, the thumbs point at each other.
-  const fingers = fist.clone().sub(mid).normalize().lerp(space([0, 1, 0]), 0.5).normalize();
+  const fingers = fist
+    .clone()
+    .sub(mid)
+    .normalize()
+    .lerp(space([0, 1, 0]), 0.5)
+    .normalize();
   const thumb = space([-1, 0, 0]);
   thumb.addScaledVector(fingers, -thumb.dot(fingers)).normalize();
   const frame = new Matrix4().makeBasis(thumb, fingers, thumb.clone().cross(fingers));

@@ -63,3 +63,38 @@ export function layerDifferences(of: string, layer: string, facts: SheetFacts, e
   if (entry.of !== of || entry.layer !== layer) out.push(`${key}: belongs to ${entry.of} as ${entry.layer}`);
   return out;
 }
+
+/** A stage layer: frame for frame over its figure, pinned at the same points of the body. */
+export function wornDifferences(
+  of: string,
+  layer: string,
+  facts: SheetFacts,
+  base: AtlasEntry,
+  entry: AtlasEntry,
+): string[] {
+  const key = `${of}-${layer}`;
+  const out: string[] = [];
+  if (entry.frames.length !== base.frames.length) return [`${key}: ${entry.frames.length} frames`];
+  for (const field of ['anims', 'fps', 'ppm'] as const)
+    if (!same(entry[field], base[field])) out.push(`${key}: ${field}`);
+  if (entry.mask) out.push(`${key}: names its mask`);
+  const from = (f: FrameRecord, x: string, y: string) => [Number(f[x]) - f.ax, Number(f[y]) - f.ay];
+  entry.frames.forEach((f, i) => {
+    if (f.w <= 2) out.push(`${key}: frame ${i} shows nothing`);
+    const isShare = f.ax >= 0 && f.ax <= 1 && f.ay >= 0 && f.ay <= 1;
+    if (isShare) out.push(`${key}: the engine would read the anchor of frame ${i} as a share`);
+    for (const pin of ['h', 'c'].filter((p) => `${p}x` in base.frames[i])) {
+      const [a, b] = [f, base.frames[i]].map((frame) => from(frame, `${pin}x`, `${pin}y`));
+      if (Math.hypot(a[0] - b[0], a[1] - b[1]) > 0.25) out.push(`${key}: point ${pin} of frame ${i}`);
+    }
+  });
+  return out;
+}
+
+/** Are things worn exactly where the facts let them show? */
+export function hiddenDifferences(key: string, { hidden = {} }: SheetFacts, entry: AtlasEntry): string[] {
+  return Object.entries(hidden).flatMap(([name, frames]) => {
+    const found = entry.frames.flatMap((f, i) => ((f.pts as Record<string, number[]>)[name][3] < 0.25 ? [i] : []));
+    return same(found, frames) ? [] : [`${key}: ${name} is hidden in ${found}`];
+  });
+}

@@ -16,6 +16,60 @@ const bow = (name: string, note: string, rate = 8): SheetFacts => ({
   fields: { note },
 });
 
+const PROPS = {
+  ...Object.fromEntries(['bar-club', 'bar-a2', 'bar-a3', 'bar-gold', 'plat-club', 'plat-gold'].map((n, i) => [n, [i]])),
+  ...Object.fromEntries(['net-club', 'net-a2', 'net-a3', 'net-gold'].map((n, i) => [n, [i + 6]])),
+};
+/** Small things by name, in frame order, with their size and pixels per metre. */
+const ITEMS: [name: string, w: number, h: number, ppm?: number][] = [
+  ['mic', 60, 152, 560],
+  ['mic_gold', 60, 152, 560],
+  ['mic_neon', 60, 152, 560],
+  ['mic_shine', 60, 152, 560],
+  ['mic_stand', 46, 164, 100],
+  ['pend_star', 61, 92, 620],
+  ['pend_note', 61, 93, 620],
+  ['pend_bolt', 61, 98, 620],
+  ['bracelet', 64, 33, 520],
+  ['spark', 32, 32],
+  ['comet', 72, 28],
+  ['shine', 64, 64],
+];
+const CROWD = { w: 1114, h: 205, ax: 557, ay: 202.8 };
+
+/** What both heroes share. */
+export const STAGE_THINGS = {
+  // Drawn at a third of its size: 108 pixels of bar are 36 units of the game.
+  'trp-props': {
+    folder: `${FOLDER}/sh-trapeze`,
+    ppm: 300,
+    anims: PROPS,
+    fps: Object.fromEntries(Object.keys(PROPS).map((name) => [name, 1])),
+    fields: { note: 'Bars (middle), platforms (middle of the deck), nets (left end of the top rope), by arena.' },
+    fixed: [
+      ...run(0, 3).map((frame) => ({ frame, w: 122, h: 51, ax: 61, ay: 34.4 })),
+      ...run(4, 5).map((frame) => ({ frame, w: 215, h: 333, ax: 107.5, ay: 105.1 })),
+      ...run(6, 9).map((frame) => ({ frame, w: 312, h: 103, ax: 0, ay: 8 })),
+    ],
+  },
+  'sh-items': {
+    folder: FOLDER,
+    anims: Object.fromEntries(ITEMS.map(([name], i) => [name, [i]])),
+    fps: {},
+    fields: { note: 'Small worn things, placed at pts; each frame has its own ppm. The last three are particles.' },
+    // One grip for all microphones.
+    fixed: ITEMS.map(([, w, h], frame) => ({ frame, w, h, ...(frame < 4 ? { ax: 30, ay: 82 } : {}) })),
+  },
+  'sh-crowd': {
+    folder: FOLDER,
+    anims: { sway: [0, 1], sway_gold: [2, 3] },
+    fps: { sway: 2, sway_gold: 2 },
+    fields: { note: 'The front row from behind; ay is where the shoulders leave the picture.' },
+    fixed: run(0, 3).map((frame) => ({ frame, ...CROWD })),
+  },
+} satisfies Record<string, SheetFacts>;
+export const ITEM_SCALES = ITEMS.map(([, , , ppm]) => ppm);
+
 export const STAGE = {
   'sh-trapeze': {
     ...TRAPEZE,
@@ -29,7 +83,9 @@ export const STAGE = {
     },
     fps: { hang: 6, tuck: 12, open: 10, catch: 10, net: 12 },
     hidden: { chest: [11, 12], handL: [2, ...run(10, 15)] },
-    fields: { note: 'Hero on the trapeze. hx, hy: grip; cx, cy: centre of mass; ax, ay: whichever the pose hangs from.' },
+    fields: {
+      note: 'Hero on the trapeze. hx, hy: grip; cx, cy: centre of mass; ax, ay: whichever the pose hangs from.',
+    },
   },
   'sh-trapeze2': {
     ...TRAPEZE,

@@ -116,6 +116,7 @@ function sculptHoodie(m: Model): void {
     return torso(m, 0.965, angle, 0.034).add(local(chestQ, 0, y, 0.03 * front - 0.03 * back));
   });
   tube(m.clay, hood, (s) => 0.015 + 0.034 * Math.sin(s * Math.PI) ** 1.5, cloth(85), { segments: 12 });
+  if (has(m, 'emblem')) return; // The star takes the place of pocket and strings.
   const pocket: [number, number][] = [
     [-0.42, 0.1],
     [0.42, 0.1],
@@ -149,19 +150,25 @@ function sculptSuit(m: Model): void {
   });
 }
 
-/** A plump star on the belly; every edge in two steps, so that it follows the curve. */
-function sculptEmblem(m: Model): void {
+/** A plump star, half its width and half its height; every edge in two steps, so that it follows a curve. */
+export function starShape(w: number, h: number): [number, number][] {
   const tip = (i: number): [number, number] => {
     const k = i % 2 ? 0.58 : 1;
     const a = (i * Math.PI) / 5;
-    return [Math.sin(a) * k * 0.24, Math.cos(a) * k * 0.33];
+    return [Math.sin(a) * k * w, Math.cos(a) * k * h];
   };
-  const star = Array.from({ length: 20 }, (_, i): [number, number] => {
+  return Array.from({ length: 20 }, (_, i) => {
     const [p, q] = [tip(i >> 1), tip((i >> 1) + 1)];
     return i % 2 ? [(p[0] + q[0]) / 2, (p[1] + q[1]) / 2] : p;
   });
-  const gold: Paint = { c: tint(m, 'emblem'), line: 95, kind: KIND.shine };
-  patch(m.clay, (u, v) => torso(m, 0.37 + v, u * 100, 0.01), star, gold, 0.008);
+}
+
+/** The star on the belly leaves room for a pendant over it. */
+function sculptEmblem(m: Model): void {
+  const gold: Paint = { c: tint(m, 'emblem'), line: 95, kind: KIND.linen };
+  const [height, grow, size] = has(m, 'hoodie') ? [0.35, 0.03, 0.82] : [0.33, 0.01, 0.88];
+  const belly = (u: number, v: number) => torso(m, height + v, u * 100, grow);
+  patch(m.clay, belly, starShape(0.24 * size, 0.33 * size), gold, 0.008);
 }
 
 function sculptTail(m: Model): void {

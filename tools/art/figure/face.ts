@@ -45,6 +45,7 @@ export const moods: Record<string, Mood> = {
   sad: { open: 0.85, brow: [1, -13], mouth: 'sad' },
   sing: { closed: 'calm', brow: [4, -3], mouth: 'sing' },
   wink: { brow: [2, 2], mouth: 'grin', wink: true, width: 0.9 },
+  oof: { closed: 'calm', brow: [-3, 10], mouth: 'grit' },
   blink: { closed: 'calm', brow: [1, -1], mouth: 'smile' },
 };
 

@@ -42,7 +42,11 @@ export type Garment =
   | 'costume'
   | 'shine'
   | 'glitter'
-  | 'cape';
+  | 'cape'
+  | 'bracelet'
+  | 'mic'
+  // All clothes as they are, as a layer.
+  | 'clothes';
 
 export interface Figure {
   build: Build;

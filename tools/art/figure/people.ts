@@ -197,10 +197,10 @@ export const star: Figure = {
     ],
   },
   skin: 0xe3a06c,
-  hair: 0x5b2a6e,
+  hair: 0x6b3388,
   nose: 0.85,
   ears: 'plain',
-  cap: [44, 4, -26],
+  cap: [44, 4, -58],
   face: { iris: '#8a4fc0', brow: '#47205a', skinDark: '#b8744a', lash: 1, big: 1.06, blush: '#f2786c' },
   locks: [
     {
@@ -242,6 +242,23 @@ export const star: Figure = {
         ],
         w: 0.08,
       },
+      // The nape, seen when she turns over.
+      {
+        at: [
+          [112, 16, 0.02],
+          [122, -18, 0.06],
+          [130, -54, 0.03],
+        ],
+        w: 0.1,
+      },
+      {
+        at: [
+          [136, 10, 0.02],
+          [144, -30, 0.06],
+          [152, -66, 0.02],
+        ],
+        w: 0.12,
+      },
       {
         at: [
           [150, 40, 0.03],
@@ -260,9 +277,9 @@ export const star: Figure = {
       w: 0.09,
     },
   ],
-  wear: ['trousers', 'hoodie', 'sneakers', 'headset', 'tails'],
-  dye: { top: 0xff5c9a, legs: 0xff5c9a },
-  tint: { boots: 0xff5f8f, sole: 0xffffff, trim: 0x36e0c8, band: 0xffd34d },
+  wear: ['trousers', 'hoodie', 'emblem', 'sneakers', 'headset', 'tails'],
+  dye: { top: 0xff5c9a, legs: 0x8a6bff },
+  tint: { emblem: 0xffe04d, boots: 0xff5f8f, sole: 0xffffff, trim: 0x36e0c8, band: 0xffd34d },
 };
 export const dancer: Figure = {
   build: { ...child, torso: 0.36, thigh: 0.295, shin: 0.285, upper: 0.175, fore: 0.16, head: [0.216, 0.21, 0.204] },
@@ -292,6 +309,14 @@ export const dancer: Figure = {
   wear: ['trousers', 'shirt', 'sneakers', 'wristband', 'headband'],
   tint: { boots: 0x3c66e8, sole: 0xffffff, band: 0xffd34d },
 };
+/** The artist's partner, who also catches her: curls with turquoise tips, a bomber jacket, white trousers. */
+export const partner: Figure = {
+  ...dancer,
+  locks: dancer.locks.map((l, i) => (i % 3 === 1 ? { ...l, c: 0x2fd0c4 } : l)),
+  wear: ['trousers', 'shirt', 'sleeves', 'sneakers', 'headband'],
+  dye: { top: 0x1fc4ba, legs: 0xffffff },
+  tint: { boots: 0x2f3550, sole: 0xffffff, band: 0xffd34d },
+};
 export const mascot: Figure = {
   build: {
     head: [0.335, 0.3, 0.28],
@@ -310,6 +335,7 @@ export const mascot: Figure = {
     leg: 0.082,
     jaw: -0.05,
     cheek: 0.12,
+    reach: 0.97,
     trunk: [
       [-0.36, 0.03, 0.03, 0],
       [-0.22, 0.13, 0.12, 0],
@@ -366,7 +392,17 @@ export const mascot: Figure = {
   ears: 'round',
   wear: ['suit', 'feet', 'emblem', 'tail'],
   dye: { top: 0xff5c8f, legs: 0xff5c8f },
-  tint: { emblem: 0xffc93d, inner: 0xffa9b8, belly: 0x9af0df },
+  tint: { emblem: 0xffe04d, inner: 0xffa9b8, belly: 0x9af0df },
+};
+/** His own catcher: one of his kind, in mint and turquoise. */
+export const mascotPartner: Figure = {
+  ...mascot,
+  skin: 0x8de8d2,
+  hair: 0xff7fb0,
+  face: { ...mascot.face, iris: '#3a7fc4', brow: '#3f9c8e', skinDark: '#5cc0ac' },
+  wear: ['suit', 'feet', 'tail'],
+  dye: { top: 0x14a3b8, legs: 0x14a3b8 },
+  tint: { inner: 0xffc9d8 },
 };
 export const jury: Figure = {
   build: {

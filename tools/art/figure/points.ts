@@ -24,12 +24,14 @@ export interface Points {
   crown: Spot;
   footL: Spot;
   footR: Spot;
+  /** Between the knees. */
+  knees: Spot;
   /** The box of the shirt number, or nothing when the back is turned away. */
   number: { x: number; y: number; w: number; h: number; seen: number } | null;
 }
 
 /** Big heads: the centre of mass lies above the hips, as a share of the way to the chest. */
-const MIDDLE = 0.6;
+const MIDDLE = 0.9;
 /** The part of the back that carries the number: angles round the trunk and heights on it. */
 const NUMBER = { angles: [127, 233], heights: [0.3, 0.87] };
 
@@ -74,6 +76,7 @@ export function findPoints(clay: Clay, m: Model, view: View, camera: Camera): Po
     crown: at(onHead(m, 0, 89)),
     footL: at(toe(b.legL)),
     footR: at(toe(b.legR)),
+    knees: at(b.legL.mid.clone().lerp(b.legR.mid, 0.5)),
     number: numberBox(m, at, hidden, -facing),
   };
 }

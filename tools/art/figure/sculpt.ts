@@ -5,7 +5,7 @@ import { sculptArms, sculptBands, sculptLegs } from './body';
 import { sculptClothes } from './clothes';
 import { type Figure, type Garment, has, type Model } from './figure';
 import { sculptHead } from './head';
-import { sculptCape, sculptGlitter, sewSequins } from './stage-items';
+import { sculptBracelet, sculptCape, sculptGlitter, sewSequins } from './stage-items';
 
 /** `items`: garments modelled as worn items, to be drawn as a layer of their own. */
 export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items: Garment[] = []): Model {
@@ -15,10 +15,11 @@ export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items:
   sculptClothes(model);
   if (has(model, 'band')) sculptBands(model);
   if (has(model, 'glitter')) sculptGlitter(model);
+  if (has(model, 'bracelet')) sculptBracelet(model);
   if (has(model, 'cape')) sculptCape(model);
   sculptHead(model);
   if (has(model, 'costume', 'shine')) sewSequins(model);
-  else if (fig.dye) dyeClothes(clay, fig.dye);
+  else if (fig.dye) dyeClothes(clay, fig.dye, has(model, 'clothes'));
   return model;
 }
 
@@ -26,9 +27,10 @@ export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items:
 const TRUNK = 80;
 
 /** Gives the figure's white cloth its own colours; worn items keep theirs. */
-function dyeClothes(clay: Clay, dye: { top: number; legs: number }): void {
+function dyeClothes(clay: Clay, dye: { top: number; legs: number }, item: boolean): void {
   for (let i = clay.firstPoint; i < clay.points; i++) {
     if ((clay.info[i * 4] & 31) !== KIND.cloth) continue;
+    if (item) clay.info[i * 4] |= 16;
     const colour = clay.colour[i * 4 + 3] < TRUNK ? dye.legs : dye.top;
     for (let k = 0; k < 3; k++) clay.colour[i * 4 + k] *= ((colour >> (16 - 8 * k)) & 255) / 255;
   }

@@ -46,16 +46,15 @@ export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
   // The same move half a drawing earlier tells loose things where they still are.
   const earlier = clip && between(clip.keys, clip.loop ? at - 0.5 : Math.max(0, at - 0.5), clip.loop);
   const bones = solve(build, pose, earlier && solve(build, earlier), clip?.wind);
-  const ahead = new Vector3(0, 0, 1).applyQuaternion(bones.headQ);
   const yaw = (view.yaw * Math.PI) / 180;
-  const right = new Vector3(Math.cos(yaw), 0, -Math.sin(yaw));
+  const camera = new Vector3(Math.sin(yaw), 0, Math.cos(yaw)).applyQuaternion(bones.headQ.clone().invert());
   return {
     view,
     alone: items.length > 0,
     face: {
       key: `${figureKey(s.fig)}/${pose.face}/${pose.gaze.map((v) => v.toFixed(1))}`,
       draw: () => drawFace(fig.face, pose.face, pose.gaze),
-      slide: 20 * ahead.dot(right), // towards a side camera, or the eye would disappear
+      slide: -20 * camera.x, // towards a side camera, or the eye would disappear
     },
     model: (clay, camera) => {
       const model = sculpt(clay, fig, bones, pose, items);

@@ -1,19 +1,21 @@
 // On the trapeze and in the air. The figure looks to the right; the bar lies across, over its head.
 import type { Arm, Grip, Leg, Pose, Tri } from '../engine/skeleton';
-import { air, arm, BACK, DOWN, pose, UP } from './words';
+import { air, arm, BACK, DOWN, leg, pose, UP } from './words';
 
 /** A drawing, and where hair and cloth trail to. */
 export interface Beat {
   pose: Pose;
   wind: Tri;
+  /** Size of a heart in the right hand. */
+  heart?: number;
 }
-const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
+export const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
   pose: pose({ hips: [0, 2, 0], ...differs }),
   wind,
 });
 
 /** A hand on the bar: how far from its middle, how high over the hips, how far ahead. */
-const hold = (out = 0.15, up = 1.1, ahead = 0, grip: Grip = 'fist'): Arm => ({
+export const hold = (out = 0.15, up = 1.2, ahead = 0, grip: Grip = 'fist'): Arm => ({
   ...arm([0, 1, 0], [1, 0, -0.55], grip),
   hold: [out, up, ahead],
 });
@@ -22,24 +24,25 @@ const both = (up?: number, ahead?: number, out?: number, grip?: Grip) => ({
   armR: hold(out, up, ahead, grip),
 });
 /** Toes pointed, as every acrobat does. */
-const point = (at: Tri, knee = 0.08, toe = 62): Leg => air(at, [toe, 0, 0], knee);
+export const point = (at: Tri, knee = 0.08, toe = 62): Leg => air(at, [toe, 0, 0], knee);
 
 // ---------------------------------------------------------------- hanging
+/** Also the hero who stands on the platform with the bar in hand: flat feet. */
 const still = beat({
   ...both(),
   hipTurn: [2, 0, 0],
   spine: [-4, 0, 0],
   head: [-8, -6, 0],
-  squash: 1.06,
-  legL: point([0.0, 0.02, 0.03]),
-  legR: point([0.0, 0.07, 0.1], 0.1, 56),
+  squash: 1.04,
+  legL: air([0.04, 0.03, 0.07], [-2, 12, 0], 0.1),
+  legR: air([0.04, 0.03, -0.03], [-2, 12, 0], 0.1),
   face: 'smile',
   gaze: [0.3, 0.3],
 });
 /** The front turning point: hips open, legs shoot forward and up, hair is left behind. */
 const front = beat(
   {
-    ...both(1.08, -0.12),
+    ...both(1.17, -0.12),
     hipTurn: [-34, 0, 0],
     spine: [20, 0, 0],
     head: [-6, -6, 0],
@@ -53,7 +56,7 @@ const front = beat(
 /** The back turning point: chest out, legs folded behind, eyes on the way ahead. */
 const back = beat(
   {
-    ...both(1.08, 0.1),
+    ...both(1.17, 0.1),
     hipTurn: [22, 0, 0],
     spine: [-20, 0, 0],
     head: [-4, -6, 0],
@@ -68,7 +71,7 @@ const back = beat(
 /** Between the back and the bottom: the legs still hang behind. */
 const sinking = beat(
   {
-    ...both(1.1, 0.05),
+    ...both(1.19, 0.05),
     hipTurn: [12, 0, 0],
     spine: [-12, 0, 0],
     head: [-6, -6, 0],
@@ -82,7 +85,7 @@ const sinking = beat(
 /** Through the bottom: the whole weight hangs long, the legs begin to sweep. */
 const through = beat(
   {
-    ...both(1.13, -0.04),
+    ...both(1.22, -0.04),
     hipTurn: [-8, 0, 0],
     spine: [4, 0, 0],
     head: [-8, -6, 0],
@@ -107,20 +110,20 @@ const closing = beat({
   legR: point([0.02, 0.42, 0.46], 0.1, 30),
   armL: arm([0.2, 0.1, 0.8], DOWN, 'open'),
   armR: arm([0.2, 0.0, 0.8], DOWN, 'open'),
-  face: 'effort',
+  face: 'bold',
 });
 /** Small as a ball: knees at the chest, hands round the shins. `turned` in degrees, forwards. */
-export const tucked = (turned: number, face = 'effort'): Beat => {
+export const tucked = (turned: number, face = 'joy'): Beat => {
   const a = (turned * Math.PI) / 180;
   return beat(
     {
       tumble: [turned, 0, 0],
       hipTurn: [26, 0, 0],
-      spine: [44, 0, 0],
-      head: [22, 0, 0],
+      spine: [56, 0, 0],
+      head: [34, 0, 0],
       squash: 0.94,
-      legL: point([0.04, 0.78, 0.3], 0.16, 20),
-      legR: point([0.04, 0.74, 0.34], 0.16, 20),
+      legL: point([0.05, 0.84, 0.26], 0.2, 26),
+      legR: point([0.05, 0.8, 0.3], 0.2, 26),
       ...shins(),
       face,
     },
@@ -148,7 +151,7 @@ const stretched = beat(
     squash: 1.1,
     legL: point([0.0, 0.02, -0.2], 0.05, 74),
     legR: point([0.0, 0.05, -0.08], 0.05, 74),
-    ...both(1.2, 0.22, 0.2, 'open'),
+    ...both(1.26, 0.22, 0.2, 'open'),
     face: 'happy',
   },
   [0, -0.04, -0.06],
@@ -157,7 +160,7 @@ const stretched = beat(
 // ---------------------------------------------------------------- the catch
 const reaching = beat(
   {
-    ...both(1.16, 0.2, 0.14, 'open'),
+    ...both(1.22, 0.2, 0.14, 'open'),
     hipTurn: [4, 0, 0],
     spine: [-8, 0, 0],
     head: [-14, -4, 0],
@@ -171,14 +174,14 @@ const reaching = beat(
 );
 const almost = beat(
   {
-    ...both(1.2, 0.12, 0.14, 'open'),
+    ...both(1.26, 0.12, 0.14, 'open'),
     hipTurn: [-4, 0, 0],
     spine: [-4, 0, 0],
     head: [-14, -4, 0],
     squash: 1.1,
     legL: point([0.0, 0.08, -0.1]),
     legR: point([0.0, 0.14, 0.04]),
-    face: 'effort',
+    face: 'happy',
     gaze: [0.4, 0.7],
   },
   [0, -0.03, -0.05],
@@ -186,7 +189,7 @@ const almost = beat(
 /** The weight arrives: arms long, knees up, eyes shut with joy. */
 const caught = beat(
   {
-    ...both(1.18, 0),
+    ...both(1.26, 0),
     hipTurn: [-16, 0, 0],
     spine: [10, 0, 0],
     head: [0, -6, 0],
@@ -199,7 +202,7 @@ const caught = beat(
 );
 const holding = beat(
   {
-    ...both(1.1, 0),
+    ...both(1.2, 0),
     hipTurn: [-10, 0, 0],
     spine: [6, 0, 0],
     head: [-2, -8, 0],
@@ -225,22 +228,22 @@ const falling = beat(
   },
   [0, 0.12, 0],
 );
-const pressed = (flat: number): Beat =>
-  beat(
-    {
-      tumble: [74, 0, 0],
-      hipTurn: [0, 0, 0],
-      spine: [-10, 0, 0],
-      head: [-30, 0, 0],
-      squash: 1 - 0.05 * flat,
-      legL: air([0.26 + 0.1 * flat, 0.1, 0.2 - 0.1 * flat], [40, 10, 0], 0.4),
-      legR: air([0.3 + 0.1 * flat, 0.08, 0.16 - 0.1 * flat], [40, 10, 0], 0.4),
-      armL: arm([0.7, 0.5, 0.34 - 0.16 * flat], UP, 'open'),
-      armR: arm([0.74, 0.44, 0.34 - 0.16 * flat], UP, 'open'),
-      face: flat ? 'effort' : 'wow',
-    },
-    [0, 0.06 - 0.1 * flat, 0],
-  );
+/** Face, hands and knees first, his bottom up: `flat` is how deep he sinks in. The net lies two leg lengths high. */
+const pressed = (flat: number): Beat => ({
+  wind: [0, 0.08 - 0.14 * flat, -0.03],
+  pose: pose({
+    hips: [0, 1.52 - 0.1 * flat, -0.1],
+    hipTurn: [78 + 8 * flat, 0, 0],
+    spine: [-6, 0, 0],
+    head: [-26, 0, 0],
+    squash: 1 - 0.06 * flat,
+    legL: leg([0.2 + 0.1 * flat, 2.03, -0.5], [70, 10, 0], 0.4),
+    legR: leg([0.24 + 0.1 * flat, 2.03, -0.42], [70, 10, 0], 0.4),
+    armL: arm([0.5, 0.5, 0.66], UP, 'open', [-40, 0, 0]),
+    armR: arm([0.56, 0.4, 0.66], UP, 'open', [-40, 0, 0]),
+    face: flat ? 'oof' : 'wow',
+  }),
+});
 const rebounding = beat(
   {
     tumble: [20, 0, 0],
@@ -254,7 +257,7 @@ const rebounding = beat(
     armR: arm([0.5, -0.6, -0.4], BACK, 'open'),
     face: 'wow',
   },
-  [0, -0.1, 0],
+  [0, -0.05, -0.02],
 );
 const floating = beat(
   {
@@ -315,4 +318,25 @@ export const trapeze2: Beat[] = [
   almost,
   caught,
   holding,
+];
+
+// ---------------------------------------------------------------- the catcher
+/** Head down, the bar in the hollows of his knees, arms long for the one who flies. */
+const upsideDown = (differs: Partial<Pose>, wind: Tri): Beat =>
+  beat(
+    {
+      tumble: [180, 0, 0],
+      hipTurn: [-4, 0, 0],
+      legL: air([0.04, 0.66, -0.42], [40, 0, 0], 0.1),
+      legR: air([0.04, 0.64, -0.42], [40, 0, 0], 0.1),
+      ...differs,
+    },
+    wind,
+  );
+export const catcher: Beat[] = [
+  upsideDown(
+    { ...both(1.4, 0.06, 0.16, 'open'), spine: [-6, 0, 0], head: [-12, 6, 0], face: 'happy', gaze: [0, 0.6] },
+    [0, -0.02, 0.04],
+  ),
+  upsideDown({ ...both(1.44, 0, 0.13), spine: [2, 0, 0], head: [-8, 6, 0], squash: 1.06, face: 'joy' }, [0, -0.06, 0]),
 ];
