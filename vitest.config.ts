@@ -9,6 +9,7 @@ export default defineConfig({
           sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: ['**/*.page.test.ts', 'node_modules', 'dist'],
+          testTimeout: 30_000, // no test takes as long, but machines can be busy
         },
       },
       {

@@ -1,4 +1,5 @@
 // How the page asks the home server. The family key travels only in the query, the parent's token only in a header.
+import { isRecord } from '../shared/values';
 import type { Reply } from '../shared/wire';
 import { keep, read, showGate } from './page';
 
@@ -17,9 +18,6 @@ export function withKey(url: string): string {
   const key = PK();
   return `${url}${url.includes('?') ? '&' : '?'}${key ? `key=${encodeURIComponent(key)}` : ''}`;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Reads a record. A refused key opens the sign-in; an error is never taken for data. */
 export async function jget(url: string): Promise<Record<string, unknown>> {

@@ -344,7 +344,6 @@ export type RequestMessage = {
   [T in keyof Requests]: { type: T; req: number } & Requests[T];
 }[keyof Requests];
 export type NoticeMessage = { [T in keyof Notices]: { type: T } & Notices[T] }[keyof Notices];
-export type GamesMessage = RequestMessage | NoticeMessage;
 
 // ── App → games page ────────────────────────────────────────────────────────
 

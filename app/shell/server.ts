@@ -1,7 +1,8 @@
 // Where the home server is and who this device is to it. Nothing here touches the page or the child's state.
 
+import { isRecord } from '../../shared/values';
 import type { Reply } from '../../shared/wire';
-import { isRecord, readKey, writeKey } from './storage';
+import { readKey, writeKey } from './storage';
 
 /** Address of the public home server, a setting of the build. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';

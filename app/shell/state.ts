@@ -1,12 +1,13 @@
 // The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
 
 import type { ChildState, FeedEntry, World } from '../../shared/child-state';
+import { isNumber, isRecord } from '../../shared/values';
 import { rw3SyncOwned } from '../career/rules/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../career/rules/migrate';
 import { DECK_24 } from '../career/rules/tables';
 import { g3Ensure, g3Valid } from '../games/rules/record';
 import { analyticsSrc } from './events';
-import { isRecord, readKey, writeKey } from './storage';
+import { readKey, writeKey } from './storage';
 import { __wiped, LS_KEY, pushState, startUnloading } from './sync';
 
 const YARD = 'Дворовая команда';
@@ -41,6 +42,9 @@ export function freshState(): ChildState {
 
 /** Everything the app remembers. Every change ends with `saveState`. */
 export const state: ChildState = freshState();
+
+/** The child lives in the world of songs now, not in football. */
+export const onStage = (): boolean => state.world === 'rivodezod';
 
 /** The stored form. Field names and order are fixed: the parent's page and older versions read them. */
 export function savedForm(s: ChildState) {
@@ -118,7 +122,6 @@ export function forgetState(): void {
 type Saved = Record<string, unknown>;
 
 const isText = (x: unknown): x is string => typeof x === 'string';
-const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 const isFlag = (x: unknown): x is boolean => typeof x === 'boolean';
 const isList = Array.isArray;
 

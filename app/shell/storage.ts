@@ -1,5 +1,7 @@
 // Local storage that never throws: private mode, a full disk and blocked cookies all read as "nothing there".
 
+import { isRecord } from '../../shared/values';
+
 export function readKey(key: string): string {
   try {
     return localStorage.getItem(key) || '';
@@ -45,8 +47,4 @@ export function readRecord(key: string): Record<string, unknown> | null {
   } catch {
     return null;
   }
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -1,7 +1,9 @@
 // What the games page keeps on the device itself: settings, marks, the standalone progress
 // and the record ghosts. Storage that fails is switched off; play goes on from memory.
+
 import type { HostGame } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
+import { isRecord } from '../../shared/values';
 import type { GhostRecord, Lesson, Settings } from './shell/types';
 import type { InputEntry } from './types';
 
@@ -73,11 +75,11 @@ export function blankGame(): DeviceGame {
   };
 }
 
-export function blankDay(): DayCounts {
+function blankDay(): DayCounts {
   return { date: localDay(), lessons: 0, rounds: 0, points: 0, coins: 0, train: 0 };
 }
 
-export function blankRecord(): DeviceRecord {
+function blankRecord(): DeviceRecord {
   return {
     v: 1,
     lesson: null,
@@ -101,9 +103,6 @@ export function blankRecord(): DeviceRecord {
   };
 }
 
-const isMap = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 function parse(text: string | null): unknown {
   try {
     return text ? JSON.parse(text) : null;
@@ -117,7 +116,7 @@ function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
   const full = { ...blank, ...stored } as Record<string, unknown>;
   for (const [key, value] of Object.entries(blank)) {
     const own = stored[key];
-    const fits = value === null || (typeof own === typeof value && isMap(own) === isMap(value));
+    const fits = value === null || (typeof own === typeof value && isRecord(own) === isRecord(value));
     if (own === undefined || own === null || !fits) full[key] = value;
   }
   return full as T;
@@ -126,7 +125,7 @@ function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
 /** A ghost as it may lie in storage: the older form is the bare list of touches. */
 function readGhost(stored: unknown): GhostRecord | null {
   if (Array.isArray(stored)) return { best: 0, score: [], snaps: [], input: stored as InputEntry[] };
-  if (!isMap(stored)) return null;
+  if (!isRecord(stored)) return null;
   const record = stored as unknown as GhostRecord;
   return {
     ...record,
@@ -173,7 +172,7 @@ export function openDevice(key: string, ghostKey: string): Device {
     } catch {
       // an unreadable store is an empty one
     }
-    ghosts = isMap(stored) ? (stored as Record<string, GhostRecord | number[][]>) : {};
+    ghosts = isRecord(stored) ? (stored as Record<string, GhostRecord | number[][]>) : {};
     return ghosts;
   };
   const ghostName = (id: string, mode: string) => (mode === 'master' ? `${id}:master` : id);
@@ -190,7 +189,7 @@ export function openDevice(key: string, ghostKey: string): Device {
         device.storage = false;
       }
       const stored = parse(text);
-      if (isMap(stored) && stored.v === 1) {
+      if (isRecord(stored) && stored.v === 1) {
         device.record = fill(blankRecord(), stored);
         device.record.settings = fill(
           blankRecord().settings,

@@ -1,6 +1,7 @@
 // The small helpers that the engine, the screens and the games share.
 import { rng } from '../../shared/rng';
 import { rw3Fmt } from '../../shared/text';
+import { clamp } from '../../shared/values';
 import type { Util } from './types';
 
 export const util: Util = {
@@ -10,7 +11,7 @@ export const util: Util = {
     if (text !== undefined && text !== null) el.textContent = String(text);
     return el;
   },
-  clamp: (v, a, b) => Math.min(b, Math.max(a, v)),
+  clamp,
   dist: (x1, y1, x2, y2) => Math.hypot(x2 - x1, y2 - y1),
   fmt: rw3Fmt,
   rng,

@@ -3,9 +3,9 @@
 import type { GoalEvent, HostMessage, Replies } from '../../../shared/bridge';
 import type { Comfort } from '../../../shared/child-state';
 import { dayMonth } from '../../../shared/dates';
+import { isRecord } from '../../../shared/values';
 import { rw3, rw3AddEvent, rw3Today } from '../../career/accessor';
 import { saveState, state } from '../../shell/state';
-import { isRecord } from '../../shell/storage';
 import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
 import { g3PhotoSave } from '../portfolio/photos';
 import { g3Apply, g3RoundOpts, type RoundResult } from '../rules/award';

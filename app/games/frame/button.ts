@@ -1,7 +1,7 @@
 // The way into the games, with the rounds that are left.
 
 import { rw3Today } from '../../career/accessor';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { g3 } from '../accessor';
 import { G3_ICON } from '../icons';
 import { type Budget, g3Budget } from '../rules/budget';
@@ -24,5 +24,5 @@ function tail({ total, normal, gold, dayDone }: Budget): string {
 export function g3BtnHTML(where: 'home' | 'match'): string {
   const budget = g3Budget(g3(), rw3Today());
   if (where === 'match' && !budget.total) return '';
-  return `<button class="g3-open${budget.total ? '' : ' is-empty'}" data-g3="open" aria-label="${label(budget)}">${gamesScene(state.world === 'rivodezod')}<span class="name">${G3_ICON.pad}<b>Игры</b></span>${tail(budget)}</button>`;
+  return `<button class="g3-open${budget.total ? '' : ' is-empty'}" data-g3="open" aria-label="${label(budget)}">${gamesScene(onStage())}<span class="name">${G3_ICON.pad}<b>Игры</b></span>${tail(budget)}</button>`;
 }

@@ -1,11 +1,11 @@
 // The games layer: the games page in a frame over the whole app.
 
+import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
 import { rw3Toast } from '../../career/toast';
 import { stopInstruction } from '../../lessons/instruction';
 import { $, activeScreen } from '../../shell/page';
-import { state } from '../../shell/state';
-import { isRecord } from '../../shell/storage';
+import { onStage, state } from '../../shell/state';
 import { G3_ICON } from '../icons';
 import { g3GoalsHTML } from '../texts/block';
 import { g3SayGoals } from '../texts/say';
@@ -59,7 +59,7 @@ export function g3Open({ wall = false } = {}): void {
   stopInstruction();
   const layer = document.createElement('div');
   layer.id = 'g3-layer';
-  layer.className = `g3-layer night ${state.world === 'rivodezod' ? 'stage' : 'football'}`;
+  layer.className = `g3-layer night ${onStage() ? 'stage' : 'football'}`;
   // Until the games page speaks, the child sees that something is coming, and can go back.
   layer.innerHTML = `<div class="g3-wait"><button class="round back" data-g3="leave" aria-label="Назад"><svg viewBox="0 0 24 24" aria-hidden="true"><use href="#ic-back"/></svg></button><span class="pulse">${G3_ICON.pad}</span></div>`;
   const frame = document.createElement('iframe');

@@ -14,7 +14,7 @@ import { rw3ShopIcon } from '../../career/shop/icons';
 import { safeColor, words } from '../../career/words';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { g3 } from '../accessor';
 import { g3Captain } from '../frame/view';
 import { g3Level } from '../rules/award';
@@ -98,7 +98,7 @@ function captain(): string {
   const photo = img
     ? `<img class="face" src="${rw3Esc(img)}" width="44" height="44" alt="" data-face="${rw3Esc(name)}">`
     : rw3Initial(name, 44);
-  const face = state.world === 'rivodezod' ? rw3Face(id, 44) : photo;
+  const face = onStage() ? rw3Face(id, 44) : photo;
   return `<h3 class="tag">${worldTexts().card.fav}</h3><p class="player-cap">${face}<b>${rw3Esc(name)}</b></p>`;
 }
 

@@ -1,8 +1,9 @@
 // The photos that games take. The list travels with the child's record; the pictures stay on this device.
 
 import type { G3State, PhotoRow } from '../../../shared/child-state';
+import { clamp, isRecord } from '../../../shared/values';
 import { saveState } from '../../shell/state';
-import { isRecord, readRecord, writeKey } from '../../shell/storage';
+import { readRecord, writeKey } from '../../shell/storage';
 import { g3, g3PhKey } from '../accessor';
 import { g3WorldOf } from '../rules/record';
 import { G3_CATALOG, G3E } from '../rules/tables';
@@ -16,7 +17,6 @@ const PICTURE_LENGTH = Math.ceil((G3E.PH_MAX * 4) / 3) + 40;
 
 const numberOf = (x: unknown): number => (typeof x === 'number' && Number.isFinite(x) ? Math.round(x) : 0);
 const textOf = (x: unknown, max: number): string => (typeof x === 'string' ? x.slice(0, max) : '');
-const between = (from: number, to: number, x: number): number => Math.min(to, Math.max(from, x));
 
 /** The photo to give up first: the oldest without gold, else the oldest. */
 function leastWanted(photos: PhotoRow[]): PhotoRow | undefined {
@@ -44,7 +44,7 @@ export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped:
     id,
     game,
     kind,
-    m: between(0, 3, numberOf(message.medal)),
+    m: clamp(numberOf(message.medal), 0, 3),
     s: Math.max(0, numberOf(message.score)),
     gold: !!message.gold,
     mode: textOf(message.mode, 16) || 'base',
@@ -52,8 +52,8 @@ export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped:
     kn: textOf(message.keyName, 24),
     d: /^\d{4}-\d\d-\d\d$/.test(date) ? date : '',
     t,
-    w: between(0, SIDE, numberOf(message.w)),
-    h: between(0, SIDE, numberOf(message.h)),
+    w: clamp(numberOf(message.w), 0, SIDE),
+    h: clamp(numberOf(message.h), 0, SIDE),
     b,
   });
 

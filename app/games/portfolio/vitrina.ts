@@ -1,7 +1,7 @@
 // The games' tiles on the screens of trophies and of the team.
 
 import { rw3ShopIcon } from '../../career/shop/icons';
-import { state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { G3_TILE_IC } from '../icons';
 import { G3_TXTC } from '../texts/tables';
 import { worldTexts } from '../texts/texts';
@@ -15,12 +15,11 @@ const shelf = (id: ShelfId): string => tile('pf', G3_TILE_IC[id], G3_PF[id].titl
 
 export function g3VitrinaHTML(): string {
   const { card, wall } = worldTexts();
-  const onStage = state.world === 'rivodezod';
   const tiles = [
     tile('week', G3_TILE_IC.week, G3_TXTC.wk.title),
-    tile('player', rw3ShopIcon(onStage ? 's-costume' : 'f-kit', 30), card.title),
+    tile('player', rw3ShopIcon(onStage() ? 's-costume' : 'f-kit', 30), card.title),
     tile('wall', G3_TILE_IC.wall, wall),
-    ...(onStage ? [shelf('look'), shelf('paint')] : []),
+    ...(onStage() ? [shelf('look'), shelf('paint')] : []),
   ];
   return `<nav class="vitrina" aria-label="Витрина">${tiles.join('')}</nav>`;
 }

@@ -12,6 +12,7 @@ import type {
 } from '../../../shared/bridge';
 import type { BankEntry, G3State, GameProgress, MedalCounts, Rw3 } from '../../../shared/child-state';
 import { levelOf, roundOpts } from '../../../shared/levels';
+import { clamp } from '../../../shared/values';
 import { RW3 } from '../../career/rules/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
 import { g3GoalAdd, g3NewestGame } from './goals';
@@ -159,8 +160,6 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
 
 /** Mastery levels that the week card remembers. */
 const WEEK_LEVELS = 12;
-
-const clamp = (x: number, from: number, to: number): number => Math.min(to, Math.max(from, x));
 
 /** A finite number, or null: nothing, texts that are no number and endless values don't count. */
 function numberOf(x: unknown): number | null {

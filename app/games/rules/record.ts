@@ -1,6 +1,7 @@
 // The app's memory of the games: its defaults, its repair after loading, and the opening of games by lesson days.
 
 import type { ChildState, Comfort, DayCounters, G3State, GameProgress, World } from '../../../shared/child-state';
+import { isNumber, isRecord } from '../../../shared/values';
 import { G3_CATALOG, G3_THEMES } from './tables';
 
 export function g3Default(): G3State {
@@ -29,13 +30,11 @@ const freshDay = (d: string): DayCounters => ({ d, r: 0, p: 0, c: 0, t: 0 });
 // ---------------------------------------------------------------- what was stored
 
 type Map = Record<string, unknown>;
-const isMap = (x: unknown): x is Map => typeof x === 'object' && x !== null && !Array.isArray(x);
-const isNumber = (x: unknown): x is number => typeof x === 'number' && Number.isFinite(x);
 
 const kindOf = (x: unknown): string => (x === null ? 'null' : Array.isArray(x) ? 'list' : typeof x);
 
 export function g3Valid(x: unknown): x is G3State {
-  return isMap(x) && x.v === 1;
+  return isRecord(x) && x.v === 1;
 }
 
 /** Replaces what has a wrong type by its default, in place; a repaired record stays as it is. */
@@ -43,13 +42,13 @@ export function g3Fix(g: G3State): G3State {
   const stored = g as unknown as Map;
   for (const [key, value] of Object.entries(g3Default())) {
     if (key === 'cur') stored.cur ??= null;
-    else if (key === 'lc') stored.lc = isMap(stored.lc) ? stored.lc : null;
+    else if (key === 'lc') stored.lc = isRecord(stored.lc) ? stored.lc : null;
     else if (kindOf(stored[key]) !== kindOf(value)) stored[key] = value;
   }
 
   for (const world of WORLDS) {
     if (!Array.isArray(g.open[world])) g.open[world] = [];
-    if (!isMap(g.eq[world])) g.eq[world] = {};
+    if (!isRecord(g.eq[world])) g.eq[world] = {};
   }
   if (g.hero !== 'rivodezod') g.hero = 'artist';
 
@@ -67,17 +66,17 @@ export function g3Fix(g: G3State): G3State {
   g3ComfortFix(g.comfort);
   g.portfolio = g.portfolio.filter(
     (row) =>
-      isMap(row) && typeof row.id === 'string' && typeof row.game === 'string' && isNumber(row.t) && isNumber(row.b),
+      isRecord(row) && typeof row.id === 'string' && typeof row.game === 'string' && isNumber(row.t) && isNumber(row.b),
   );
 
   for (const game of Object.values(g.games)) {
-    if (!isMap(game) || !('k' in game)) continue;
-    if (!isMap(game.k)) {
+    if (!isRecord(game) || !('k' in game)) continue;
+    if (!isRecord(game.k)) {
       delete game.k;
       continue;
     }
     for (const [key, record] of Object.entries(game.k)) {
-      if (!isMap(record) || !isNumber(record.best)) delete game.k[key];
+      if (!isRecord(record) || !isNumber(record.best)) delete game.k[key];
     }
   }
   return g;
@@ -92,7 +91,7 @@ export function g3ComfortFix(c: Comfort): Comfort {
   for (const [key, value] of Object.entries(stored)) {
     if (['speed', 'assist'].includes(key)) continue;
     const switchKept = ['shake', 'vibro', 'reduced'].includes(key) && typeof value === 'boolean';
-    if (!switchKept && !(key === 'vol' && isMap(value))) delete stored[key];
+    if (!switchKept && !(key === 'vol' && isRecord(value))) delete stored[key];
   }
   if (!SPEEDS.includes(c.speed)) c.speed = 1;
   if (typeof c.assist !== 'boolean') c.assist = true;
@@ -131,7 +130,9 @@ export function g3Of(state: ChildState): G3State {
 /** What the child reached in a game; created on first use. */
 export function g3Game(g: G3State, id: string): GameProgress {
   const known = g.games[id];
-  const game: Partial<GameProgress> = isMap(known) ? known : { x: 0, b: 0, p: 0, m: [0, 0, 0, 0], bm: 0, f: {}, gr: 0 };
+  const game: Partial<GameProgress> = isRecord(known)
+    ? known
+    : { x: 0, b: 0, p: 0, m: [0, 0, 0, 0], bm: 0, f: {}, gr: 0 };
   // Records of older versions know neither the master mode nor the trials.
   if (!game.mM) Object.assign(game, { mM: [0, 0, 0, 0], bM: 0, bmM: 0, t: {} });
   g.games[id] = game as GameProgress;

@@ -5,7 +5,7 @@ import type { GoalEvent } from '../../../shared/bridge';
 import type { LessonResult } from '../../career/rules/lesson';
 import { G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../lessons/instruction';
 import { audioBase } from '../../lessons/narration/audio-base';
-import { state } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 
 /** A line that waits longer speaks of something past. */
 const FRESH_MS = 8000;
@@ -55,7 +55,7 @@ export function g3SayNext(): void {
 /** What the narrator says to finished goals. */
 export function g3SayGoals(events: GoalEvent[]): void {
   if (events.some(({ t }) => t === 'set')) {
-    g3Say(state.world === 'rivodezod' ? '138' : '137');
+    g3Say(onStage() ? '138' : '137');
     g3Say('139');
   } else if (events.length) g3Say('136');
 }
@@ -66,7 +66,7 @@ const FEASTS: Readonly<Record<number, string>> = { 5: '142', 10: '143', 25: '144
 /** What the narrator adds to a match result: the rounds earned, then the goals or the feast. */
 export function g3MatchVoice({ counted, again, stars, roundsUp, goalsDone = [], feast }: LessonResult): void {
   if (counted && !again) g3Say(ROUNDS[stars] ?? '');
-  else if (again && roundsUp) g3Say(state.world === 'rivodezod' ? '012' : '011');
+  else if (again && roundsUp) g3Say(onStage() ? '012' : '011');
 
   const set = goalsDone.some(({ t }) => t === 'set');
   if (!set && !again && feast) g3Say(FEASTS[feast] ?? '');

@@ -113,7 +113,7 @@ export function g3WeekHTML(which: Which): string {
 <section class="card week-card">${dayCells(week)}${counted(week)}${daysLine(week)}
 ${g3WeekAny(week) ? tiles(week) + rows(week) : `<p class="week-empty">${t.empty}</p>`}</section>
 <p class="note week-total">${rw3Fill(t.total, { n: rw3().days || 0 })}</p>
-<div class="pair"><button class="soft" data-g3="show">${G3_TXTC.show}</button>${turn}</div>
+<div class="week-buttons"><button class="soft" data-g3="show">${G3_TXTC.show}</button>${turn}</div>
 ${backButton()}`;
 }
 

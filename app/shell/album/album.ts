@@ -94,7 +94,7 @@ export function albumPreview(id: string): void {
   openLayer('album-preview');
 }
 
-export function openAlbum(): void {
+function openAlbum(): void {
   tapSound();
   renderAlbum();
   show('s-album');

@@ -10,7 +10,7 @@ const VALID = /^[A-Za-zА-яЁё0-9 _-]{2,24}$/;
 const oneOf = (list: string[]): string => list[Math.floor(Math.random() * list.length)]!;
 
 /** Single spaces and none around, or null when it is no valid nickname. */
-export function cleanNickname(typed: string): string | null {
+function cleanNickname(typed: string): string | null {
   const name = typed.trim().replace(/\s+/g, ' ');
   return VALID.test(name) ? name : null;
 }

@@ -3,7 +3,7 @@
 import { albumCount, PET_STAGES, petStage } from '../album/album';
 import { $, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';
-import { state } from '../state';
+import { onStage } from '../state';
 import { scMascotHome } from './mascot';
 import { SC_FB_HAPPY, SC_STAGES } from './pictures';
 import './pet.css';
@@ -17,8 +17,6 @@ let grown = '';
 export function petGrew(stage: string): void {
   grown = stage;
 }
-
-const onStage = (): boolean => state.world === 'rivodezod';
 
 function showStage(): void {
   const picture = $('pet-svg');

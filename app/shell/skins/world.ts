@@ -1,5 +1,6 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
+import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
 import { STORIES } from '../../lessons/active';
 import { activateDue, lessonRuns } from '../../lessons/library';
@@ -9,8 +10,8 @@ import { renderNickname } from '../gates/nickname';
 import { $, calm, onTap } from '../page';
 import { renderPet } from '../pet/pet';
 import { tapSound } from '../sound';
-import { isWorld, saveState, state } from '../state';
-import { dropKey, isRecord, readRecord, writeKey } from '../storage';
+import { isWorld, onStage, saveState, state } from '../state';
+import { dropKey, readRecord, writeKey } from '../storage';
 import { LS_KEY, pushState } from '../sync';
 import { renderChallenge, renderWallet } from '../wallet/wallet';
 import { W2, WORLDS, w2str } from './skins';
@@ -50,18 +51,17 @@ export function applyWorldChip(): void {
 }
 
 export function applyWorldUI(): void {
-  const onStage = state.world === 'rivodezod';
   const { body } = document;
   body.dataset.world = state.world;
-  body.classList.toggle('stage', onStage);
-  body.classList.toggle('football', !onStage);
+  body.classList.toggle('stage', onStage());
+  body.classList.toggle('football', !onStage());
   applyWorldTexts();
   applyWorldIcons();
   applyWorldChip();
   const other = $('btn-world');
   if (other) {
     const { swBall, swPet } = WORLDS.football.icons;
-    other.innerHTML = onStage ? `${swBall}<span>Футбол</span>` : `${swPet}<span>Сцена</span>`;
+    other.innerHTML = onStage() ? `${swBall}<span>Футбол</span>` : `${swPet}<span>Сцена</span>`;
     other.setAttribute('aria-label', w2str('world.switchAria') as string);
   }
   renderPet();
@@ -80,7 +80,7 @@ export function redrawWorld(): void {
 
 export function switchWorld(): void {
   tapSound();
-  state.world = state.world === 'rivodezod' ? 'football' : 'rivodezod';
+  state.world = onStage() ? 'football' : 'rivodezod';
   saveState();
   redrawWorld();
   if (!calm()) $('s-home')?.animate({ opacity: [0, 1] }, 220);
@@ -90,7 +90,7 @@ export function switchWorld(): void {
 const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
-export function startReset(): void {
+function startReset(): void {
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
@@ -142,7 +142,7 @@ export function initWorld(): void {
 }
 
 /** The first `count` stories get 1, 2, 3, 1, 2, 3 … stars. */
-export function fillAlbum(count: number): void {
+function fillAlbum(count: number): void {
   state.album = {};
   byOrder(STORIES)
     .slice(0, Math.max(0, count))

@@ -29,7 +29,7 @@ function setWidth(id: string, width: string): void {
 const feedLine = ({ t, v }: FeedEntry): string =>
   `<li><span>${rw3Esc(t)}</span>${v ? `<b>${rw3Esc(v)} мин</b>` : ''}</li>`;
 
-export function renderWeek(): void {
+function renderWeek(): void {
   const week = $('wl-week');
   if (!week) return;
   week.innerHTML = weekSums(state.events)

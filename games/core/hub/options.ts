@@ -47,7 +47,7 @@ const option = ({ icon, label, text, plain, onTap }: Option): HTMLButtonElement 
   const node = button('option', { label: `${label}: ${text}`, onTap });
   node.append(
     pic(icon),
-    box('option-words', !plain && el('span', 'option-name', label), el('span', plain ? 'show' : 'num', text)),
+    box('option-words', !plain && el('span', 'option-name', label), el('span', plain ? 'option-wish' : 'num', text)),
   );
   return node;
 };

@@ -1,7 +1,6 @@
 // What a stroke of the finger says: its length, speed, bend and the turn at its end.
+import { clamp } from '../../../shared/values';
 import type { SwipeResult } from './types';
-
-const clamp = (v: number, a: number, b: number) => Math.min(b, Math.max(a, v));
 
 /** A bend smaller than this share of the length is a straight stroke. */
 const LEAST_CURVE = 0.035;
