@@ -94,48 +94,55 @@ async function source(sheets: Sheets, name: string, color: string | null, dir: s
   return null;
 }
 
-type Place = (g: Ctx2D, picture: Drawable) => void;
+/** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
+const SLICE = 8;
+export const breathe = () => new Promise((resolve) => setTimeout(resolve));
 
-/** Lays frames onto a new surface and, when there is a mask, colours them through the mask laid out the same way. */
-function laid(w: number, h: number, { img, mask }: Source, color: string | null, place: Place): HTMLCanvasElement {
-  const paint = (picture: Drawable) => {
-    const surface = newSurface(w, h);
-    place(surface.getContext('2d')!, picture);
-    return surface;
-  };
-  const base = paint(img);
-  if (!mask || !color) return base;
-  const through = paint(mask);
-  const done = recolored(base, through, color);
-  base.width = 0;
-  through.width = 0;
-  return done;
+/** Copies frames to their places on a new surface, each in the colour; null when the round ends meanwhile. */
+async function paint(
+  sheets: Sheets,
+  { data, img, mask }: Source,
+  color: string | null,
+  map: Strip['map'],
+  w: number,
+  h: number,
+): Promise<HTMLCanvasElement | null> {
+  const surface = newSurface(w, h);
+  const g = surface.getContext('2d')!;
+  let began = performance.now();
+  for (const i in map) {
+    const from = data.frames[i]!;
+    const to = map[i]!;
+    // Two frames may share one place.
+    g.clearRect(to.x, to.y, to.w, to.h);
+    if (mask && color) {
+      const dyed = recolored(img, mask, color, from);
+      g.drawImage(dyed, to.x, to.y);
+      dyed.width = 0;
+    } else g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
+    if (performance.now() - began < SLICE) continue;
+    await breathe();
+    began = performance.now();
+    if (!sheets.gone) continue;
+    surface.width = 0;
+    return null;
+  }
+  return surface;
 }
 
-/** Every frame in its own place, or a strip of only those frames. */
-function strip(
-  from: Source,
-  color: string | null,
-  pick: readonly number[],
-): { c: HTMLCanvasElement; map: Strip['map'] } {
-  const { frames } = from.data;
+/** Only these frames, side by side. */
+function packed({ frames }: Sheet, pick: readonly number[]): { map: Strip['map']; w: number; h: number } {
   const map: Strip['map'] = {};
-  let x = 1;
+  let w = 1;
   let h = 0;
   for (const i of pick) {
     const f = frames[i];
     if (!f || map[i]) continue;
-    map[i] = { ...f, x, y: 1 };
-    x += f.w + 2;
+    map[i] = { ...f, x: w, y: 1 };
+    w += f.w + 2;
     h = Math.max(h, f.h);
   }
-  const c = laid(x, h + 2, from, color, (g, picture) => {
-    for (const i in map) {
-      const f = frames[i]!;
-      g.drawImage(picture, f.x, f.y, f.w, f.h, map[i]!.x, 1, f.w, f.h);
-    }
-  });
-  return { c, map };
+  return { map, w, h: h + 2 };
 }
 
 export interface CompactOptions {
@@ -151,18 +158,18 @@ export async function compact(sheets: Sheets, name: string, o: CompactOptions = 
   const color = o.color ?? null;
   const from = await source(sheets, name, color, o.dir ?? FOLDER);
   if (!from) return null;
-  const whole = { ...from.data.frames };
-  let made: { c: Drawable; map: Strip['map'] };
-  if (o.pick) made = strip(from, color, o.pick);
-  else if (from.mask && color) made = { c: recolored(from.img, from.mask, color), map: whole };
-  // Nothing to change: the decoded picture itself is drawn, and the engine frees it.
-  else made = { c: from.img, map: whole };
-  if (made.c !== from.img) {
-    from.drop();
-    keep(sheets, name, made.c as HTMLCanvasElement);
+  const { data, img } = from;
+  if (!o.pick && !from.mask) {
+    // Nothing to change: the decoded picture itself is drawn, and the engine frees it.
+    return (sheets.ready[name] = { c: img, map: { ...data.frames }, A: data });
   }
-  warm(made.c);
-  return (sheets.ready[name] = { ...made, A: from.data });
+  const { map, w, h } = o.pick ? packed(data, o.pick) : { map: { ...data.frames }, w: img.width, h: img.height };
+  const c = await paint(sheets, from, color, map, w, h);
+  from.drop();
+  if (!c) return null;
+  keep(sheets, name, c);
+  warm(c);
+  return (sheets.ready[name] = { c, map, A: data });
 }
 
 const CELL = 160;
@@ -180,13 +187,16 @@ export async function ballStrip(
   if (!from) return;
   const { frames, anims } = from.data;
   const list = (anims?.[anim] ?? anims?.spin ?? []) as number[];
-  const surface = laid(CELL * 8, CELL, from, color, (g, picture) => {
-    list.slice(0, 8).forEach((index, i) => {
-      const f = frames[index]!;
-      const x = CELL * i + CELL / 2 - (f.ax ?? f.w / 2) * BALL_SCALE;
-      const y = CELL / 2 - (f.ay ?? f.h / 2) * BALL_SCALE;
-      g.drawImage(picture, f.x, f.y, f.w, f.h, x, y, f.w * BALL_SCALE, f.h * BALL_SCALE);
-    });
+  const surface = newSurface(CELL * 8, CELL);
+  const g = surface.getContext('2d')!;
+  list.slice(0, 8).forEach((index, i) => {
+    const f = frames[index]!;
+    const x = CELL * i + CELL / 2 - (f.ax ?? f.w / 2) * BALL_SCALE;
+    const y = CELL / 2 - (f.ay ?? f.h / 2) * BALL_SCALE;
+    const dyed = from.mask && color ? recolored(from.img, from.mask, color, f) : null;
+    const [picture, sx, sy] = dyed ? [dyed, 0, 0] : [from.img, f.x, f.y];
+    g.drawImage(picture, sx, sy, f.w, f.h, x, y, f.w * BALL_SCALE, f.h * BALL_SCALE);
+    if (dyed) dyed.width = 0;
   });
   from.drop();
   warm(surface);

@@ -2,7 +2,7 @@
 import type { Ctx2D } from '../../core/types';
 import { blob, depth, pj } from '../common/ground';
 import { clamp } from '../common/num';
-import { ballStrip, compact, drawCS, framesOf, type Sheets } from '../common/sheets';
+import { ballStrip, breathe, compact, drawCS, framesOf, type Sheets } from '../common/sheets';
 import type { Match } from './match';
 import { type Scene, wallFade } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
@@ -56,16 +56,15 @@ async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
 export async function loadSheets(sc: Scene): Promise<void> {
   const { m, sheets } = sc;
   const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
-  const [kicker] = await Promise.all([
-    compact(sheets, BACK, { color: KICK }),
-    compact(sheets, PULL, { color: KICK }),
-    ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null),
-    compact(sheets, 'fb-goal-back'),
-    compact(sheets, 'fb-wind-flag'),
-    compact(sheets, 'cb-props', { dir: PICTURES }),
-  ]);
+  // The intro's first picture comes before any of this.
+  await breathe();
+  const kicker = await compact(sheets, BACK, { color: KICK });
   sc.KFAIL = !kicker;
-  sc.LKEY = '';
+  await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
+  await compact(sheets, 'fb-goal-back');
+  await compact(sheets, PULL, { color: KICK });
+  await compact(sheets, 'cb-props', { dir: PICTURES });
+  await compact(sheets, 'fb-wind-flag');
   for (const { layer, color } of LAYERS) {
     await compact(sheets, `${BACK}-${layer}`, { color });
     await compact(sheets, `${PULL}-${layer}`, { color });
