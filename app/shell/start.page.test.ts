@@ -84,7 +84,9 @@ test('a new child chooses a world, the parent agrees, and every burst of changes
   await page.waitForTimeout(600);
 
   pushes.length = 0;
-  for (let i = 0; i < 3; i++) await page.evaluate(() => document.getElementById('btn-sound')?.click());
+  await page.evaluate(() => {
+    for (let i = 0; i < 3; i++) document.getElementById('btn-sound')?.click();
+  });
   await page.waitForTimeout(900);
   expect(pushes.map(({ body }) => JSON.parse(body).sound)).toEqual([false]);
 
