@@ -18,7 +18,8 @@ import { loop } from './core/loop';
 import { meta } from './core/meta';
 import { quality } from './core/quality';
 import { screens } from './core/screens/screens';
-import { shell, start } from './core/shell/round';
+import { shell } from './core/shell/round';
+import { start } from './core/shell/start';
 import { MANIFEST } from './manifest';
 import { defineWorlds } from './world/index';
 

@@ -1,4 +1,5 @@
 // The night behind the hub. It stands still while the tiles scroll over it; only light moves in it.
+import './backdrop.css';
 import type { World } from '../../../shared/child-state';
 import { box, el, pic } from '../ui';
 

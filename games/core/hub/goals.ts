@@ -1,4 +1,5 @@
 // The three goals of the current set, as the app tells them.
+import './goals.css';
 import type { GoalView } from '../../../shared/bridge';
 import { COMMON } from '../common';
 import { G3 } from '../g3';

@@ -1,4 +1,5 @@
 // Under an open game: what may change its next round. What isn't there yet leaves no gap.
+import './options.css';
 import type { ArenaId } from '../../../shared/bridge';
 import { COMMON } from '../common';
 import { G3 } from '../g3';

@@ -1,4 +1,5 @@
 // The sheet that rises from the bottom edge over the hub.
+import './sheet.css';
 import { G3 } from '../g3';
 import { open } from '../screens/layers';
 import { box, button, el } from '../ui';

@@ -1,4 +1,5 @@
 // One game's tile. It stands there at once and comes alive when the game's script has loaded.
+import './tile.css';
 import { eventLine } from '../audio/voice';
 import { COMMON } from '../common';
 import { G3 } from '../g3';

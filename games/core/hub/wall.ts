@@ -1,4 +1,5 @@
 // The showcase: what the day has brought, and how far the child has come in every game of the world.
+import './wall.css';
 import { COMMON } from '../common';
 import { G3, Game } from '../g3';
 import type { GameView, ManifestEntry } from '../shell/types';

@@ -1,4 +1,5 @@
 // The child taps along with clicks; the middle of the misses is how late this phone sounds.
+import './calibrate.css';
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';
 import { box, bump, button, el } from '../ui';

@@ -1,4 +1,5 @@
 // Before play: the game's icon, what there is to win, the hand that shows how, and 3-2-1.
+import './intro.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import type { Run } from '../shell/types';

@@ -1,4 +1,5 @@
 // The stage's small mascot, dancing beside the artist: one strip of frames moved past a window.
+import './mascot.css';
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';
 import { box, el, pic } from '../ui';

@@ -165,6 +165,9 @@ export const screens: Screens = {
   error(message) {
     // An error screen counts only while it is in the page: a cleared overlay takes it away.
     if (!layers.over || document.querySelector('#g3-app .error')) return;
+    const { stage, loader } = G3.shell.nodes();
+    // A launch that fails halfway has shown the stage already, under its loader.
+    loader.hidden = true;
     const home = () => {
       root.remove();
       G3.shell.home();
@@ -177,7 +180,7 @@ export const screens: Screens = {
         G3.params.debug && el('pre', null, message),
         box('dim-buttons', button('go', { icon: COMMON.home, text: 'Домой', onTap: home })),
       ),
-      G3.shell.inGame() ? layers.over : (layers.hubOver ?? layers.over),
+      stage.hidden ? layers.hubOver : layers.over,
     );
   },
 };

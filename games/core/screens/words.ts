@@ -1,4 +1,5 @@
 // Short words and signs over the scene. They take no touches.
+import './words.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';

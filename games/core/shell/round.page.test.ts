@@ -241,6 +241,20 @@ describe('a failing game', () => {
     },
   );
 
+  test('while its files load does not leave the child before the loader', async () => {
+    await fresh({});
+    await page.evaluate(() => {
+      const { enter } = G3.gfx;
+      G3.gfx.enter = () => {
+        G3.gfx.enter = enter;
+        throw new Error('broken');
+      };
+    });
+    await play(page);
+    await page.click('.error .go');
+    expect(await page.locator('#g3-hub').isVisible()).toBe(true);
+  });
+
   test('in clipData or drawReplay is reported, and the poster stays', async () => {
     await fresh({ sec: 1, fails: 'clipData' });
     await play(page);
