@@ -98,7 +98,8 @@ export function xhrFetch(url: string): Promise<string | null> {
     try {
       const request = new XMLHttpRequest();
       request.open('GET', url, true);
-      request.onload = () => resolve(request.status === 200 ? request.responseText : null);
+      // Older web views answer a file from the disk with status 0.
+      request.onload = () => resolve(request.status === 200 || !request.status ? request.responseText : null);
       request.onerror = () => resolve(null);
       request.send();
     } catch {
