@@ -1,0 +1,52 @@
+// Feats, trials and conditions of «Перекладина».
+import { line, put } from '../scenery/kit';
+import { ballAt, burst, digits, GOLD, icon, metres, rod, round, shape, star, tally, turning } from './signs';
+
+const frame = rod('M7 58V20H57V58', '#fff', 5.4);
+const net =
+  '<path d="M17 24V52M27 24V52M37 24V52M47 24V52M11 32H53M11 42H53" stroke="#fff" stroke-width="1.6" opacity=".5"/>';
+
+const ding = `${net}${frame}${burst(30, 20, 19.5)}${ballAt(30, 20, 9.5)}`;
+const spin = `${ballAt(32, 34, 15)}${turning(32, 34, 25, 4, -7.4, '#9AD7FF')}`;
+const corner = `${rod('M10 14H46V60', '#fff', 8)}${burst(43, 20, 19.5)}${ballAt(43, 20, 9.5)}`;
+const corners = `${net}${frame}${burst(14, 20, 14)}${burst(50, 20, 14)}${ballAt(14, 20, 6.4)}${ballAt(50, 20, 6.4)}`;
+const basket = `<ellipse cx="29" cy="30" rx="23" ry="7.500" fill="#6B3F18" ${line()}/>${ballAt(30, 18, 12)}${shape('M6 30Q29 43 52 30L46 57Q29 63 12 57Z', '#E8A23A')}
+  <path d="M12 41Q29 50 46 41M14 50Q29 58 44 50M20 38L22 59M38 38L36 59" fill="none" ${line('#9A5A1C', 2.8)}/>`;
+const back = `${rod('M30 8V24M30 10H58V26', '#fff', 4.4)}${rod('M40 22Q52 46 28 46', GOLD, 4.6)}${shape('M31 36L17 46L31 56Z', GOLD, 2.6)}${ballAt(12, 46, 10)}`;
+const far = `${rod('M38 24V9H60V24', '#fff', 3.8)}<path d="M12 44Q16 6 46 9" fill="none" ${line('#0B1426', 7)}/><path d="M12 44Q16 6 46 9" fill="none" ${line(GOLD, 3.6)} stroke-dasharray=".1 6.600"/>${ballAt(12, 46, 10.5)}`;
+const wind = `${rod('M4 18H34Q42 18 42 11T35 5M4 32H50Q59 32 59 25T51 18M4 46H26', '#9AD7FF', 4)}${ballAt(42, 46, 13)}`;
+const flame = `${shape('M30 3Q34 15 44 22Q55 31 51 45Q46 60 30 60T9 45Q7 33 15 24Q17 31 21 32Q20 15 30 3Z', '#FF6B4A')}${shape('M30 29Q41 38 40 48Q38 57 30 57T20 48Q20 38 30 29Z', GOLD, 2.2)}${ballAt(30, 44, 9.5)}`;
+const three = `${frame}${star(17, 17, 11)}${star(47, 17, 11)}${star(32, 15, 14)}`;
+
+/** Seen 28 points high on the poster. */
+export const FEATS: Record<string, string> = {
+  ding3: icon(three),
+  return: icon(back),
+  joint: icon(corner),
+  far: icon(`${put(0, -4, far)}${digits('30', 44, 47, 19, '#0B1426', 10)}${digits('30', 44, 47, 19, '#fff', 4.6)}`),
+  spin: icon(spin),
+  basket: icon(basket),
+  m40: icon(`${put(0, -4, far)}${digits('40', 44, 47, 19, '#0B1426', 10)}${digits('40', 44, 47, 19, GOLD, 4.6)}`),
+};
+
+export const TRIALS: Record<string, string> = {
+  'tr-spin': icon(round('#2F6FE0', spin)),
+  'tr-joint': icon(round('#E8463A', corner)),
+  'tr-wind': icon(round('#12807A', wind)),
+  'tr-basket': icon(round('#7B5CFF', put(4, 0, basket))),
+  'tr-far': icon(round('#1F8A4C', far)),
+  'c-dz3': icon(ding + tally(3)),
+  'c-dz5': icon(ding + tally(5)),
+  'c-spin3': icon(put(-3, -4, spin) + tally(3)),
+  'c-ret': icon(back),
+  'c-joint1': icon(corner + tally(1)),
+  'c-joint2': icon(corner + tally(2)),
+  'c-joint-lr': icon(corners),
+  'c-bk1': icon(basket + tally(1)),
+  'c-bk3': icon(basket + tally(3)),
+  'c-bk28': icon(put(2, -4, basket) + metres(28)),
+  'c-far30': icon(ding + metres(30)),
+  'c-far36': icon(ding + metres(36)),
+  'c-streak3': icon(flame + tally(3)),
+  rec2: icon(far),
+};
