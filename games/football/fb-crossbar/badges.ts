@@ -170,7 +170,9 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   g.stroke();
 
   if (num) gfx.text(g, num, x + 92, y + 22, { size: 22, color: gold });
-  gfx.text(g, (short || name).toUpperCase().slice(0, 9), x + 92, y + 44, { size: 13, color: '#fff' });
+  const called = (short || name).toUpperCase().slice(0, 9);
+  // Long names stay beside the portrait.
+  gfx.text(g, called, x + 92, y + 44, { size: Math.min(13, 88 / called.length), color: '#fff' });
   if (m.set.CANNON) {
     triangle(g, ORANGE, [x + w - 14, y + 8], [x + w - 6, y + 20], [x + w - 22, y + 20]);
     g.fillRect(x + w - 16, y + 20, 4, 10);

@@ -2,82 +2,19 @@
 import type { Ctx2D } from '../../core/types';
 import { blob, depth, pj } from '../common/ground';
 import { clamp } from '../common/num';
-import { ballStrip, breathe, compact, drawCS, framesOf, type Sheets } from '../common/sheets';
-import type { Match } from './match';
+import { drawCS, framesOf, type Sheets } from '../common/sheets';
+import { BACK, faceOf, PROP, PULL } from './prepare';
 import { type Scene, wallFade } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
 import type { SceneView } from './snapshot';
-import { PICTURES } from './trials';
 
-const BACK = 'fb-kicker-back-nonum';
-const PULL = 'fb-kicker-back-2-nonum';
 const DUMMY = 'fb-dummy';
-const faceOf = (id: string): string => `fb-cel-${id}-face`;
-const PROP = `${faceOf('flag')}-prop`;
 
 /** His height in metres, and in pixels of the full-size sheet. */
 const TALL = 1.78;
 const SHEET_TALL = 330;
 /** Size of this sheet against the full one, unless its data say otherwise. */
 const SIZE = 0.9057;
-
-// ── Sheets ──────────────────────────────────────────────────────────────────
-
-/** Which side view of the goal a camera at this x sees; empty for the straight one. */
-export function goalOff(x: number): '' | 'o15' | 'o30' {
-  const a = Math.abs(x);
-  return a < 0.75 ? '' : a < 2.25 ? 'o15' : 'o30';
-}
-
-/** The far picture of the goal gives way to the near one at this distance. */
-export const GOAL_SWITCH = 19.75;
-
-/** Frames of the goal from the side that this round's shots can see. */
-async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
-  const views = new Set<string>();
-  for (const { x0, D } of SH) {
-    const look = (view: string, x: number) => {
-      const off = goalOff(x);
-      if (off) views.add(`${view}-${off}`);
-    };
-    look('far', x0 * (1 + 5 / D));
-    look('far', (x0 * GOAL_SWITCH) / D);
-    look('near', (x0 * GOAL_SWITCH) / D);
-    look('near', (x0 * 14.5) / D);
-  }
-  if (!views.size) return;
-  const data = await ctx.gfx.atlasData('assets/football/fb-goal-back-2.atlas.js');
-  const first = (name: string) => (data?.anims?.[name] as number[] | undefined)?.[0];
-  const pick = [...views].flatMap((view) => [first(`${view}-frame`), first(`${view}-net`)]);
-  await compact(sheets, 'fb-goal-back-2', { pick: pick.filter((i) => i !== undefined) });
-}
-
-/** Prepares everything drawn from sheets, what is seen first first. Nothing waits for it. */
-export async function loadSheets(sc: Scene): Promise<void> {
-  const { m, sheets } = sc;
-  const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
-  // The intro's first picture comes before any of this.
-  await breathe();
-  const kicker = await compact(sheets, BACK, { color: KICK });
-  sc.KFAIL = !kicker;
-  await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
-  await compact(sheets, 'fb-goal-back');
-  await compact(sheets, PULL, { color: KICK });
-  await compact(sheets, 'cb-props', { dir: PICTURES });
-  await compact(sheets, 'fb-wind-flag');
-  for (const { layer, color } of LAYERS) {
-    await compact(sheets, `${BACK}-${layer}`, { color });
-    await compact(sheets, `${PULL}-${layer}`, { color });
-  }
-  for (const id of new Set([CELID, CAPCEL])) {
-    if (!id) continue;
-    await compact(sheets, faceOf(id), { color: KICK });
-    for (const { layer, color } of LAYERS) await compact(sheets, `${faceOf(id)}-${layer}`, { color });
-    if (id === 'flag') await compact(sheets, PROP, { color: BALLCOL });
-  }
-  await sideGoals(m, sheets);
-  if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
-}
 
 // ── The kicker ──────────────────────────────────────────────────────────────
 

@@ -54,7 +54,7 @@ async function begin(page: Page, words: string[]): Promise<void> {
   await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
   await freeze(page);
   // The sheets arrive on the machine's own time.
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(3000);
 }
 
 export const places: Places = {

@@ -1,0 +1,67 @@
+// Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
+import { ballStrip, breathe, compact, type Sheets } from '../common/sheets';
+import type { Match } from './match';
+import type { Scene } from './scene';
+import { PICTURES } from './trials';
+
+/** The kicker from behind; the same pulling back and stopping a ball; celebrating towards the camera. */
+export const BACK = 'fb-kicker-back-nonum';
+export const PULL = 'fb-kicker-back-2-nonum';
+export const faceOf = (id: string): string => `fb-cel-${id}-face`;
+export const PROP = `${faceOf('flag')}-prop`;
+
+/** Which side view of the goal a camera at this x sees; empty for the straight one. */
+export function goalOff(x: number): '' | 'o15' | 'o30' {
+  const a = Math.abs(x);
+  return a < 0.75 ? '' : a < 2.25 ? 'o15' : 'o30';
+}
+
+/** The far picture of the goal gives way to the near one at this distance. */
+export const GOAL_SWITCH = 19.75;
+
+/** Frames of the goal from the side that this round's shots can see. */
+async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
+  const views = new Set<string>();
+  for (const { x0, D } of SH) {
+    const look = (view: string, x: number) => {
+      const off = goalOff(x);
+      if (off) views.add(`${view}-${off}`);
+    };
+    look('far', x0 * (1 + 5 / D));
+    look('far', (x0 * GOAL_SWITCH) / D);
+    look('near', (x0 * GOAL_SWITCH) / D);
+    look('near', (x0 * 14.5) / D);
+  }
+  if (!views.size) return;
+  const data = await ctx.gfx.atlasData('assets/football/fb-goal-back-2.atlas.js');
+  const first = (name: string) => (data?.anims?.[name] as number[] | undefined)?.[0];
+  const pick = [...views].flatMap((view) => [first(`${view}-frame`), first(`${view}-net`)]);
+  await compact(sheets, 'fb-goal-back-2', { pick: pick.filter((i) => i !== undefined) });
+}
+
+/** Prepares everything drawn from sheets, in the order in which the child sees it. */
+export async function loadSheets(sc: Scene): Promise<void> {
+  const { m, sheets } = sc;
+  const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
+  const gear = async (base: string) => {
+    for (const { layer, color } of LAYERS) await compact(sheets, `${base}-${layer}`, { color });
+  };
+  // The intro's first picture comes before any of this.
+  await breathe();
+  sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
+  await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
+  await compact(sheets, 'fb-goal-back');
+  if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
+  await gear(BACK);
+  await compact(sheets, PULL, { color: KICK });
+  await gear(PULL);
+  await compact(sheets, 'cb-props', { dir: PICTURES });
+  await compact(sheets, 'fb-wind-flag');
+  await sideGoals(m, sheets);
+  for (const id of new Set([CELID, CAPCEL])) {
+    if (!id) continue;
+    await compact(sheets, faceOf(id), { color: KICK });
+    await gear(faceOf(id));
+    if (id === 'flag') await compact(sheets, PROP, { color: BALLCOL });
+  }
+}
