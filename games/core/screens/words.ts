@@ -12,8 +12,18 @@ function fleeting(node: HTMLElement, ms: number): void {
   setTimeout(() => node.remove(), ms);
 }
 
+/** Words that come close together stand above each other, the newest in its own place; a third one sends the first away. */
+function makeRoom(y: number): void {
+  const near = [...layers.fx.querySelectorAll<HTMLElement>('.banner')].filter(
+    (old) => Math.abs(Number.parseFloat(old.style.top) / 100 - y) < 0.08,
+  );
+  for (const old of near.slice(0, -1)) old.remove();
+  for (const old of near.slice(-1)) old.style.marginTop = '-62px';
+}
+
 export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size, y = 0.36 } = {}) => {
   if (!layers.fx) return;
+  makeRoom(y);
   const node = el('div', `banner is-${tone}`, text);
   node.style.top = `${y * 100}%`;
   if (size) node.style.fontSize = `${size}px`;
