@@ -1,0 +1,69 @@
+// A picture that is missing fails silently on a child's phone: here it fails aloud.
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { files } from '../app/content/files';
+import { G3_GOAL_ITEMS } from '../app/games/rules/tables';
+import { COMMON } from '../games/core/common';
+import { MANIFEST } from '../games/manifest';
+import { football } from '../games/world/football';
+import { rivodezod } from '../games/world/rivodezod';
+import { CARD_IMG, RW3_ARTIST_IMG } from '../shared/names';
+
+/** The paths of files that a piece of data names, at any depth. */
+function paths(data: unknown): string[] {
+  if (typeof data === 'string') return data.startsWith('assets/') ? [data] : [];
+  return data && typeof data === 'object' ? Object.values(data).flatMap(paths) : [];
+}
+const lost = (named: string[]) => [...new Set(named)].filter((path) => !existsSync(join('games', path)));
+
+test('every picture and sheet that a game, a world or the shell names is there', async () => {
+  const definitions: unknown[] = [];
+  vi.stubGlobal('Game', { register: (definition: unknown) => definitions.push(definition) });
+  for (const { world, id } of MANIFEST.games) {
+    const script = resolve('games', world, id, 'index.ts');
+    if (existsSync(script)) await import(/* @vite-ignore */ script);
+  }
+  const named = paths([definitions, COMMON, football, rivodezod]);
+  expect(named.length).toBeGreaterThan(100);
+  expect(lost(named)).toEqual([]);
+});
+
+test('every place has its picture, and so has every thing that goals give', () => {
+  const tiles = [
+    'stands-tile',
+    'stands-tile-gold',
+    'stands-tile-snow',
+    'venue-academy',
+    'venue-cage',
+    'venue-bigstadium',
+  ];
+  const halls = ['yard', 'club', 'fest', 'tv', 'stadium'];
+  const named = [
+    ...tiles.map((name) => `football/fb-${name}`),
+    'football/fb-crossbar/cb-yard',
+    ...halls.flatMap((kind) => [`rivodezod/bg-venue-${kind}`, `rivodezod/bg-dome-pan-${kind}`]),
+    'rivodezod/bg-dome-pan-gold',
+    ...Object.entries(G3_GOAL_ITEMS).flatMap(([world, sets]) => sets.flat().map(({ id }) => `${world}/items/${id}`)),
+  ];
+  expect(lost(named.map((name) => `assets/${name}.webp`))).toEqual([]);
+});
+
+test('every sheet lies beside the pictures it names', () => {
+  const sheets = readdirSync('games/assets', { recursive: true }).map(String);
+  const missing = sheets
+    .filter((file) => file.endsWith('.atlas.js'))
+    .flatMap((file) => {
+      const text = readFileSync(join('games/assets', file), 'utf8');
+      return [...text.matchAll(/"(?:image|mask)": "([^"]+)"/g)].map(([, name]) => join('assets', dirname(file), name!));
+    });
+  expect(lost(missing)).toEqual([]);
+});
+
+test('every player and artist with a portrait file has a portrait', () => {
+  const portraits = [
+    ...Object.values(CARD_IMG).map((file) => `img/cards/${file}`),
+    ...Object.values(RW3_ARTIST_IMG).map((file) => `img/scene/${file}`),
+  ];
+  expect(portraits.filter((path) => !(path in files))).toEqual([]);
+});
