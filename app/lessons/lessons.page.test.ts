@@ -323,6 +323,7 @@ test('a narration asked for starts once, and not after the child has left', asyn
     return page.evaluate('voices');
   };
   await hold();
+  await page.reload();
   await page.click('#btn-mission');
   await page.click('#btn-play');
   await page.click('#btn-toretell');
