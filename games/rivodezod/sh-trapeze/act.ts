@@ -199,8 +199,8 @@ export interface Act {
   /** Finger → the press generation it belongs to. Only those of the present one count. */
   fingers: Map<number, number>;
   session: number;
-  /** When letting go now would end in a catch. */
-  zone: { s: Sample[]; hold: boolean; A: number; now: boolean; cueT: number };
+  /** When letting go would end in a catch: samples of the coming forward swing, and the clock they were taken at. */
+  zone: { s: Sample[]; at: number; hold: boolean; A: number; now: boolean; cueT: number };
   /** Of this flight: its slow motion is used up; the hands' nearest distance. */
   fx: { slowed: boolean; dmin: number };
   trail: Point[];
@@ -327,7 +327,7 @@ export function newAct(ctx: Ctx, round: Round): Act {
     plat: { x: 0, y: 0, a: 1 },
     fingers: new Map(),
     session: 1,
-    zone: { s: [], hold: false, A: K.START, now: false, cueT: -9 },
+    zone: { s: [], at: 0, hold: false, A: K.START, now: false, cueT: -9 },
     fx: { slowed: false, dmin: 1e9 },
     trail: [],
     badge: { k: 0 },

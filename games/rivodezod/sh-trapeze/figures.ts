@@ -18,9 +18,9 @@ export interface Figures {
   CORR: number[];
   CORR2: number[];
   CORRC: number;
-  /** Costumes in the story's colour by sheet, and catchers by colour and frame. */
+  /** Costumes in the story's colour by sheet, and the golden catcher by frame. */
   TINT: Record<string, HTMLCanvasElement>;
-  goldC: Record<string, HTMLCanvasElement>;
+  goldC: Record<number, HTMLCanvasElement>;
   /** The round is over: what arrives now is dropped. */
   gone: boolean;
 }
@@ -63,7 +63,7 @@ function measure(a: Act): void {
 }
 
 function dress(a: Act, sheet: Sheet): void {
-  void tintLoad(a, sheet);
+  void tintLoad(a, sheet, a.set.TINTC);
   if (a.set.LOOKOK) a.ctx.look?.load(sheet.name).catch(() => {});
 }
 
@@ -92,6 +92,8 @@ export function loadFigures(a: Act): void {
   measure(a);
   if (fig.hero) dress(a, fig.hero);
   if (fig.hero2) dress(a, fig.hero2);
+  // A bought costume is the hero's alone.
+  if (fig.catcher && set.TH && !set.GOLD) void tintLoad(a, fig.catcher, set.TH.suit);
   // Only the story's colour needs the mask.
   if (!set.TINTC && fig.hero?.maskImg) {
     release(fig.hero.maskImg);
@@ -108,11 +110,11 @@ function release(picture: Drawable): void {
 }
 
 /** Loads a sheet's mask when it has none, and dyes the costume. */
-async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
-  const { set, fig, ctx } = a;
-  if (!set.TINTC) return;
+async function tintLoad(a: Act, sheet: Sheet, color: string | null): Promise<void> {
+  const { fig, ctx } = a;
+  if (!color) return;
   if (sheet.maskImg) {
-    tintSheet(a, sheet, sheet.maskImg);
+    tintSheet(a, sheet, sheet.maskImg, color);
     return;
   }
   const path = `${sheet.base || FOLDER}${sheet.name}-mask.webp`;
@@ -120,7 +122,7 @@ async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
   if (!mask) return;
   delete ctx.gfx.images[path];
   ctx.load.forget(path);
-  tintSheet(a, sheet, mask);
+  tintSheet(a, sheet, mask, color);
   // The next round of this game finds the first sheet's mask there.
   if (sheet === fig.hero && !fig.gone) sheet.maskImg = mask;
   else release(mask);
@@ -130,9 +132,9 @@ async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
  * The costume takes the colour's hue and keeps its own light and shadow: multiplying, as everywhere else, would turn
  * the violet suit black.
  */
-function tintSheet({ set, fig, ctx }: Act, sheet: Sheet, mask: Drawable): void {
+function tintSheet({ fig, ctx }: Act, sheet: Sheet, mask: Drawable, color: string): void {
   const picture = sheet.img;
-  if (fig.gone || !picture || !set.TINTC) return;
+  if (fig.gone || !picture) return;
   const { width, height } = picture;
   const surface = (paint: (g: Ctx2D) => void): HTMLCanvasElement => {
     const made = newSurface(width, height);
@@ -163,7 +165,7 @@ function tintSheet({ set, fig, ctx }: Act, sheet: Sheet, mask: Drawable): void {
   // The dyed cloth, and everything else untouched: their sum is the figure.
   const done = surface((g) => {
     g.drawImage(solid, 0, 0);
-    blend(g, 'color', set.TINTC!);
+    blend(g, 'color', color);
     blend(g, 'multiply', where);
     blend(g, 'lighter', rest);
     blend(g, 'destination-in', picture);
@@ -173,10 +175,9 @@ function tintSheet({ set, fig, ctx }: Act, sheet: Sheet, mask: Drawable): void {
   ctx.gfx.images[`tint:${sheet.name}`] = done;
 }
 
-/** One frame of the catcher in a colour. */
-export function tintCatcher({ fig }: Act, frame: number, color: string): HTMLCanvasElement | null {
-  const key = `${color}${frame}`;
-  const ready = fig.goldC[key];
+/** The last catcher is all of gold. */
+export function goldCatcher({ fig }: Act, frame: number): HTMLCanvasElement | null {
+  const ready = fig.goldC[frame];
   if (ready) return ready;
   const f = fig.catcher?.frames[frame];
   const picture = fig.catcher?.img;
@@ -184,13 +185,18 @@ export function tintCatcher({ fig }: Act, frame: number, color: string): HTMLCan
   const made = newSurface(f.w, f.h);
   const g = made.getContext('2d')!;
   const lay = () => g.drawImage(picture, f.x, f.y, f.w, f.h, 0, 0, f.w, f.h);
+  const blend = (mode: GlobalCompositeOperation, color: string) => {
+    g.globalCompositeOperation = mode;
+    g.fillStyle = color;
+    g.fillRect(0, 0, f.w, f.h);
+  };
   lay();
-  g.globalCompositeOperation = 'color';
-  g.fillStyle = color;
-  g.fillRect(0, 0, f.w, f.h);
+  blend('color', '#ffb81c');
+  // Dyed alone, a dark jacket stays dark: light falls on it.
+  blend('color-dodge', '#5a5a5a');
   g.globalCompositeOperation = 'destination-in';
   lay();
-  return (fig.goldC[key] = made);
+  return (fig.goldC[frame] = made);
 }
 
 export function releaseFigures({ fig, ctx }: Act): void {

@@ -20,15 +20,35 @@ function domeOf({ set, round }: Act): string {
   return VENUE.some(({ id }) => id === kind) ? kind! : 'yard';
 }
 
-const SKYLINE: BgLayer = {
-  css: [
-    'linear-gradient(180deg, transparent 40%, #120a26 40%)',
-    'radial-gradient(circle at 6px 8px, rgba(255,214,120,.9) 1.6px, transparent 2.4px) 0 0 / 16px 18px',
-  ].join(', '),
-  top: '66%',
-  h: '16%',
-  opacity: 0.9,
-};
+/** Houses of a paper city round the ring: left edge, width and height of each, in a tile of 180 × 100. */
+const HOUSES = [
+  [0, 26, 58],
+  [26, 20, 40],
+  [46, 34, 84],
+  [80, 26, 52],
+  [106, 16, 36],
+  [122, 32, 70],
+  [154, 26, 46],
+] as const;
+
+function skyline(): BgLayer {
+  const windows = (x: number, w: number, h: number) => {
+    let path = '';
+    for (let y = 106 - h; y < 94; y += 10) {
+      for (let at = x + 4; at < x + w - 5; at += 7) if ((at * 7 + y * 3) % 5 > 1) path += `M${at} ${y}h3v4h-3z`;
+    }
+    return path;
+  };
+  const walls = HOUSES.map(([x, w, h]) => `M${x} 100v-${h}h${w}v${h}z`).join('');
+  const lights = HOUSES.map(([x, w, h]) => windows(x, w, h)).join('');
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 180 100"><path fill="#120a26" d="${walls}"/><path fill="#ffd678" d="${lights}"/></svg>`;
+  return {
+    css: `url("data:image/svg+xml,${encodeURIComponent(svg)}") 0 100% / auto 100% repeat-x`,
+    top: '66%',
+    h: '16%',
+    opacity: 0.9,
+  };
+}
 
 const SHADE: BgLayer = {
   css: 'linear-gradient(180deg, rgba(18,5,28,.82), rgba(18,5,28,.55) 11%, rgba(18,5,28,0) 19%)',
@@ -53,7 +73,7 @@ export function setBg(a: Act): void {
     dome,
     ...set.AR.over,
     ...(set.TH ? [{ css: set.TH.over, blend: set.TH.blend }] : []),
-    ...(set.TH?.fx === 'city' ? [SKYLINE] : []),
+    ...(set.TH?.fx === 'city' ? [skyline()] : []),
     SHADE,
   ]);
 }

@@ -1,6 +1,6 @@
 // Over the scene: the record ghost's place at the edge, the wordless hint, the chain and the billboard.
 import type { Ctx2D } from '../../core/types';
-import { playing } from './act';
+import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt } from './geometry';
@@ -20,17 +20,31 @@ function ring(g: Ctx2D, x: number, y: number, r: number, width: number, color: s
 
 // ── Hint ────────────────────────────────────────────────────────────────────
 
-/** "Let go now" while it is learnt, "press and hold" to a child who waits. */
-function hintOf({ a }: Scene): 'release' | 'press' | null {
+/** The closing ring begins so long before the moment to let go. */
+const AHEAD = 0.5;
+
+type Hint = 'press' | 'ready' | 'release';
+
+/** "Press and hold" to a child who waits; "get ready" and "let go" while that is learnt. */
+function hintOf({ a }: Scene): Hint | null {
   const { hero, zone, set, idleT, round } = a;
   if (!playing(a)) return null;
   const holds = holdingNow(a);
   const learns = a.catches < 2 || a.missRun >= 2;
-  if (!set.NOZONE && zone.now && hero.st === 'swing' && holds && learns) return 'release';
+  if (!set.NOZONE && hero.st === 'swing' && holds && learns) {
+    if (zone.now) return 'release';
+    if (untilGood(a) < AHEAD) return 'ready';
+  }
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
   if (a.wave === 0 && waits && idleT > patience) return 'press';
   return a.missRun >= 2 && hero.st === 'stand' && idleT > 1.2 ? 'press' : null;
+}
+
+/** Physics seconds until letting go would end in a catch. */
+function untilGood({ zone, clock }: Act): number {
+  const passed = clock - zone.at;
+  return (zone.s.find(({ hit, t }) => hit && t > passed)?.t ?? 1e9) - passed;
 }
 
 export function drawHint(g: Ctx2D, sc: Scene): void {
@@ -41,15 +55,22 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
   const x = 0.5 * ctx.W;
   let y = 0.8 * ctx.H;
   const before = g.globalAlpha;
+  const grip = catchPt(a.cur, a.hero.th);
+  const body = toScreen(a, grip.x, grip.y + K.BODY / 2);
   if (hint === 'release') {
     const k = Math.min(1, (clock - zone.cueT) / 0.45);
-    const grip = catchPt(a.cur, a.hero.th);
-    const body = toScreen(a, grip.x, grip.y + K.BODY / 2);
     g.globalAlpha = before * (1 - 0.8 * k);
     ring(g, body.x, body.y, 30 + 90 * k, 6 - 4 * k, '#fff3c2');
     g.globalAlpha = before * 0.9;
     ring(g, x, y, 34 + 14 * k, 5, 'rgba(255,255,255,.85)');
     y -= 18;
+  } else if (hint === 'ready') {
+    // A moment is over before a child has seen it: the ring closes towards it, as one counts in a dancer.
+    const k = untilGood(a) / AHEAD;
+    g.globalAlpha = before * 0.8 * (1 - k);
+    ring(g, body.x, body.y, 30 + 90 * k, 3, '#fff3c2');
+    g.globalAlpha = before * 0.85;
+    ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)');
   } else {
     g.globalAlpha = before * 0.85;
     ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)', Math.min(1, 1.4 * ((0.8 * clock) % 1)));

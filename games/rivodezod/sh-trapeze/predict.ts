@@ -96,6 +96,7 @@ export function updateZone(a: Act, holding: boolean, force = false): void {
   }
   zone.hold = stands || holding;
   zone.s = predict(a, zone.hold, 1, stands).s;
+  zone.at = a.clock;
   zone.A = stands ? K.START : ampOf(hero.th, hero.om);
   const now = goodNow(a);
   if (now && !zone.now) {

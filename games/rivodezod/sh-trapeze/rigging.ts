@@ -3,7 +3,7 @@ import { drawFrame } from '../../core/gfx/frame';
 import type { Ctx2D, Frame, Sheet } from '../../core/types';
 import type { Act, Rig } from './act';
 import { K } from './constants';
-import { tintCatcher } from './figures';
+import { goldCatcher } from './figures';
 import { catchPt } from './geometry';
 import type { View } from './snapshot';
 
@@ -203,17 +203,16 @@ function drawBar(g: Ctx2D, a: Act, r: Rig, x: number, y: number): void {
 
 /** The second artist hangs by the knees, the hands on the catch point. */
 function drawCatcher(g: Ctx2D, a: Act, r: Rig, holds: boolean): void {
-  const { fig, set, ctx, clock, SPS } = a;
+  const { fig, ctx, clock, SPS } = a;
   const index = holds ? 1 : 0;
   const f = fig.catcher?.frames[index];
   if (!f) return;
   const { x, y } = catchPt(r, r.th);
   const rot = -r.th - Math.atan2(-(f.hx! - f.ax!), f.hy! - f.ay!);
   if (r.final) ctx.gfx.glow(g, x, y - 30, 100, GOLD, 0.45 + 0.12 * Math.sin(5 * clock));
-  const color = r.final ? '#ffb81c' : set.TH && !set.GOLD ? set.TH.suit : null;
-  const dyed = color && tintCatcher(a, index, color);
-  if (dyed) drawFrame(g, dyed, { ...f, x: 0, y: 0 }, x, y, f.hx!, f.hy!, SPS, SPS, rot);
-  else if (fig.catcher!.img) drawFrame(g, fig.catcher!.img, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
+  const gold = r.final && goldCatcher(a, index);
+  if (gold) drawFrame(g, gold, { ...f, x: 0, y: 0 }, x, y, f.hx!, f.hy!, SPS, SPS, rot);
+  else drawFrame(g, fig.TINT['sh-catcher'] ?? fig.catcher!.img!, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
 }
 
 /** The star friend's name over the hands that wait. */

@@ -98,6 +98,7 @@ export const STAGE = {
   'sh-catcher': {
     folder: FOLDER,
     ppm: 150,
+    mask: 'beside',
     anims: { hang: [0, 1] }, // reaching, holding
     fps: { hang: 4 },
     fields: { note: 'Catcher, head down. ax, ay: knees on the bar; hx, hy: hands; cx, cy: centre of mass.' },
