@@ -1,7 +1,9 @@
 // The content files that lie beside the app page, by name.
 
 import { PORTRAITS } from '../career/pictures/portraits';
+import { RW3_TXT } from '../career/texts';
 import { CARD_STORIES } from './card-stories';
+import { INSTRUCTIONS } from './lines';
 import { READING_BANK } from './reading';
 import { DEFAULT_STORIES } from './stories';
 
@@ -10,5 +12,10 @@ export const files: Record<string, unknown> = {
   'stories.json': DEFAULT_STORIES,
   'reading.json': READING_BANK,
   'card-stories.json': CARD_STORIES,
-  'voice-rewards.json': { lines: [], stories: [], ui: [] },
+  // What the narrator has recorded beside the library. The stories of the cards are the child's to read.
+  'voice-rewards.json': {
+    lines: Object.values(RW3_TXT).flatMap(({ say }) => Object.keys(say)),
+    stories: [],
+    ui: Object.keys(INSTRUCTIONS),
+  },
 };

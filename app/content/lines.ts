@@ -1,10 +1,11 @@
 // What the narrator Тембрик says: the words of his recordings. They never tell whether the child is a boy or a girl.
 
-/** Spoken when the retelling screen opens. */
-export const INSTRUCTIONS = {
-  football:
+/** Spoken when the retelling screen opens, by the name of the recording. */
+export const INSTRUCTIONS: Readonly<Record<string, string>> = {
+  'retell-football':
     'Расскажи историю своими словами, как будто товарищ по команде её ещё не слышал. Нажми на мяч и начни с главного героя.',
-  scene: 'Расскажи историю зрителям своими словами. Они её ещё не слышали. Нажми на микрофон и начни с главного героя.',
+  'retell-scene':
+    'Расскажи историю зрителям своими словами. Они её ещё не слышали. Нажми на микрофон и начни с главного героя.',
 };
 
 /** The lines of the games by the number of the recording. */

@@ -74,7 +74,7 @@ export const WORKS: readonly Work[] = [
 ];
 
 /** Characters the narrator reads in a minute. */
-const PACE = 800;
+const PACE = 650;
 
 type Draft = Omit<Story, 'order'>;
 

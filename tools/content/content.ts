@@ -6,6 +6,7 @@ import { PROBLEMS, PROBLEMS_SCENE } from '../../app/content/problems';
 import { READING_BANK } from '../../app/content/reading';
 import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
 import { VOICE_GAMES } from '../../games/voice-games';
+import { recordingFaults } from '../narrate/recordings';
 import { cardFaults, lineFaults, problemFaults, readingFaults } from './lessons';
 import { storyFaults } from './stories';
 
@@ -16,6 +17,7 @@ const faults = [
   ...problemFaults(PROBLEMS, PROBLEMS_SCENE),
   ...cardFaults(CARD_STORIES),
   ...lineFaults(GAME_LINES, Object.keys(VOICE_GAMES.lines)),
+  ...recordingFaults(),
 ];
 for (const fault of faults) console.log(fault);
 console.log(
