@@ -76,11 +76,19 @@ export async function openSite(): Promise<Site> {
   };
 }
 
+/** Opens a family on the site's home server. */
+export async function guestKey(site: Pick<Site, 'url'>): Promise<string> {
+  const reply = await fetch(`${site.url}/guest`, { method: 'POST', body: '{}' });
+  return ((await reply.json()) as { key: string }).key;
+}
+
 export interface PageOptions {
   page: 'app' | 'games' | 'parent';
   world?: World;
   /** A prepared device: what local storage holds before the page loads. */
   saved?: SavedName;
+  /** A family key that the server knows, in place of the prepared device's made-up one. */
+  key?: string;
   query?: string;
   size?: { width: number; height: number };
   /** Straight from the disk, as in the phone's web view. */
@@ -113,6 +121,7 @@ export async function openPage(
     if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
   });
   const stored = savedStates[options.saved ?? 'new'](options.world ?? 'football');
+  if (options.key && stored.zw_family_key) stored.zw_family_key = options.key;
   // The tools' compiler marks the names of functions, also in code that is sent into the page.
   await page.addInitScript('globalThis.__name = (fn) => fn');
   // Only on the first load: a reload must find what the page itself stored.

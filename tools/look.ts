@@ -1,12 +1,12 @@
 // npm run look -- PLACE [--world football|rivodezod] [--saved NAME] [--size 360x780] [--out file.png]
 // Takes a picture of any screen, game scene or sheet. Each room lists its places in a `look.ts` of its own.
 import type { Page } from 'playwright-core';
-import { launch, openPage, openSite, type PageOptions, type World } from './browser';
+import { guestKey, launch, openPage, openSite, type PageOptions, type World } from './browser';
 import { fromRooms } from './rooms';
 import { type SavedName, savedStates } from './saved';
 
 /** One place that can be looked at: which page to open and how to get there. */
-export interface Place extends Omit<PageOptions, 'world' | 'size'> {
+export interface Place extends Omit<PageOptions, 'world' | 'size' | 'key'> {
   /** What is seen there, in a few words. */
   about: string;
   /** Walks from the opened page to the place; `moment` is the text after a colon in the place's name. */
@@ -43,6 +43,7 @@ try {
     ...(saved ? { saved: saved as SavedName } : {}),
     world,
     size: { width, height },
+    key: await guestKey(site),
   });
   await place.go?.(page, { world, moment });
   await page.evaluate(() => document.fonts.ready);
