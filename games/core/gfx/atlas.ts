@@ -1,16 +1,7 @@
 // Sprite sheets: atlas files, their pictures and masks, recoloured copies, frames and animations.
 import { G3 } from '../g3';
 import { load } from '../load';
-import type {
-  AnimPlayer,
-  AtlasEntry,
-  AtlasOptions,
-  Ctx2D,
-  Drawable,
-  Point,
-  Sheet,
-  SpriteOptions,
-} from '../types';
+import type { AnimPlayer, AtlasEntry, AtlasOptions, Ctx2D, Drawable, Point, Sheet, SpriteOptions } from '../types';
 import { anchorOf } from './anchor';
 import { drawFrame } from './frame';
 import { loadDecoded, markUse } from './pictures';

@@ -12,23 +12,32 @@ function fleeting(node: HTMLElement, ms: number): void {
   setTimeout(() => node.remove(), ms);
 }
 
-/** Words that come close together stand above each other, the newest in its own place; a third one sends the first away. */
-function makeRoom(y: number): void {
-  const near = [...layers.fx.querySelectorAll<HTMLElement>('.banner')].filter(
-    (old) => Math.abs(Number.parseFloat(old.style.top) / 100 - y) < 0.08,
-  );
-  for (const old of near.slice(0, -1)) old.remove();
-  for (const old of near.slice(-1)) old.style.marginTop = '-62px';
+/** Words nearer to each other than this share of the stage's height would overlap. */
+const SAME_PLACE = 0.08;
+/** Share of the stage's width that a word may fill: it swells by a seventh as it pops in. */
+const WIDEST = 0.86;
+
+/** A word that is too long for the stage gets smaller instead of being cut. */
+function fit(line: HTMLElement): void {
+  const over = line.offsetWidth / (G3.gfx.W * WIDEST);
+  if (over > 1) line.style.fontSize = `${(1 / over).toFixed(3)}em`;
 }
 
 export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size, y = 0.36 } = {}) => {
   if (!layers.fx) return;
-  makeRoom(y);
-  const node = el('div', `banner is-${tone}`, text);
+  // One word in one place: the newer says what has just happened.
+  for (const old of layers.fx.querySelectorAll<HTMLElement>('.banner')) {
+    if (Math.abs(Number.parseFloat(old.style.top) / 100 - y) < SAME_PLACE) old.remove();
+  }
+  const line = el('span', null, text);
+  const node = box(`banner is-${tone}`, line);
   node.style.top = `${y * 100}%`;
   if (size) node.style.fontSize = `${size}px`;
   node.style.animationDuration = `${ms}ms`;
-  fleeting(node, ms + 60);
+  layers.fx.append(node);
+  fit(line);
+  // It leaves by the round's frames, not by a timer: a round played faster than real time drags no old words along.
+  G3.juice.tween(node, {}, ms + 60, { real: true, onDone: () => node.remove() });
 };
 
 export const almost: Screens['almost'] = ({ text, ms = 850, y, sfx } = {}) => {
