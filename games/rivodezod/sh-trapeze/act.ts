@@ -138,7 +138,7 @@ export interface Act {
   /** Play has begun; the round is over. */
   live: boolean;
   ended: boolean;
-  /** Physics seconds and steps since the last reset; game seconds since the last press. */
+  /** Physics seconds since the last reset; steps of the world; game seconds since the last press. */
   clock: number;
   tick: number;
   idleT: number;
@@ -153,6 +153,7 @@ export interface Act {
   falls: number;
   /** Falls since the last catch. */
   missRun: number;
+  /** Catches by catchers; clean catches: in all, in a row, and the longest row. */
   catcherN: number;
   cleanN: number;
   cleanRun: number;
@@ -161,7 +162,10 @@ export interface Act {
   dblN: number;
   tripleN: number;
   catcherDbl: number;
+  /** A triple somersault was caught; by a catcher. */
+  tripleDone: boolean;
   tripleC: boolean;
+  /** Somersaults of all caught flights. */
   flipsTotal: number;
   /** Clean pumps in a row. */
   pumpRun: number;
@@ -199,11 +203,15 @@ export interface Act {
   /** Finger → the press generation it belongs to. Only those of the present one count. */
   fingers: Map<number, number>;
   session: number;
+  /** Each takes one of the round's listeners away. */
+  unsub: (() => void)[];
   /** When letting go would end in a catch: samples of the coming forward swing, and the clock they were taken at. */
   zone: { s: Sample[]; at: number; hold: boolean; A: number; now: boolean; cueT: number };
   /** Of this flight: its slow motion is used up; the hands' nearest distance. */
   fx: { slowed: boolean; dmin: number };
+  /** The last points of the flight. */
   trail: Point[];
+  /** The chain's badge swells at a catch. */
   badge: { k: number };
 
   /** Seconds left of a bow, of the crowd's cheering and of its wave of light; when the bow began. */
@@ -222,6 +230,7 @@ export interface Act {
   brng: Rng;
   fxr: Rng;
   TP: Glint[];
+  /** What happens after so many game seconds. */
   timers: { t: number; fn: () => void }[];
 
   fig: Figures;
@@ -302,6 +311,7 @@ export function newAct(ctx: Ctx, round: Round): Act {
     dblN: 0,
     tripleN: 0,
     catcherDbl: 0,
+    tripleDone: false,
     tripleC: false,
     flipsTotal: 0,
     pumpRun: 0,
@@ -327,6 +337,7 @@ export function newAct(ctx: Ctx, round: Round): Act {
     plat: { x: 0, y: 0, a: 1 },
     fingers: new Map(),
     session: 1,
+    unsub: [],
     zone: { s: [], at: 0, hold: false, A: K.START, now: false, cueT: -9 },
     fx: { slowed: false, dmin: 1e9 },
     trail: [],

@@ -1,18 +1,17 @@
 // The synthetic player: looks ahead with the game's own physics, errs as much as its skill says, and holds and taps like
 // a finger.
+import { clamp } from '../../../shared/values';
 import type { Bot } from '../../core/types';
-import type { Act, BotPlan, Sample } from './act';
+import { type Act, type BotPlan, playing, type Sample } from './act';
 import { K } from './constants';
-import { ampOf } from './geometry';
+import { ampOf, TURN } from './geometry';
 import { type Prediction, predict } from './predict';
 import { holdingNow } from './swing';
-
-const FULL = 2 * Math.PI;
 
 /** A normal number of the bot's own randomness. */
 export function gauss({ brng }: Act): number {
   const u = brng() || 1e-6;
-  return Math.sqrt(-2 * Math.log(u)) * Math.cos(FULL * brng());
+  return Math.sqrt(-2 * Math.log(u)) * Math.cos(TURN * brng());
 }
 
 /** Fingers move in real time, and the game falls behind it on a slow device: measures by how much. */
@@ -24,7 +23,7 @@ function botTempo(a: Act): void {
   if (botClock.r && reads && r >= a.botFreeze) {
     const real = (r - botClock.r) / 1000;
     if (real < 0.25) return;
-    if (real < 1) botClock.k += (Math.min(1.05, Math.max(0.3, (g - botClock.g) / real)) - botClock.k) / 2;
+    if (real < 1) botClock.k += (clamp((g - botClock.g) / real, 0.3, 1.05) - botClock.k) / 2;
   }
   botClock.r = r;
   botClock.g = g;
@@ -51,13 +50,14 @@ function pickRelease(a: Act, p: Prediction, fromStand: boolean): Pick | null {
   const { SKILL } = set;
   const kind = classOf(SKILL);
   const any = (list: readonly Sample[], most = list.length) => list[Math.floor(brng() * Math.min(most, list.length))]!;
+  const wanted = wantedFlips(a);
   const hits = p.s.filter(({ hit }) => hit);
   if (!hits.length) {
     const first = p.s.filter(({ seg }) => seg === 0);
     return kind === 'weak' && first.length && brng() < 0.6 ? { at: any(first), flips: 0 } : null;
   }
   let pick: Pick | null = null;
-  for (let k = wantedFlips(a); k >= 0 && !pick; k--) {
+  for (let k = wanted; k >= 0 && !pick; k--) {
     const need = k && k * K.FLIP_T + 0.17 + (1 - SKILL) * 0.05;
     const fit = hits.filter(({ tca }) => tca >= need).sort((one, two) => one.d - two.d);
     if (fit.length) pick = { at: kind === 'strong' ? fit[0]! : any(fit, kind === 'weak' ? fit.length : 4), flips: k };
@@ -107,7 +107,7 @@ function botPress(a: Act, bot: Bot, fromStand: boolean): void {
 function botFlips(a: Act, bot: Bot): void {
   const { hero, botPlan: plan, ctx, set } = a;
   if (!plan || plan.done >= plan.flips + plan.over) return;
-  const queued = (hero.rotT - hero.rot) / FULL;
+  const queued = (hero.rotT - hero.rot) / TURN;
   const margin = plan.over ? -0.05 : 0.08 - 0.04 * set.SKILL;
   if (plan.tca - hero.tf <= (queued + 1) * K.FLIP_T + margin) return;
   bot.tap(0.5 * ctx.W, 0.74 * ctx.H, 35).wait(30);
@@ -117,7 +117,7 @@ function botFlips(a: Act, bot: Bot): void {
 /** Called every step of play in bot mode. */
 export function botStep(a: Act, bot: Bot): void {
   botTempo(a);
-  if (!a.live || a.ended || !a.tgt || bot.busy() || a.now() < a.botFreeze) return;
+  if (!playing(a) || !a.tgt || bot.busy() || a.now() < a.botFreeze) return;
   const { hero, set } = a;
   if (hero.st === 'stand') {
     if (a.idleT > 0.15 + (1 - set.SKILL) * 0.4) botPress(a, bot, true);

@@ -1,8 +1,9 @@
 // The side-on camera: it pans and zooms, and keeps the truss at one height of the screen.
+import { clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../core/types';
 import type { Act } from './act';
 import { K } from './constants';
-import { ampOf, catchPt, clamp, platPt } from './geometry';
+import { ampOf, catchPt, platPt } from './geometry';
 
 const CAM = {
   /** Share of the hero's sideways swing that the camera follows; with less motion. */

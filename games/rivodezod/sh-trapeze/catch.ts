@@ -1,12 +1,15 @@
 // What a catch and a fall are worth, and how the round ends.
-import type { BurstOptions } from '../../core/types';
+
+import { clamp } from '../../../shared/values';
+import type { BurstOptions, Point } from '../../core/types';
 import { type Act, later, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
 import { celebrate, finale } from './celebrate';
 import { K } from './constants';
-import { catchPt, clamp, wrap } from './geometry';
+import { catchPt, TURN, wrap } from './geometry';
 import { updateZone } from './predict';
 import { nextRig } from './rigs';
+import { CYAN, GOLD, PINK, WHITE } from './tables';
 import { FEATS } from './trials';
 
 /** What a catch was like. */
@@ -92,9 +95,11 @@ function count(a: Act, { fl, clean, catcher }: Caught): void {
   if (catcher) a.catcherN++;
   if (fl >= 2) a.dblN++;
   if (fl >= 2 && catcher) a.catcherDbl++;
-  if (fl >= 3) a.tripleN++;
-  if (fl >= 3 && catcher) a.tripleC = true;
   a.flipsTotal += fl;
+  if (fl < 3) return;
+  a.tripleN++;
+  a.tripleDone = true;
+  if (catcher) a.tripleC = true;
 }
 
 function bannerOf({ fl, clean, catcher, final }: Caught): string | null {
@@ -106,38 +111,48 @@ function bannerOf({ fl, clean, catcher, final }: Caught): string | null {
   return clean ? 'Идеально' : null;
 }
 
-const GOLD = '#ffcc4d';
-const RING: BurstOptions = { shape: 'ring', size: [34, 34], speed: [0, 0], life: [0.35, 0.35], gravity: 0 };
+/** Thrown hard and braked hard: the shower stands around the hero like a wreath, and the face stays free. */
+const WREATH: BurstOptions = { speed: [420, 760], drag: 0.006, gravity: 300 };
+const RING: BurstOptions = { shape: 'ring', size: 26, speed: 0, life: 0.16, gravity: 0 };
 
 /** The hands close: everything stops for a moment, and the hall answers. */
-function impact(a: Act, c: Caught, points: number): void {
+function impact(a: Act, { fl, clean, catcher, final, big }: Caught, at: Point): void {
   const { ctx, set, hero, cam } = a;
   const { juice } = ctx;
-  const { fl, clean, catcher, final, big } = c;
   const some = Math.min(fl, 3);
-  const at = toScreen(a, catchPt(a.cur, hero.th).x, catchPt(a.cur, hero.th).y);
 
   juice.hitstop(final ? 10 : big ? 8 : 5);
   juice.shake(final ? 0.75 : big ? 0.45 : 0.25);
-  juice.flash(final || fl >= 3 ? GOLD : '#ffffff', 90, big ? 0.4 : 0.22);
+  juice.flash(final || fl >= 3 ? GOLD : WHITE, 90, big ? 0.4 : 0.22);
   if (!ctx.botMode) juice.buzz(big ? 35 : 18);
   juice.squash(hero, 0.28, 420);
   a.crowdUp = big || clean ? 1.4 : 0.6;
   if (!set.REDUCED) cam.z *= final ? 1.12 : big ? 1.07 : 1.04;
 
-  const colors = [GOLD, '#ff5fb0', '#ffffff', '#3ee6ff'];
-  juice.burst(at.x, at.y, { n: 24 + 10 * some, colors, shape: 'confetti', speed: [120, 420], life: [0.6, 1.2] });
-  juice.burst(at.x, at.y, { n: 1, color: '#ffffff', ...RING });
-  if (fl) juice.burst(at.x, at.y, { n: 10 + 6 * fl, colors: [GOLD, '#ffffff'], shape: 'star', add: true });
-
-  juice.popup(at.x, at.y - 46, `+${points}`, { color: big ? GOLD : '#ffffff', size: 34 + 5 * some });
-  const mult = Math.min(a.chain, K.CHAIN_CAP);
-  if (fl && mult > 1) juice.popup(at.x, at.y - 8, `×${mult}`, { color: '#3ee6ff', size: 24, life: 0.8, rise: 40 });
+  // Everywhere but downward, where the hero hangs.
+  const shower: BurstOptions = { ...WREATH, angle: -Math.PI / 2, spread: 4.2 };
+  const colors = [GOLD, PINK, WHITE, CYAN];
+  juice.burst(at.x, at.y, { ...shower, n: 24 + 10 * some, colors, shape: 'confetti', size: [6, 10], life: [0.6, 1] });
+  juice.burst(at.x, at.y, { ...RING, n: 1, color: WHITE });
+  if (fl) juice.burst(at.x, at.y, { ...shower, n: 10 + 6 * fl, colors: [GOLD, WHITE], shape: 'star', add: true });
 
   sound(a, 'glove', 0.9);
   sound(a, fl >= 2 || final ? 'perfect' : fl || clean ? 'great' : 'good');
   sound(a, 'applause', 0.55 + 0.1 * some, { dur: 1 + 0.5 * some });
   if (catcher) sound(a, 'roar', 0.45, { dur: 1.2 });
+}
+
+/** What the catch was worth, in numbers and in a word. */
+function announce({ ctx, chain }: Act, c: Caught, points: number, at: Point): void {
+  const { fl, clean, big } = c;
+  const text = `+${points}`;
+  const size = 34 + 5 * Math.min(fl, 3);
+  // Beside the hands, on the side that the camera is about to clear: straight above them is the catcher's face.
+  const half = 0.31 * size * text.length;
+  const x = Math.min(at.x + half + 24, ctx.W - half - 8);
+  ctx.juice.popup(x, at.y - 46, text, { color: big ? GOLD : WHITE, size });
+  const mult = Math.min(chain, K.CHAIN_CAP);
+  if (fl && mult > 1) ctx.juice.popup(x, at.y - 8, `×${mult}`, { color: CYAN, size: 24, life: 0.8, rise: 40 });
   const word = bannerOf(c);
   if (word) ctx.banner(word, { tone: big || clean ? 'gold' : 'good', ms: 900, y: 0.6 });
 }
@@ -146,17 +161,17 @@ function impact(a: Act, c: Caught, points: number): void {
 export function doCatch(a: Act, d: number, R: number): void {
   const r = a.tgt!;
   const { ctx, hero, set } = a;
-  const fl = Math.round(hero.rotT / (2 * Math.PI));
+  const fl = Math.round(hero.rotT / TURN);
   const catcher = r.type === 'catcher';
   const c: Caught = { fl, clean: d < 0.45 * R, catcher, final: r.final, big: fl >= 2 || catcher || r.final };
   swingOn(a, r);
+  const hands = catchPt(r, r.th);
+  const at = toScreen(a, hands.x, hands.y);
 
   if (!playing(a)) {
-    const { x, y } = catchPt(r, r.th);
-    const at = toScreen(a, x, y);
-    ctx.juice.burst(at.x, at.y, { n: 14, shape: 'confetti' });
-    // After the round the hall still hears the hands close; nothing is counted any more.
-    sound(a, 'glove', 0.9);
+    // After the round's end the hall still cheers; nothing is counted or said any more.
+    if (a.live) impact(a, c, at);
+    else ctx.juice.burst(at.x, at.y, { n: 14, colors: [GOLD, PINK, WHITE, CYAN], shape: 'confetti' });
     nextTarget(a, a.live ? ctx.time() : 0);
     return;
   }
@@ -167,7 +182,8 @@ export function doCatch(a: Act, d: number, R: number): void {
   a.score += points;
   ctx.hud.score(a.score);
   a.badge.k = 1;
-  impact(a, c, points);
+  impact(a, c, at);
+  announce(a, c, points, at);
   ctx.replay.mark(1 + fl + (catcher ? 1 : 0) + (c.clean ? 0.5 : 0) + (c.final ? 3 : 0));
   if (set.CELEB && c.big) celebrate(a, c.final);
 
@@ -233,7 +249,7 @@ export function endRound(a: Act): void {
   const { ctx, set } = a;
   const noNet = a.falls === 0 && a.catches >= 6;
   const earned: Record<string, boolean> = {
-    triple: a.tripleN > 0,
+    triple: a.tripleDone,
     'no-net': noNet,
     catcher3: a.catcherN >= 3,
     'perfect-pump': a.maxPump >= 3,

@@ -1,4 +1,5 @@
 // Bows, fireworks and the finale.
+
 import type { BurstOptions } from '../../core/types';
 import { type Act, later, sound } from './act';
 import { toScreen } from './camera';
@@ -6,19 +7,22 @@ import { K } from './constants';
 import { catchPt } from './geometry';
 import { addTP } from './sparkles';
 import type { Bow } from './tables';
+import { CYAN, GOLD, PINK, WHITE } from './tables';
 
 const UP = -Math.PI / 2;
-const GOLD = '#ffcc4d';
-const PINK = '#ff5fb0';
-const CYAN = '#3ee6ff';
-const WHITE = '#ffffff';
 
 /** The hero on the screen. */
 const heroAt = (a: Act) => toScreen(a, a.hero.x, a.hero.y);
 
-/** Confetti from the top of the dome. */
+/** Confetti from the top of the dome: it falls too slowly to come from behind the score. */
 function fromAbove({ ctx }: Act, o: BurstOptions): void {
-  ctx.juice.burst(ctx.W / 2, -10, { shape: 'confetti', angle: Math.PI / 2, life: [1.2, 1.8], ...o });
+  ctx.juice.burst(ctx.W / 2, 0.18 * ctx.H, {
+    shape: 'confetti',
+    size: [6, 10],
+    angle: Math.PI / 2,
+    life: [1.2, 1.8],
+    ...o,
+  });
 }
 
 /** Single stars along a heart's curve. */

@@ -18,9 +18,11 @@ export interface Figures {
   CORR: number[];
   CORR2: number[];
   CORRC: number;
-  /** Costumes in the story's colour by sheet, and the golden catcher by frame. */
+  /** The hero's sheets in the story's colour, by name; the catcher's sheet, by colour. */
   TINT: Record<string, HTMLCanvasElement>;
-  goldC: Record<number, HTMLCanvasElement>;
+  goldC: Record<string, HTMLCanvasElement>;
+  /** The edge of light around each frame that has been shown. */
+  rims: Map<Frame, HTMLCanvasElement>;
   /** The round is over: what arrives now is dropped. */
   gone: boolean;
 }
@@ -35,6 +37,7 @@ export const newFigures = (): Figures => ({
   CORRC: 0,
   TINT: {},
   goldC: {},
+  rims: new Map(),
   gone: false,
 });
 
@@ -63,7 +66,7 @@ function measure(a: Act): void {
 }
 
 function dress(a: Act, sheet: Sheet): void {
-  void tintLoad(a, sheet, a.set.TINTC);
+  void tintLoad(a, sheet);
   if (a.set.LOOKOK) a.ctx.look?.load(sheet.name).catch(() => {});
 }
 
@@ -92,8 +95,7 @@ export function loadFigures(a: Act): void {
   measure(a);
   if (fig.hero) dress(a, fig.hero);
   if (fig.hero2) dress(a, fig.hero2);
-  // A bought costume is the hero's alone.
-  if (fig.catcher && set.TH && !set.GOLD) void tintLoad(a, fig.catcher, set.TH.suit);
+  void tintCatcher(a);
   // Only the story's colour needs the mask.
   if (!set.TINTC && fig.hero?.maskImg) {
     release(fig.hero.maskImg);
@@ -109,32 +111,51 @@ function release(picture: Drawable): void {
   else if ('close' in picture) picture.close();
 }
 
-/** Loads a sheet's mask when it has none, and dyes the costume. */
-async function tintLoad(a: Act, sheet: Sheet, color: string | null): Promise<void> {
-  const { fig, ctx } = a;
-  if (!color) return;
-  if (sheet.maskImg) {
-    tintSheet(a, sheet, sheet.maskImg, color);
-    return;
-  }
+/** Nobody else keeps it: the caller releases it. */
+async function loadMask({ ctx }: Act, sheet: Sheet): Promise<Drawable | null> {
   const path = `${sheet.base || FOLDER}${sheet.name}-mask.webp`;
   const mask = await ctx.gfx.loadImage(path).catch(() => null);
-  if (!mask) return;
   delete ctx.gfx.images[path];
   ctx.load.forget(path);
-  tintSheet(a, sheet, mask, color);
+  return mask;
+}
+
+/** The hero's costume takes the story's colour. */
+async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
+  const { fig, set, ctx } = a;
+  if (!set.TINTC) return;
+  const mask = sheet.maskImg ?? (await loadMask(a, sheet));
+  if (!mask) return;
+  if (sheet.img && !fig.gone) {
+    fig.TINT[sheet.name] = ctx.gfx.images[`tint:${sheet.name}`] = tintSheet(sheet.img, mask, set.TINTC);
+  }
   // The next round of this game finds the first sheet's mask there.
   if (sheet === fig.hero && !fig.gone) sheet.maskImg = mask;
-  else release(mask);
+  else if (mask !== sheet.maskImg) release(mask);
+}
+
+/** The last catcher wears gold, the others the story's colour, also beside a hero in a bought costume. */
+export const catcherColor = ({ set }: Act, final: boolean): string | null =>
+  final ? '#ffb81c' : (!set.GOLD && set.TH?.suit) || null;
+
+async function tintCatcher(a: Act): Promise<void> {
+  const { fig } = a;
+  if (!fig.catcher) return;
+  const mask = await loadMask(a, fig.catcher);
+  const picture = fig.catcher.img;
+  for (const final of [true, false]) {
+    const color = catcherColor(a, final);
+    // Without a mask he is dyed from head to foot.
+    if (color && picture && !fig.gone) fig.goldC[color] = tintSheet(picture, mask ?? '#ffffff', color, final);
+  }
+  if (mask) release(mask);
 }
 
 /**
  * The costume takes the colour's hue and keeps its own light and shadow: multiplying, as everywhere else, would turn
  * the violet suit black.
  */
-function tintSheet({ fig, ctx }: Act, sheet: Sheet, mask: Drawable, color: string): void {
-  const picture = sheet.img;
-  if (fig.gone || !picture) return;
+function tintSheet(picture: Drawable, mask: Drawable | string, color: string, shines = false): HTMLCanvasElement {
   const { width, height } = picture;
   const surface = (paint: (g: Ctx2D) => void): HTMLCanvasElement => {
     const made = newSurface(width, height);
@@ -166,46 +187,24 @@ function tintSheet({ fig, ctx }: Act, sheet: Sheet, mask: Drawable, color: strin
   const done = surface((g) => {
     g.drawImage(solid, 0, 0);
     blend(g, 'color', color);
+    if (shines) {
+      // At the cloth's own brightness gold would be mustard on a dark jacket and nothing on white trousers.
+      blend(g, 'color-dodge', '#555555');
+      blend(g, 'multiply', '#ffe27a');
+    }
     blend(g, 'multiply', where);
     blend(g, 'lighter', rest);
     blend(g, 'destination-in', picture);
   });
   for (const one of [solid, where, rest]) one.width = 0;
-  fig.TINT[sheet.name] = done;
-  ctx.gfx.images[`tint:${sheet.name}`] = done;
-}
-
-/** The last catcher is all of gold. */
-export function goldCatcher({ fig }: Act, frame: number): HTMLCanvasElement | null {
-  const ready = fig.goldC[frame];
-  if (ready) return ready;
-  const f = fig.catcher?.frames[frame];
-  const picture = fig.catcher?.img;
-  if (!f || !picture) return null;
-  const made = newSurface(f.w, f.h);
-  const g = made.getContext('2d')!;
-  const lay = () => g.drawImage(picture, f.x, f.y, f.w, f.h, 0, 0, f.w, f.h);
-  const blend = (mode: GlobalCompositeOperation, color: string) => {
-    g.globalCompositeOperation = mode;
-    g.fillStyle = color;
-    g.fillRect(0, 0, f.w, f.h);
-  };
-  lay();
-  blend('color', '#ffb81c');
-  // Dyed alone, a dark jacket stays dark: light falls on it.
-  blend('color-dodge', '#5a5a5a');
-  g.globalCompositeOperation = 'destination-in';
-  lay();
-  return (fig.goldC[frame] = made);
+  return done;
 }
 
 export function releaseFigures({ fig, ctx }: Act): void {
   fig.gone = true;
-  for (const name in fig.TINT) {
-    fig.TINT[name]!.width = 0;
-    delete ctx.gfx.images[`tint:${name}`];
-  }
-  for (const key in fig.goldC) fig.goldC[key]!.width = 0;
+  for (const name in fig.TINT) delete ctx.gfx.images[`tint:${name}`];
+  for (const made of [...Object.values(fig.TINT), ...Object.values(fig.goldC), ...fig.rims.values()]) release(made);
   fig.TINT = {};
   fig.goldC = {};
+  fig.rims.clear();
 }

@@ -1,15 +1,17 @@
 // In the air: the jump, somersaults, the meeting with the next hands, the fall into the net and the hop back.
-import { type Act, sound } from './act';
+
+import { clamp } from '../../../shared/values';
+import { type Act, playing, sound } from './act';
 import { burstAt } from './camera';
 import { doCatch, finalIntro, miss } from './catch';
 import { K } from './constants';
-import { bodyPt, catchPt, ease, handsOf, platPt, rigAngleAt, turnTo } from './geometry';
+import { bodyPt, catchPt, ease, handsOf, platPt, rigAngleAt, TURN, turnTo } from './geometry';
 import { reachOf } from './predict';
 import { makeFinal } from './rigs';
 import { addTP } from './sparkles';
 import { standAt } from './swing';
+import { CREAM, GOLD, WHITE } from './tables';
 
-const TURN = 2 * Math.PI;
 /** Where the net begins to give. */
 const NET_TOP = K.NETY - 24;
 const TRAIL = 18;
@@ -47,7 +49,7 @@ export function jump(a: Act): void {
   if (!a.live) return;
   burstAt(a, x, y, {
     n: 8,
-    colors: ['#ffffff', '#ffcc4d'],
+    colors: [WHITE, GOLD],
     angle: Math.atan2(-hero.vy, -hero.vx),
     spread: 1,
     speed: [90, 260],
@@ -68,7 +70,7 @@ export function flip(a: Act): void {
   burstAt(a, hero.x, hero.y, {
     n: 1,
     shape: 'ring',
-    color: '#ffcc4d',
+    color: GOLD,
     size: [size, size],
     speed: [0, 0],
     life: [0.3, 0.3],
@@ -102,7 +104,7 @@ function leaveTrail(a: Act): void {
   if (!set.FX2 || tick % 3) return;
   burstAt(a, hero.x, hero.y, {
     n: 2,
-    colors: ['#ffcc4d', '#fff3c2', '#ff8fc8'],
+    colors: [GOLD, CREAM, '#ff8fc8'],
     shape: 'star',
     speed: [10, 60],
     life: [0.3, 0.6],
@@ -191,7 +193,7 @@ export function fallStep(a: Act, pdt: number): void {
     y0: NET_TOP,
     x1: p.x,
     y1: catchPt(cur, -K.START).y + K.BODY,
-    k: Math.min(1.2, Math.max(0.4, vy / 900)),
+    k: clamp(vy / 900, 0.4, 1.2),
   };
   Object.assign(plat, p);
   ctx.juice.killTweens(plat);
@@ -201,7 +203,7 @@ export function fallStep(a: Act, pdt: number): void {
   if (a.live) ctx.juice.shake(0.18);
   burstAt(a, hero.x, K.NETY, {
     n: 10,
-    colors: ['#ffffff', '#ff9fd0'],
+    colors: [WHITE, '#ff9fd0'],
     shape: 'dot',
     angle: -Math.PI / 2,
     spread: 1.8,
@@ -219,7 +221,7 @@ function land(a: Act): void {
   hero.bounce = null;
   ctx.juice.squash(hero, 0.25, 300);
   sound(a, 'pop', 0.5);
-  if (!a.live || a.ended) return;
+  if (!playing(a)) return;
   if (ctx.time() >= K.FINAL && tgt && !tgt.final && !a.finalDone) {
     makeFinal(a, tgt);
     finalIntro(a);

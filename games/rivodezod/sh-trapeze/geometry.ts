@@ -1,9 +1,10 @@
 // Where hands, bodies and bars are, for any angle of the swing.
+import { clamp } from '../../../shared/values';
 import type { Point } from '../../core/types';
 import type { Act, Rig } from './act';
 import { K } from './constants';
 
-export const clamp = (v: number, least: number, most: number): number => Math.min(most, Math.max(least, v));
+export const TURN = 2 * Math.PI;
 
 /** The middle of the bar, or a catcher's hands. */
 export const catchPt = (r: Rig, th: number): Point => ({ x: r.x + K.L * Math.sin(th), y: r.y + K.L * Math.cos(th) });

@@ -1,7 +1,7 @@
 // The child's best round plays along: a pale artist on a trapeze of his own, or an arrow towards him.
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../core/types';
 import { toScreen } from './camera';
-import { clamp } from './geometry';
 import { drawHero } from './hero';
 import { inScene, type Scene } from './scene';
 import type { GhostSnap } from './snapshot';

@@ -1,8 +1,9 @@
 // The hall around the flight: the dome behind it, the front row before it, and the fireworks of the largest venue.
+
 import type { BgLayer } from '../../core/shell/types';
 import type { Ctx2D } from '../../core/types';
 import { type Act, playing } from './act';
-import { VENUE } from './tables';
+import { GOLD, VENUE, WHITE } from './tables';
 
 // ── The dome ────────────────────────────────────────────────────────────────
 
@@ -87,13 +88,13 @@ export function moveDome(a: Act): void {
 
 // ── Before the flight ───────────────────────────────────────────────────────
 
-/** Fireworks greet the artist in the stadium. */
+/** Fireworks greet the artist in the stadium. Once a step: frames come twice as often on some phones, and in a pause. */
 export function drawVenue(a: Act): void {
   const { set, ctx, tick } = a;
   if (!set.VN?.fireworks || set.REDUCED || !playing(a) || ctx.time() >= 1.2 || tick % 20) return;
   ctx.juice.burst([0.2, 0.5, 0.8][(tick / 20) % 3]! * ctx.W, 0.3 * ctx.H, {
     n: 18,
-    colors: ['#ffcc4d', '#ffffff', '#ff2d95'],
+    colors: [GOLD, WHITE, '#ff2d95'],
     shape: 'star',
     speed: [80, 260],
     life: [0.5, 1],
@@ -117,6 +118,6 @@ export function drawCrowdFront(g: Ctx2D, a: Act): void {
   if (crowdWave <= 0) return;
   const x = -60 + (W + 120) * (1 - crowdWave / 1.6);
   const alpha = Math.min(1, 2 * crowdWave);
-  gfx.glow(g, x, y - 150 * scale, 80, '#ffcc4d', 0.6 * alpha);
+  gfx.glow(g, x, y - 150 * scale, 80, GOLD, 0.6 * alpha);
   gfx.glow(g, x, y - 150 * scale + 30, 130, '#ff2d95', 0.3 * alpha);
 }

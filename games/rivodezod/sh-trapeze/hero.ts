@@ -1,10 +1,12 @@
 // The hero is drawn from fixed poses: which one, and which of its points is pinned where.
+
 import { drawFrame } from '../../core/gfx/frame';
 import type { Ctx2D, Point, Sheet } from '../../core/types';
 import { type Act, playing } from './act';
 import { K } from './constants';
 import { sheetScale } from './figures';
-import { catchPt, handsOf } from './geometry';
+import { catchPt, handsOf, TURN } from './geometry';
+import { drawRim } from './rim';
 import { holdingNow } from './swing';
 
 /** Stored with records: the order of sheets and frames can never change. */
@@ -19,8 +21,6 @@ export interface FrameChoice {
   /** Radians. */
   r: number;
 }
-
-const FULL = 2 * Math.PI;
 
 /** The bow's frame: some bows go round, the others hold their last pose. */
 function celFrame({ fig, set, clock, celStart }: Act): number {
@@ -45,7 +45,7 @@ function hanging(a: Act, at: Point): FrameChoice {
   }
   if (holdingNow(a)) return two(hero.om >= 0 ? 3 : 0);
   const phase = Math.atan2(hero.om / K.W0, -hero.th);
-  return two(Math.round(((phase + FULL) % FULL) * (6 / FULL)) % 6);
+  return two(Math.round(((phase + TURN) % TURN) * (6 / TURN)) % 6);
 }
 
 function flying(a: Act): FrameChoice {
@@ -53,10 +53,10 @@ function flying(a: Act): FrameChoice {
   const { x, y, rot, rotT, da } = hero;
   const left = rotT - rot;
   if (left >= K.OPEN_TOL) {
-    const turn = (rot / FULL) % 1;
+    const turn = (rot / TURN) % 1;
     // These frames carry the turn themselves.
     if (fig.hero2) return { s: 1, f: 6 + (Math.floor(8 * turn) % 8), k: 0, x, y, r: hero.a };
-    const enters = rot < 0.5 && rotT - FULL < 0.01;
+    const enters = rot < 0.5 && rotT - TURN < 0.01;
     return { s: 0, f: enters ? 3 : turn < 0.5 ? 4 : 5, k: 0, x, y, r: da };
   }
   if (hero.tf < 0.14) return { s: 0, f: 7, k: 0, x, y, r: da };
@@ -106,8 +106,9 @@ export function drawHero(g: Ctx2D, a: Act, { fr, sx, sy }: Drawn, ghost = false)
   const { fig, set, ctx } = a;
   const scale = sheetScale(a, sheet);
   const tinted = ghost ? undefined : fig.TINT[sheet.name];
+  const [px, py] = fr.k ? [f.hx!, f.hy!] : [f.cx!, f.cy!];
+  if (!ghost) drawRim(g, a, sheet.img, f, fr.x, fr.y, px, py, scale * sx, scale * sy, fr.r);
   if (ghost || !set.LOOKOK) {
-    const [px, py] = fr.k ? [f.hx!, f.hy!] : [f.cx!, f.cy!];
     drawFrame(g, tinted ?? sheet.img, f, fr.x, fr.y, px, py, scale * sx, scale * sy, fr.r);
     return;
   }

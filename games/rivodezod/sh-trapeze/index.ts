@@ -1,5 +1,5 @@
 // «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
-import type { Ctx, GameDef, Instance, Round } from '../../core/types';
+import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../core/types';
 import { newAct } from './act';
 import { botStep } from './bot';
 import { derive, K } from './constants';
@@ -9,7 +9,7 @@ import { drawGhost } from './ghost';
 import { drawCrowdFront, drawVenue, moveDome, setBg } from './hall';
 import { drawBadge, drawHint, drawPoster } from './overlay';
 import { resetRound, update } from './round';
-import { drawWorld, newScene, releaseScene } from './scene';
+import { drawWorld, newScene, releaseScene, type Scene } from './scene';
 import { liveView, replayView } from './snapshot';
 import { defineSounds, songOf } from './sounds';
 import { bindInput } from './touch';
@@ -18,11 +18,21 @@ import { themeFx } from './weather';
 
 const STAGE = 'assets/rivodezod/';
 
+function renderLive(g: Ctx2D, sc: Scene): void {
+  const { a } = sc;
+  drawGhost(g, sc);
+  drawWorld(g, sc, liveView(a));
+  themeFx(g, a, sc.weather);
+  drawCrowdFront(g, a);
+  drawPoster(g, sc);
+  drawBadge(g, sc);
+  drawHint(g, sc);
+}
+
 function create(ctx: Ctx, round: Round): Instance {
   derive();
   const a = newAct(ctx, round);
   const sc = newScene(a);
-  let unbind = () => {};
   loadFigures(a);
   defineSounds(ctx);
   setBg(a);
@@ -40,26 +50,18 @@ function create(ctx: Ctx, round: Round): Instance {
       ctx.hud.dot(0, 3);
       ctx.hud.score(0);
       ctx.seq.play(songOf(), { layer: 0 });
-      unbind = bindInput(a);
+      bindInput(a);
     },
     update(dt) {
       update(a, dt);
+      drawVenue(a);
       moveDome(a);
     },
     idle(dt) {
       idle(a, dt);
       moveDome(a);
     },
-    render(g) {
-      drawGhost(g, sc);
-      drawWorld(g, sc, liveView(a));
-      themeFx(g, a, sc.weather);
-      drawVenue(a);
-      drawCrowdFront(g, a);
-      drawPoster(g, sc);
-      drawBadge(g, sc);
-      drawHint(g, sc);
-    },
+    render: (g) => renderLive(g, sc),
     // The hand presses and holds.
     ghost: () => ({ kind: 'hold', path: [[0.5 * ctx.W, 0.74 * ctx.H]], ms: 1150 }),
     bot: (_, bot) => botStep(a, bot),
@@ -73,7 +75,7 @@ function create(ctx: Ctx, round: Round): Instance {
       setBg(a);
     },
     destroy() {
-      unbind();
+      for (const remove of a.unsub) remove();
       a.timers = [];
       releaseFigures(a);
       releaseScene(sc);

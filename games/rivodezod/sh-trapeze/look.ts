@@ -17,14 +17,15 @@ const MOMENTS: Record<string, (v: Snap, t: number, phase: string) => boolean> = 
   release: (v) => v.fr?.s === 0 && v.fr.f === 7,
   flight: (v) => v.fl > 0 && v.fr?.k === 0 && v.fr.f > 7,
   reach: (v) => v.fr?.s === 1 && v.fr.f === 15,
-  catch: (v, t) => t > 3 && v.fr?.s === 1 && v.fr.f === 17,
+  catch: (v) => v.fr?.s === 1 && v.fr.f === 17,
   catcher: (v, t) => t > 31 && v.r[3] === 1 && v.fr?.s === 1 && v.fr.f === 17,
   fall: (v) => v.fr?.s === 0 && v.fr.f === 10,
   net: (v) => v.fr?.s === 0 && v.fr.f === 12,
   hop: (v) => v.fr?.s === 0 && v.fr.f === 14,
   final: (v) => v.r[9] === 1 && v.fr?.s === 1 && v.fr.f === 3 && v.r[2]! > 0.3,
   finale: (v) => v.r[4] === 1 && v.fr?.f !== 16,
-  bow: (v) => v.fr?.s === 2 && v.fr.f >= 1,
+  bow: (v) => v.fr?.s === 2 && v.fr.f === 2,
+  end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase === 'poster',
 };
 const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
@@ -33,13 +34,13 @@ const STEP = [0, 1, 3, 4, 7];
 const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, master, a theme, worn items. */
-async function begin(page: Page, words: string[]): Promise<void> {
+export async function begin(page: Page, words: string[]): Promise<void> {
   const of = (list: string[]) => words.find((word) => list.includes(word));
   const kind = of(KINDS) ?? 'club';
   const setting = {
     arena: of(['a2', 'a3', 'dream']) ?? 'club',
     gold: words.includes('gold'),
-    mode: of(['master', 'trial:1', 'trial:4']) ?? 'base',
+    mode: of(['master', 'train', 'trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5']) ?? 'base',
     venue: {
       name: 'Клуб «Сова»',
       stage: 'base' as const,
@@ -54,6 +55,7 @@ async function begin(page: Page, words: string[]): Promise<void> {
   await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
   await page.evaluate((o) => {
     const { meta } = G3;
+    window.frozen = false;
     meta.venue = () => o.venue as ReturnType<typeof meta.venue>;
     meta.theme = () => o.theme;
     meta.dream = () => ({ name: 'Облачный цирк', color: '#22b8d8' });
@@ -84,11 +86,21 @@ export async function playUntil(page: Page, name: string): Promise<void> {
   await page.evaluate(
     (test) => {
       const isThere = new Function(`return ${test}`)() as (v: unknown, t: number, phase: string) => boolean;
+      const run = G3.run!;
+      const { render } = run.inst;
       for (let i = 0; i < 60 * 90; i++) {
+        // Nobody looks on the way: a few frames a second show that all of it can be drawn.
+        run.inst.render = i % 15 ? () => {} : render;
         window.tick();
-        const { run } = G3;
-        const last = run?.rec[run.rec.length - 1];
-        if (run && last && isThere(last.s, run.playSec, run.phase)) break;
+        const last = run.rec[run.rec.length - 1];
+        if (last && isThere(last.s, run.playSec, run.phase)) break;
+      }
+      run.inst.render = render;
+      window.tick();
+      // Words move by the machine's time: they wait for the picture in their full size.
+      for (const motion of document.querySelector('.banner')?.getAnimations() ?? []) {
+        motion.pause();
+        motion.currentTime = 450;
       }
     },
     String(MOMENTS[name] ?? MOMENTS.swing),
@@ -103,6 +115,7 @@ export const places: Places = {
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
+      if (name === 'bow' && !words.some((word) => word.includes('cel'))) words.push('s-cel-heart');
       await begin(page, words);
       if (name === 'hint' || name === 'letgo') await byHand(page, name === 'letgo');
       await playUntil(page, name);

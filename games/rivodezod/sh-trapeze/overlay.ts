@@ -1,18 +1,17 @@
-// Over the scene: the record ghost's place at the edge, the wordless hint, the chain and the billboard.
+// Over the scene: the wordless hint, the chain and the billboard.
+
 import type { Ctx2D } from '../../core/types';
 import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
-import { catchPt } from './geometry';
+import { catchPt, TURN } from './geometry';
 import type { Scene } from './scene';
 import { holdingNow } from './swing';
-
-const GOLD = '#ffcc4d';
-const FULL = 2 * Math.PI;
+import { CREAM, GOLD, WHITE } from './tables';
 
 function ring(g: Ctx2D, x: number, y: number, r: number, width: number, color: string, part = 1): void {
   g.beginPath();
-  g.arc(x, y, r, -Math.PI / 2, -Math.PI / 2 + FULL * part);
+  g.arc(x, y, r, -Math.PI / 2, -Math.PI / 2 + TURN * part);
   g.lineWidth = width;
   g.strokeStyle = color;
   g.stroke();
@@ -60,7 +59,7 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
   if (hint === 'release') {
     const k = Math.min(1, (clock - zone.cueT) / 0.45);
     g.globalAlpha = before * (1 - 0.8 * k);
-    ring(g, body.x, body.y, 30 + 90 * k, 6 - 4 * k, '#fff3c2');
+    ring(g, body.x, body.y, 30 + 90 * k, 6 - 4 * k, CREAM);
     g.globalAlpha = before * 0.9;
     ring(g, x, y, 34 + 14 * k, 5, 'rgba(255,255,255,.85)');
     y -= 18;
@@ -68,7 +67,7 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
     // A moment is over before a child has seen it: the ring closes towards it, as one counts in a dancer.
     const k = untilGood(a) / AHEAD;
     g.globalAlpha = before * 0.8 * (1 - k);
-    ring(g, body.x, body.y, 30 + 90 * k, 3, '#fff3c2');
+    ring(g, body.x, body.y, 30 + 90 * k, 3, CREAM);
     g.globalAlpha = before * 0.85;
     ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)');
   } else {
@@ -81,7 +80,7 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
   else {
     g.fillStyle = 'rgba(255,255,255,.8)';
     g.beginPath();
-    g.arc(x, y, 10, 0, FULL);
+    g.arc(x, y, 10, 0, TURN);
     g.fill();
   }
   g.globalAlpha = before;
@@ -104,7 +103,7 @@ export function drawBadge(g: Ctx2D, { a }: Scene): void {
   g.strokeStyle = GOLD;
   for (const x of [-20, -11]) {
     g.beginPath();
-    g.ellipse(x, 0, 7, 5, 0.5, 0, FULL);
+    g.ellipse(x, 0, 7, 5, 0.5, 0, TURN);
     g.stroke();
   }
   gfx.text(g, `×${a.chain}`, 18, 1, { size: 24, color: GOLD, stroke: 'rgba(0,0,0,.5)' });
@@ -112,6 +111,17 @@ export function drawBadge(g: Ctx2D, { a }: Scene): void {
 }
 
 // ── Billboard ───────────────────────────────────────────────────────────────
+
+/** None of the fonts has one. */
+function drawStar(g: Ctx2D, x: number, y: number, r: number): void {
+  g.beginPath();
+  for (let i = 0; i < 10; i++) {
+    const far = i % 2 ? 0.45 * r : r;
+    g.lineTo(x + far * Math.sin((TURN * i) / 10), y - far * Math.cos((TURN * i) / 10));
+  }
+  g.fillStyle = GOLD;
+  g.fill();
+}
 
 /** Who plays tonight, and where. */
 export function drawPoster(g: Ctx2D, { a }: Scene): void {
@@ -137,9 +147,9 @@ export function drawPoster(g: Ctx2D, { a }: Scene): void {
   g.lineWidth = 2;
   g.strokeStyle = set.DREAM?.color || GOLD;
   g.stroke();
-  if (place) gfx.text(g, place, x + w / 2, y + 13, { size: 12, color: set.DREAM ? '#ffffff' : GOLD });
+  if (place) gfx.text(g, place, x + w / 2, y + 13, { size: 12, color: set.DREAM ? WHITE : GOLD });
   if (!star) return;
   const down = place ? 18 : 0;
-  gfx.text(g, '★', x + 14, y + 16 + down, { size: 14, color: GOLD });
+  drawStar(g, x + 16, y + 16 + down, 7);
   gfx.text(g, star, x + w / 2 + 8, y + 17 + down, { size: 15 });
 }

@@ -1,6 +1,6 @@
 // "If the finger were lifted at this moment": one forward simulation for the golden run on the arc, for the intro's own
 // swing and for the synthetic player.
-import type { Act, FlightTest, Sample } from './act';
+import { type Act, type FlightTest, playing, type Sample, sound } from './act';
 import { K } from './constants';
 import { ampOf, bodyPt, rigAngleAt } from './geometry';
 
@@ -100,7 +100,7 @@ export function updateZone(a: Act, holding: boolean, force = false): void {
   zone.A = stands ? K.START : ampOf(hero.th, hero.om);
   const now = goodNow(a);
   if (now && !zone.now) {
-    if (a.live && !a.ended && a.wave === 0 && !a.set.NOZONE) a.ctx.audio.play('tick', { n: 6, vol: 0.35 });
+    if (playing(a) && a.wave === 0 && !a.set.NOZONE) sound(a, 'tick', 0.35, { n: 6 });
     zone.cueT = a.clock;
   }
   zone.now = now;

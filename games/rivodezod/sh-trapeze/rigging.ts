@@ -1,13 +1,15 @@
 // What hangs and stands under the dome: truss, bars and ropes, catchers, the platform and the net.
+
 import { drawFrame } from '../../core/gfx/frame';
 import type { Ctx2D, Frame, Sheet } from '../../core/types';
 import type { Act, Rig } from './act';
 import { K } from './constants';
-import { goldCatcher } from './figures';
+import { catcherColor } from './figures';
 import { catchPt } from './geometry';
+import { drawRim } from './rim';
 import type { View } from './snapshot';
+import { GOLD, WHITE } from './tables';
 
-const GOLD = '#ffcc4d';
 const INK = '#47223f';
 /** Units a pixel of the props. */
 const PSC = 1 / 3;
@@ -132,6 +134,9 @@ export function drawNet(g: Ctx2D, a: Act, net: View['net'], left: number, right:
 
 // ── Platform ────────────────────────────────────────────────────────────────
 
+/** The post ends behind the front row at any zoom, not in the air under the net. */
+const FLOOR = K.PY + 900;
+
 /** Units a pixel of a hero's sheet at which the microphone's stand was drawn. */
 const STAND = 0.31;
 
@@ -143,7 +148,7 @@ function drawStand(g: Ctx2D, a: Act, x: number, y: number): void {
   const scale = (STAND * (a.fig.hero?.ppm ?? 150)) / (items.frames[i]?.ppm ?? 100);
   gfx.sprite(g, 'sh-items', i, x - 24, y + 1, { scale });
   if (a.set.REDUCED) return;
-  gfx.glow(g, x - 24, y - 0.85 * K.BODY * 1.6, 12, '#ffffff', 0.3 + 0.25 * Math.sin(6 * a.clock));
+  gfx.glow(g, x - 24, y - 0.85 * K.BODY * 1.6, 12, WHITE, 0.3 + 0.25 * Math.sin(6 * a.clock));
 }
 
 export function drawPlat(g: Ctx2D, a: Act, { x, y, a: alpha }: Act['plat']): void {
@@ -153,8 +158,8 @@ export function drawPlat(g: Ctx2D, a: Act, { x, y, a: alpha }: Act['plat']): voi
   g.globalAlpha = before * alpha;
   const deck = prop(a, set.AKEY === 'gold' ? 'plat-gold' : 'plat-club');
   const post = deck ? y + (deck.f.h - deck.f.ay!) * PSC - 2 : y + 4;
-  line(g, 5, 'rgba(25,6,32,.9)', x + 20, post, x + 20, K.NETY + 40);
-  line(g, 2.4, set.GOLD ? GOLD : '#b79be6', x + 20, post, x + 20, K.NETY + 40);
+  line(g, 5, 'rgba(25,6,32,.9)', x + 20, post, x + 20, FLOOR);
+  line(g, 2.4, set.GOLD ? GOLD : '#b79be6', x + 20, post, x + 20, FLOOR);
   if (deck) {
     drawProp(g, deck, x, y);
     if (set.MIC) drawStand(g, a, x, y);
@@ -206,13 +211,13 @@ function drawCatcher(g: Ctx2D, a: Act, r: Rig, holds: boolean): void {
   const { fig, ctx, clock, SPS } = a;
   const index = holds ? 1 : 0;
   const f = fig.catcher?.frames[index];
-  if (!f) return;
+  const picture = fig.catcher?.img;
+  if (!f || !picture) return;
   const { x, y } = catchPt(r, r.th);
   const rot = -r.th - Math.atan2(-(f.hx! - f.ax!), f.hy! - f.ay!);
   if (r.final) ctx.gfx.glow(g, x, y - 30, 100, GOLD, 0.45 + 0.12 * Math.sin(5 * clock));
-  const gold = r.final && goldCatcher(a, index);
-  if (gold) drawFrame(g, gold, { ...f, x: 0, y: 0 }, x, y, f.hx!, f.hy!, SPS, SPS, rot);
-  else drawFrame(g, fig.TINT['sh-catcher'] ?? fig.catcher!.img!, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
+  drawRim(g, a, picture, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
+  drawFrame(g, fig.goldC[catcherColor(a, r.final) ?? ''] ?? picture, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
 }
 
 /** The star friend's name over the hands that wait. */
@@ -224,7 +229,7 @@ function drawTag(g: Ctx2D, { set, ctx }: Act, r: Rig, length: number): void {
   ctx.gfx.rrect(g, x - w / 2, y - 8, w, 16, 6);
   g.fillStyle = 'rgba(20,6,32,.75)';
   g.fill();
-  ctx.gfx.text(g, name, x, y, { size: 11, color: r.final ? GOLD : '#ffffff' });
+  ctx.gfx.text(g, name, x, y, { size: 11, color: r.final ? GOLD : WHITE });
 }
 
 export function drawRig(g: Ctx2D, a: Act, r: Rig, v: View): void {
@@ -245,11 +250,12 @@ export function drawRig(g: Ctx2D, a: Act, r: Rig, v: View): void {
       line(g, width, color, r.x + 5 * side, r.y, x - up * sin + 15 * side * cos, y - up * cos - 15 * side * sin);
     }
   }
-  if (r.glow > 0.05) gfx.glow(g, x, y, 40, '#ffffff', 0.6 * r.glow);
+  if (r.glow > 0.05) gfx.glow(g, x, y, 40, WHITE, 0.6 * r.glow);
   if (set.AKEY === 'a3' && !set.GOLD) gfx.glow(g, x, y, 34, set.AR.bar, 0.5);
   drawBar(g, a, r, x, y);
   g.fillStyle = '#1a0726';
   g.fillRect(r.x - 8, r.y - 7, 16, 7);
-  if (r.type === 'catcher') drawCatcher(g, a, r, r === v.held);
+  if (r.type !== 'catcher') return;
+  drawCatcher(g, a, r, r === v.held);
   if (set.STAR && r === v.tgt) drawTag(g, a, r, length);
 }

@@ -1,15 +1,18 @@
 // The flow of a round: one step of the world, the waves, and the end.
+
+import { clamp } from '../../../shared/values';
 import { type Act, makeRig, newHero, runTimers, sound } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
 import { K, waveAt } from './constants';
 import { bounceStep, fallStep, flyStep } from './flight';
-import { clamp, ease, platPt } from './geometry';
+import { ease, platPt } from './geometry';
 import { updateZone } from './predict';
 import { makeFinal, nextRig, stepRigs } from './rigs';
 import { ghostSnap, snap } from './snapshot';
 import { stepTP } from './sparkles';
 import { holdingNow, standAt, swingStep } from './swing';
+import { GOLD } from './tables';
 
 /** The first two rigs, and the hero on the platform: before play only. */
 export function resetRound(a: Act): void {
@@ -76,7 +79,7 @@ function callFinal(a: Act, t: number): void {
   if (!tgt.final && (hero.st === 'stand' || hero.st === 'swing')) {
     makeFinal(a, tgt);
     finalIntro(a);
-    ctx.juice.flash('#ffcc4d', 120, 0.25);
+    ctx.juice.flash(GOLD, 120, 0.25);
   } else if (tgt.final) finalIntro(a);
 }
 

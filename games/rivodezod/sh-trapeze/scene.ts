@@ -1,32 +1,32 @@
 // The scene under the dome, from the light beams to the front row.
+
 import { newSurface } from '../../core/gfx/recolor';
 import type { Ctx2D, Drawable } from '../../core/types';
 import type { Act, Rig } from './act';
 import { camY, toScreen } from './camera';
 import { K } from './constants';
-import { catchPt } from './geometry';
+import { catchPt, TURN } from './geometry';
 import { drawHero } from './hero';
 import { drawNet, drawPlat, drawRig, drawRigging } from './rigging';
 import type { View } from './snapshot';
 import { drawTP } from './sparkles';
+import { CREAM, GOLD, WHITE } from './tables';
 import { newWeather, type Weather } from './weather';
-
-const GOLD = '#ffcc4d';
 
 /** The round with everything that only its picture needs. */
 export interface Scene {
   a: Act;
   /** Light beams by colour. */
-  beams: Record<string, HTMLCanvasElement>;
+  beamTex: Record<string, HTMLCanvasElement>;
   weather: Weather;
   /** The hand of the hints. */
   hand: Drawable | null;
 }
 
-export const newScene = (a: Act): Scene => ({ a, beams: {}, weather: newWeather(a), hand: null });
+export const newScene = (a: Act): Scene => ({ a, beamTex: {}, weather: newWeather(a), hand: null });
 
-export function releaseScene({ beams }: Scene): void {
-  for (const color in beams) beams[color]!.width = 0;
+export function releaseScene({ beamTex }: Scene): void {
+  for (const color in beamTex) beamTex[color]!.width = 0;
 }
 
 // ── Light ───────────────────────────────────────────────────────────────────
@@ -43,11 +43,11 @@ function makeBeamTex(color: string): HTMLCanvasElement {
   };
   fill(64, 0, [0, `${color}00`], [0.5, color], [1, `${color}00`]);
   g.globalCompositeOperation = 'destination-in';
-  fill(0, 512, [0, '#ffffff'], [1, '#ffffff00']);
+  fill(0, 512, [0, WHITE], [1, '#ffffff00']);
   return tex;
 }
 
-const beam = ({ beams }: Scene, color: string): HTMLCanvasElement => (beams[color] ??= makeBeamTex(color));
+const beam = ({ beamTex }: Scene, color: string): HTMLCanvasElement => (beamTex[color] ??= makeBeamTex(color));
 
 function drawBeams(g: Ctx2D, sc: Scene, v: View): void {
   const { a } = sc;
@@ -70,11 +70,11 @@ function drawBeams(g: Ctx2D, sc: Scene, v: View): void {
       g.restore();
     });
   }
-  if (v.live && v.tgt?.final) {
+  if (v.tgt?.final) {
     const at = catchPt(v.tgt, v.tgt.th);
     const { x, y } = toScreen(a, at.x, at.y, v.cam);
     g.globalAlpha = before * (0.22 + 0.06 * Math.sin(6 * clock));
-    g.drawImage(beam(sc, '#ffffff'), x - 70, -40, 140, y + 140);
+    g.drawImage(beam(sc, WHITE), x - 70, -40, 140, y + 140);
   }
   g.globalAlpha = before;
   g.globalCompositeOperation = blend;
@@ -113,14 +113,23 @@ function drawZone(g: Ctx2D, a: Act, r: Rig): void {
   g.lineCap = 'round';
   arc(g, r, -A, A, 9, 'rgba(20,4,30,.35)');
   arc(g, r, -A, A, 4, 'rgba(255,255,255,.22)');
+  const runs = runsOf(a);
+  // A pushed swing will reach further than it does now: dots lead on to a run that lies out there.
+  g.fillStyle = 'rgba(255,255,255,.4)';
+  for (let th = A + 0.07; th < (runs[runs.length - 1]?.[0] ?? 0) - 0.05; th += 0.07) {
+    const { x, y } = catchPt(r, th);
+    g.beginPath();
+    g.arc(x, y, 2, 0, TURN);
+    g.fill();
+  }
   const pulse = 0.5 + 0.5 * Math.sin(8 * clock);
-  for (const [from, to] of runsOf(a)) {
+  for (const [from, to] of runs) {
     const { x, y } = catchPt(r, (from + to) / 2);
     ctx.gfx.glow(g, x, y, 46 * strength + (zone.now ? 30 : 0), GOLD, (zone.now ? 0.7 : 0.3) * strength);
     const w = [13, 8, 4][wave]! + (zone.now ? 3 : 0);
     const bright = Math.min(1, (0.65 + 0.35 * pulse) * (0.4 + strength));
     arc(g, r, from - 0.02, to + 0.02, w + 5, `rgba(30,6,40,${0.55 * strength + 0.2})`);
-    arc(g, r, from - 0.02, to + 0.02, w, zone.now ? '#fff3c2' : `rgba(255,204,77,${bright})`);
+    arc(g, r, from - 0.02, to + 0.02, w, zone.now ? CREAM : `rgba(255,204,77,${bright})`);
   }
   g.lineCap = 'butt';
 }
@@ -163,6 +172,8 @@ export function drawWorld(g: Ctx2D, sc: Scene, v: View): void {
     const half = ctx.W / (2 * S0 * v.cam.z);
     const left = v.cam.x - half;
     const right = v.cam.x + half;
+    // A spotlight follows the hero wherever the flight goes.
+    ctx.gfx.glow(g, v.hero.x, v.hero.y, 125, '#ffe9d0', 0.3);
     drawRigging(g, a, left, right);
     drawNet(g, a, v.net, left, right);
     if (v.plat) drawPlat(g, a, v.plat);

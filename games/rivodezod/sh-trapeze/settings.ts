@@ -1,4 +1,5 @@
 // What a round is dressed in and how it plays, taken once from the round record.
+import { clamp } from '../../../shared/values';
 import type { Ctx, Round, Trial } from '../../core/types';
 import {
   ARENA,
@@ -61,7 +62,7 @@ const NEON_GREEN = '#19e3b1';
 /** The skill asked for in the page's address; 0.7 when it is no number. */
 export function botSkill(text: string | undefined): number {
   const skill = Number.parseFloat(text ?? '');
-  return Number.isNaN(skill) ? 0.7 : Math.min(1, Math.max(0, skill));
+  return Number.isNaN(skill) ? 0.7 : clamp(skill, 0, 1);
 }
 
 function tierOf({ venue }: Round, asked: string | undefined): number {

@@ -1,9 +1,12 @@
 // The hero on a trapeze: a held finger pushes the swing forward and brakes it on the way back.
+
+import { clamp } from '../../../shared/values';
 import { type Act, playing, sound } from './act';
 import { burstAt } from './camera';
 import { K } from './constants';
-import { bodyPt, catchPt, clamp, ease, turnTo } from './geometry';
+import { bodyPt, catchPt, ease, turnTo } from './geometry';
 import { pushOf, swingAcc } from './predict';
+import { GOLD, PINK, WHITE } from './tables';
 
 export function holdingNow(a: Act): boolean {
   if (!a.live) return a.demo.hold;
@@ -40,7 +43,7 @@ export function pumpEnd(a: Act): void {
   a.pumpRun++;
   a.maxPump = Math.max(a.maxPump, a.pumpRun);
   sound(a, 'tick', 0.5, { n: Math.min(8, 2 * a.pumpRun) });
-  burstAt(a, hero.x, hero.y, { n: 6, colors: ['#ffcc4d', '#ffffff'], speed: [60, 200], life: [0.3, 0.5], gravity: 0 });
+  burstAt(a, hero.x, hero.y, { n: 6, colors: [GOLD, WHITE], speed: [60, 200], life: [0.3, 0.5], gravity: 0 });
 }
 
 export function startSwing(a: Act): void {
@@ -69,7 +72,7 @@ function effort(a: Act): void {
   }
   if (hero.om > 1.4 && a.tick % 5 === 0) {
     const back = Math.atan2(Math.sin(hero.th), -Math.cos(hero.th));
-    const color = a.tick % 2 ? '#ffcc4d' : '#ff5fb0';
+    const color = a.tick % 2 ? GOLD : PINK;
     burstAt(a, hero.x, hero.y, {
       n: 1,
       color,

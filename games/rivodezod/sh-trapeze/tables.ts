@@ -1,6 +1,13 @@
 // What dresses a round: story themes, arenas, venues and bows.
 import type { BgLayer } from '../../core/shell/types';
 
+/** The colours of the show: its sparks, confetti and lights. */
+export const GOLD = '#ffcc4d';
+export const PINK = '#ff5fb0';
+export const CYAN = '#3ee6ff';
+export const WHITE = '#ffffff';
+export const CREAM = '#fff3c2';
+
 /** One wash laid over the dome. */
 type Wash = Pick<BgLayer, 'css' | 'blend' | 'opacity'>;
 

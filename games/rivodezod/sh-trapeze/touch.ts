@@ -1,5 +1,5 @@
 // What a finger means. Hold: swing. Let go in front: fly. Tap in the air: a somersault.
-import type { Act } from './act';
+import { type Act, playing } from './act';
 import { flip, jump } from './flight';
 import { canJump } from './predict';
 import { holdingNow, pumpEnd, pumpStart, startSwing } from './swing';
@@ -19,7 +19,7 @@ export function onRelease(a: Act, cancel: boolean): void {
 }
 
 export function fingerDown(a: Act, id: number): void {
-  if (!a.live || a.ended) return;
+  if (!playing(a)) return;
   a.fingers.set(id, a.session);
   a.idleT = 0;
   onPress(a);
@@ -29,18 +29,14 @@ export function fingerDown(a: Act, id: number): void {
 export function fingerUp(a: Act, id: number, cancel: boolean): void {
   const session = a.fingers.get(id);
   a.fingers.delete(id);
-  if (!a.live || a.ended || session !== a.session || holdingNow(a)) return;
+  if (!playing(a) || session !== a.session || holdingNow(a)) return;
   onRelease(a, cancel);
 }
 
-/** Returns what takes the listeners away again. */
-export function bindInput(a: Act): () => void {
+export function bindInput(a: Act): void {
   const { input } = a.ctx;
-  const off = [
+  a.unsub.push(
     input.on('down', ({ id }) => fingerDown(a, id)),
     input.on('up', ({ id }, cancel) => fingerUp(a, id, cancel)),
-  ];
-  return () => {
-    for (const remove of off) remove();
-  };
+  );
 }

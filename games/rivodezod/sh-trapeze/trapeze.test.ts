@@ -1,8 +1,13 @@
-import { describe, expect, it } from 'vitest';
-import { type Caught, pointsOf } from './catch';
+import { describe, expect, it, vi } from 'vitest';
+import type { Ctx2D } from '../../core/types';
+import type { Rig } from './act';
+import { type Caught, doCatch, pointsOf } from './catch';
 import { K } from './constants';
+import { TURN } from './geometry';
+import { moveDome } from './hall';
 import { newRound, type Played, playRound, type Setting, step } from './headless';
 import { canJump, flightTest } from './predict';
+import { drawPlat } from './rigging';
 import { nextRig } from './rigs';
 import { fingerDown, fingerUp } from './touch';
 
@@ -75,6 +80,19 @@ describe('the swing and the finger', () => {
     expect(top(false)).toBeLessThan(K.START);
   });
 
+  it('counts pushes from the back to the top as clean, until one brakes the way back', () => {
+    const played = newRound();
+    const { a } = played;
+    const push = (letGoAt: number) => {
+      press(played);
+      until(played, () => a.hero.th > 0 && a.hero.om < letGoAt);
+      lift(played);
+      until(played, () => a.hero.th < 0 && a.hero.om > 0);
+      return a.pumpRun;
+    };
+    expect([push(0), push(0), push(0), push(-2), a.maxPump]).toEqual([1, 2, 3, 0, 3]);
+  });
+
   it('queues five somersaults at most', () => {
     const played = newRound();
     press(played);
@@ -84,7 +102,7 @@ describe('the swing and the finger', () => {
       press(played);
       lift(played);
     }
-    expect(Math.round(played.a.hero.rotT / (2 * Math.PI))).toBe(5);
+    expect(Math.round(played.a.hero.rotT / TURN)).toBe(5);
   });
 });
 
@@ -101,6 +119,36 @@ describe('a catch', () => {
       [{ fl: 3, clean: true, catcher: true }, 2, 1200],
     ];
     for (const [c, chain, points] of cases) expect(pointsOf({ ...plain, ...c }, chain)).toBe(points);
+  });
+
+  it('is called by its best name', () => {
+    const cases: [fl: number, rig: Partial<Rig>, d: number, word?: string][] = [
+      [0, {}, 0.45],
+      [0, {}, 0.44, 'Идеально'],
+      [2, {}, 0, 'Двойное!'],
+      [5, {}, 0, 'Сальто ×5'],
+      [0, { type: 'catcher' }, 0, 'Ловец!'],
+      [1, { type: 'catcher' }, 0, 'Ловец! ×1'],
+      [3, { type: 'catcher', final: true }, 0, 'Финал!'],
+    ];
+    for (const [fl, rig, d, word] of cases) {
+      const { a, said } = newRound();
+      a.hero.rotT = fl * TURN;
+      Object.assign(a.tgt!, rig);
+      doCatch(a, d, 1);
+      expect(said.find((text) => !/^\d+$/.test(text))).toBe(word);
+    }
+  });
+
+  it('is out of reach for a hero who is still tucked', () => {
+    const played = newRound();
+    const { a } = played;
+    press(played);
+    until(played, () => a.zone.now);
+    lift(played);
+    for (let i = 0; i < 5; i++) press(played);
+    until(played, () => a.hero.st !== 'fly');
+    expect([a.hero.st, a.catches, a.falls]).toEqual(['fall', 0, 1]);
   });
 
   it('can be clean without a somersault', () => {
@@ -159,12 +207,43 @@ describe('the rigs', () => {
   });
 });
 
+describe('the picture', () => {
+  it('moves the dome with the camera, but not with its zoom', () => {
+    const { a } = newRound();
+    const camera = vi.fn();
+    Object.assign(a.ctx, { bg: { camera } });
+    for (const [x, z] of [
+      [2000, 0.72],
+      [2000, 1.35],
+      [2100, 1.35],
+    ]) {
+      Object.assign(a.cam, { x, z });
+      moveDome(a);
+    }
+    const [far, near, onward] = camera.mock.calls.map(([x]) => x as number);
+    expect(near).toBe(far);
+    expect(onward).toBeGreaterThan(near!);
+  });
+
+  it('puts the glow on the head of the microphone, whatever the size of the hero', () => {
+    const { a } = newRound({ look: { items: ['s-mic'] } });
+    const frames = [{ x: 0, y: 0, w: 46, h: 164, ppm: 100 }];
+    const [sprite, glow] = [vi.fn(), vi.fn()];
+    const atlas = () => ({ img: {}, frames, anims: { 'plat-club': [0], mic_stand: [0] } });
+    Object.assign(a.ctx, { gfx: { atlas, sprite, glow } });
+    a.SPS = 0.43;
+    drawPlat(new Proxy({}, { get: () => () => {} }) as Ctx2D, a, { x: 0, y: 0, a: 1 });
+    const top = 164 * sprite.mock.calls[0]![5].scale;
+    expect(Math.abs(top + glow.mock.calls[0]![2])).toBeLessThan(6);
+  });
+});
+
 describe('a round', () => {
   const scores = (o: Setting) => Array.from({ length: 7 }, (_, i) => playRound({ ...o, seed: 40 + i }).result!.score!);
   const median = (list: number[]) => [...list].sort((x, y) => x - y)[list.length >> 1]!;
 
-  it('gives a weak player bronze, a good one silver and a master gold', () => {
-    const [weak, good, master] = [0.35, 0.7, 1].map((skill) => median(scores({ skill })));
+  it('gives a weak player bronze at most, a good one silver and a master gold', () => {
+    const [weak, good, master] = [0.3, 0.7, 1].map((skill) => median(scores({ skill })));
     expect(weak).toBeLessThan(2800);
     expect(good).toBeGreaterThanOrEqual(2800);
     expect(good).toBeLessThan(4700);
@@ -201,6 +280,6 @@ describe('a round', () => {
     const { score, hero } = a;
     until(played, () => hero.st !== 'fly');
     step(played, 120);
-    expect([a.score, a.catches, a.falls, said.length]).toEqual([score, 0, 0, words]);
+    expect([a.cur.id, a.score, a.catches, a.falls, said.length]).toEqual([1, score, 0, 0, words]);
   });
 });

@@ -1,7 +1,9 @@
 // What drifts through the air of a story's theme.
+
 import type { Rng } from '../../../shared/rng';
 import type { Ctx2D } from '../../core/types';
 import type { Act } from './act';
+import { TURN } from './geometry';
 import type { Flake } from './tables';
 
 interface Drop {
@@ -25,13 +27,12 @@ export const newWeather = ({ ctx, round }: Act): Weather => ({
   fxT: 0,
 });
 
-const FULL = 2 * Math.PI;
 const CONFETTI = ['#ff3b5c', '#ffffff', '#ffcc4d', '#3ee6ff'];
 
 function disc(g: Ctx2D, x: number, y: number, r: number, color: string): void {
   g.fillStyle = color;
   g.beginPath();
-  g.arc(x, y, r, 0, FULL);
+  g.arc(x, y, r, 0, TURN);
   g.fill();
 }
 
@@ -52,7 +53,7 @@ const KINDS: Record<Flake, Draw> = {
     d.y -= 30 * d.v * dt;
     d.x += 0.3 * Math.sin(d.p);
     g.beginPath();
-    g.arc(d.x, d.y, 2 + 3 * d.v, 0, FULL);
+    g.arc(d.x, d.y, 2 + 3 * d.v, 0, TURN);
     g.lineWidth = 1.2;
     g.strokeStyle = 'rgba(180,240,255,.6)';
     g.stroke();
@@ -62,7 +63,7 @@ const KINDS: Record<Flake, Draw> = {
     d.x += 0.8 * Math.sin(d.p);
     g.fillStyle = i % 2 ? 'rgba(120,220,110,.75)' : 'rgba(255,190,70,.7)';
     g.beginPath();
-    g.ellipse(d.x, d.y, 4, 2, d.p, 0, FULL);
+    g.ellipse(d.x, d.y, 4, 2, d.p, 0, TURN);
     g.fill();
   },
   confetti(g, d, dt, i) {
@@ -99,7 +100,7 @@ function drawPlanet(g: Ctx2D, { ctx }: Act): void {
   ctx.gfx.glow(g, x, y, 70, '#b07cff', 0.35);
   disc(g, x, y, 22, '#5b3a9a');
   g.beginPath();
-  g.ellipse(x, y, 38, 9, -0.35, 0, FULL);
+  g.ellipse(x, y, 38, 9, -0.35, 0, TURN);
   g.lineWidth = 2;
   g.strokeStyle = 'rgba(220,190,255,.7)';
   g.stroke();
@@ -115,7 +116,7 @@ export function themeFx(g: Ctx2D, a: Act, w: Weather): void {
   const dt = REDUCED ? 0 : passed;
   const { tfx, frng } = w;
   const most = TH.fx === 'city' || TH.fx === 'lamp' ? 10 : 34;
-  while (tfx.length < most) tfx.push({ x: frng() * W, y: frng() * H, v: 0.5 + frng(), p: FULL * frng() });
+  while (tfx.length < most) tfx.push({ x: frng() * W, y: frng() * H, v: 0.5 + frng(), p: TURN * frng() });
   if (TH.planet) drawPlanet(g, a);
   tfx.forEach((d, i) => {
     d.p += 2 * dt;
