@@ -80,9 +80,9 @@ export function setBg(a: Act): void {
 }
 
 /** The dome follows sideways only: a zoom must not push it along. */
-export function moveDome(a: Act): void {
+export function moveDome(a: Act, cam = a.cam): void {
   const tile = tileOf(a);
-  const x = (a.cam.x * a.S0 * DEPTH) % tile;
+  const x = (cam.x * a.S0 * DEPTH) % tile;
   a.ctx.bg.camera((x + tile) % tile, 0);
 }
 

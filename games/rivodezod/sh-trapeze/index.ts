@@ -14,12 +14,13 @@ import { liveView, replayView } from './snapshot';
 import { defineSounds, songOf } from './sounds';
 import { bindInput } from './touch';
 import { FEATS, PICTURES, TRIALS } from './trials';
-import { themeFx } from './weather';
+import { drawPlanet, themeFx } from './weather';
 
 const STAGE = 'assets/rivodezod/';
 
 function renderLive(g: Ctx2D, sc: Scene): void {
   const { a } = sc;
+  drawPlanet(g, a);
   drawGhost(g, sc);
   drawWorld(g, sc, liveView(a));
   themeFx(g, a, sc.weather);
@@ -66,7 +67,10 @@ function create(ctx: Ctx, round: Round): Instance {
     ghost: () => ({ kind: 'hold', path: [[0.5 * ctx.W, 0.74 * ctx.H]], ms: 1150 }),
     bot: (_, bot) => botStep(a, bot),
     drawReplay(g, stored) {
-      drawWorld(g, sc, replayView(stored));
+      const view = replayView(stored);
+      // The round goes on unseen behind a replay: the dome belongs to what is shown.
+      moveDome(a, view.cam);
+      drawWorld(g, sc, view);
       g.fillStyle = 'rgba(18,5,28,.18)';
       g.fillRect(0, 0, ctx.W, ctx.H);
     },

@@ -22,7 +22,7 @@ const MOMENTS: Record<string, (v: Snap, t: number, phase: string) => boolean> = 
   fall: (v) => v.fr?.s === 0 && v.fr.f === 10,
   net: (v) => v.fr?.s === 0 && v.fr.f === 12,
   hop: (v) => v.fr?.s === 0 && v.fr.f === 14,
-  final: (v) => v.r[9] === 1 && v.fr?.s === 1 && v.fr.f === 3 && v.r[2]! > 0.3,
+  final: (v) => v.r[9] === 1 && v.fr?.s === 1 && v.fr.f === 3 && v.r[2]! > 0.3 && v.cz < 0.85,
   finale: (v) => v.r[4] === 1 && v.fr?.f !== 16,
   bow: (v) => v.fr?.s === 2 && v.fr.f === 2,
   end: (_v, _t, phase) => phase !== 'play',

@@ -220,12 +220,12 @@ function drawCatcher(g: Ctx2D, a: Act, r: Rig, holds: boolean): void {
   drawFrame(g, fig.goldC[catcherColor(a, r.final) ?? ''] ?? picture, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
 }
 
-/** The star friend's name over the hands that wait. */
-function drawTag(g: Ctx2D, { set, ctx }: Act, r: Rig, length: number): void {
+/** The star friend's name, before the catcher's chest: over his knees the billboard would hide it. */
+function drawTag(g: Ctx2D, { set, ctx }: Act, r: Rig): void {
   const name = set.STAR.slice(0, 12);
-  const x = r.x + (length - 18) * Math.sin(r.th);
-  const y = r.y + (length - 18) * Math.cos(r.th) - 22;
   const w = 8.4 * name.length + 8;
+  const x = r.x + 66 * Math.sin(r.th) - 24 - w / 2;
+  const y = r.y + 66 * Math.cos(r.th);
   ctx.gfx.rrect(g, x - w / 2, y - 8, w, 16, 6);
   g.fillStyle = 'rgba(20,6,32,.75)';
   g.fill();
@@ -257,5 +257,5 @@ export function drawRig(g: Ctx2D, a: Act, r: Rig, v: View): void {
   g.fillRect(r.x - 8, r.y - 7, 16, 7);
   if (r.type !== 'catcher') return;
   drawCatcher(g, a, r, r === v.held);
-  if (set.STAR && r === v.tgt) drawTag(g, a, r, length);
+  if (set.STAR && r === v.tgt) drawTag(g, a, r);
 }

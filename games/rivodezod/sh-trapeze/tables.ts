@@ -26,30 +26,33 @@ export interface Theme {
 
 const down = (from: string, to: string): string => `linear-gradient(180deg, ${from}, ${to})`;
 
+/** Full on the wall behind the flight, where half a colour would mix to grey; the audience keeps most of its own. */
+const wash = (from: string, to: string): string => `linear-gradient(180deg, ${from}d9, ${to}d9 58%, ${to}59 76%)`;
+
 export const THEME: Record<string, Theme> = {
-  winter: { over: down('#c4e6ffb3', '#3f78d8a6'), blend: 'color', tape: '#bfe6ff', suit: '#7fc8ff', fx: 'snow' },
-  sea: { over: down('#0c4a86cc', '#1fc4c4a6'), blend: 'color', tape: '#3ee6ff', suit: '#22b8d8', fx: 'bubble' },
-  night: { over: down('#3a4284', '#14142c'), blend: 'multiply', tape: '#9fb4ff', suit: '#5a6cff', fx: 'star' },
+  winter: { over: wash('#9fdcff', '#3f8ce8'), blend: 'color', tape: '#bfe6ff', suit: '#7fc8ff', fx: 'snow' },
+  sea: { over: wash('#0c4a96', '#14c4c4'), blend: 'color', tape: '#3ee6ff', suit: '#22b8d8', fx: 'bubble' },
+  night: { over: down('#28307899', '#0c0c2480'), blend: 'multiply', tape: '#9fb4ff', suit: '#5a6cff', fx: 'star' },
   space: {
-    over: `radial-gradient(60% 40% at 80% 20%, #b070ffb3, #b070ff00), ${down('#6a35c0b3', '#241a66cc')}`,
+    over: `radial-gradient(60% 40% at 80% 20%, #b070ffb3, #b070ff00), ${wash('#6a35c0', '#2c1a86')}`,
     blend: 'color',
     tape: '#c79bff',
     suit: '#9b6bff',
     fx: 'star',
     planet: true,
   },
-  city: { over: down('#ff9a4a80', '#7a46c880'), blend: 'color', tape: '#ffb347', suit: '#ff9a3c', fx: 'city' },
-  forest: { over: down('#4fbf5eb3', '#12593ab3'), blend: 'color', tape: '#5fe08a', suit: '#3cc46a', fx: 'leaf' },
+  city: { over: wash('#ff8a5a', '#8a4fe0'), blend: 'color', tape: '#ffb347', suit: '#ff9a3c', fx: 'city' },
+  forest: { over: wash('#4fbf5e', '#0f7a4a'), blend: 'color', tape: '#5fe08a', suit: '#3cc46a', fx: 'leaf' },
   summer: {
-    over: `radial-gradient(70% 40% at 50% 8%, #ffe27acc, #ffe27a00), ${down('#ff9a3ca6', '#ff5f9ea6')}`,
+    over: `radial-gradient(70% 40% at 50% 8%, #ffe27acc, #ffe27a00), ${wash('#ff9a2c', '#ff5f8e')}`,
     blend: 'color',
     tape: '#ffd34d',
     suit: '#ffb020',
     fx: 'spark',
   },
-  home: { over: down('#ffb98a99', '#7a4a30a6'), blend: 'color', tape: '#ffb37a', suit: '#ff8a5c', fx: 'lamp' },
+  home: { over: wash('#ffa870', '#a8552a'), blend: 'color', tape: '#ffb37a', suit: '#ff8a5c', fx: 'lamp' },
   circus: {
-    over: 'repeating-conic-gradient(from 0deg at 50% -12%, #e0244a47 0deg 6deg, #fff3e62e 6deg 12deg)',
+    over: 'repeating-conic-gradient(from 0deg at 50% -12%, #c8102e73 0deg 6deg, #ffd2c040 6deg 12deg)',
     blend: 'normal',
     tape: '#ff3b5c',
     suit: '#ff3b5c',
@@ -94,7 +97,7 @@ export const ARENA: Record<'club' | 'a2' | 'a3' | 'gold', Arena> = {
     mesh: 'rgba(205,228,255,.3)',
     beams: ['#9fd0ff', '#ffffff'],
     over: [
-      { css: down('#2c3c8c', '#46579e'), blend: 'multiply' },
+      { css: down('#4656b0', '#7080c8'), blend: 'multiply' },
       {
         css: [
           dots(97, [18, 24, 1, '#ffffffd9'], [70, 61, 0.7, '#cfe4ffb3']),

@@ -94,11 +94,14 @@ const KINDS: Record<Flake, Draw> = {
   },
 };
 
-function drawPlanet(g: Ctx2D, { ctx }: Act): void {
+/** It hangs just where the flights go, so it is drawn behind them. */
+export function drawPlanet(g: Ctx2D, { ctx, set }: Act): void {
+  if (!set.TH?.planet) return;
   const x = 0.78 * ctx.W;
   const y = 0.3 * ctx.H;
   ctx.gfx.glow(g, x, y, 70, '#b07cff', 0.35);
   disc(g, x, y, 22, '#5b3a9a');
+  disc(g, x - 3, y - 3, 17.5, '#9a74e0');
   g.beginPath();
   g.ellipse(x, y, 38, 9, -0.35, 0, TURN);
   g.lineWidth = 2;
@@ -117,7 +120,6 @@ export function themeFx(g: Ctx2D, a: Act, w: Weather): void {
   const { tfx, frng } = w;
   const most = TH.fx === 'city' || TH.fx === 'lamp' ? 10 : 34;
   while (tfx.length < most) tfx.push({ x: frng() * W, y: frng() * H, v: 0.5 + frng(), p: TURN * frng() });
-  if (TH.planet) drawPlanet(g, a);
   tfx.forEach((d, i) => {
     d.p += 2 * dt;
     KINDS[TH.fx](g, d, dt, i, a, w);
