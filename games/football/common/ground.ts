@@ -62,6 +62,13 @@ export function qline(x0: number, z0: number, x1: number, z1: number, w: number)
   return [x0 + nx, z0 + nz, x1 + nx, z1 + nz, x1 - nx, z1 - nz, x0 - nx, z0 - nz];
 }
 
+/** A round patch of radius r. */
+export const patch = (x: number, z: number, r: number): number[] =>
+  Array.from({ length: 48 }, (_, i) => {
+    const a = (Math.PI * (i >> 1)) / 12;
+    return i % 2 ? z + r * Math.sin(a) : x + r * Math.cos(a);
+  });
+
 /** Cuts a polygon of n points at the plane z = zl, keeping the far side (sg 1) or the near one (−1). */
 export function clipZ(src: ArrayLike<number>, n: number, dst: Float64Array, zl: number, sg: number): number {
   let count = 0;
@@ -147,7 +154,7 @@ export const LINES: readonly number[][] = [
     [20.16, 0, 20.16, -16.5],
     ...Array.from({ length: 10 }, (_, i) => [...arcPoint(i), ...arcPoint(i + 1)]),
   ].map(([x0, z0, x1, z1]) => qline(x0!, z0!, x1!, z1!, 0.12)),
-  qline(-0.14, -11, 0.14, -11, 0.28),
+  patch(0, -11, 0.14),
 ];
 
 /** The ground inside the goal. */

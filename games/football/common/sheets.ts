@@ -2,6 +2,7 @@
 // loaded pictures are let go, so that nothing is decoded or recoloured while the child plays.
 import { newSurface, recolored } from '../../core/gfx/recolor';
 import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
+import { disc } from './pen';
 
 export const FOLDER = 'assets/football/';
 
@@ -164,7 +165,7 @@ export async function compact(sheets: Sheets, name: string, o: CompactOptions = 
     return (sheets.ready[name] = { c: img, map: { ...data.frames }, A: data });
   }
   const { map, w, h } = o.pick ? packed(data, o.pick) : { map: { ...data.frames }, w: img.width, h: img.height };
-  const c = await paint(sheets, from, color, map, w, h);
+  const c = await paint(sheets, from, color, map, w, h).catch(() => null);
   from.drop();
   if (!c) return null;
   keep(sheets, name, c);
@@ -190,7 +191,8 @@ export async function ballStrip(
   const surface = newSurface(CELL * 8, CELL);
   const g = surface.getContext('2d')!;
   list.slice(0, 8).forEach((index, i) => {
-    const f = frames[index]!;
+    const f = frames[index];
+    if (!f) return;
     const x = CELL * i + CELL / 2 - (f.ax ?? f.w / 2) * BALL_SCALE;
     const y = CELL / 2 - (f.ay ?? f.h / 2) * BALL_SCALE;
     const dyed = from.mask && color ? recolored(from.img, from.mask, color, f) : null;
@@ -207,14 +209,24 @@ export async function ballStrip(
 /** The ball's pattern repeats after a fifth of a turn. */
 const FIFTH = (2 * Math.PI) / 5;
 
-/** Draws the ball of radius r turned by `turn` radians; false when it isn't there yet. */
-export function drawBallCell(g: Ctx2D, sheets: Sheets, X: number, Y: number, r: number, turn: number): boolean {
-  if (!sheets.ball) return false;
+/** Draws the ball of radius r turned by `turn` radians; a plain disc of the colour while it has no picture. */
+export function drawBallAt(
+  g: Ctx2D,
+  sheets: Sheets,
+  X: number,
+  Y: number,
+  r: number,
+  turn: number,
+  color: string,
+): void {
+  if (!sheets.ball) {
+    disc(g, X, Y, r, color);
+    return;
+  }
   const part = turn / FIFTH - Math.floor(turn / FIFTH);
   const side = 2.167 * r;
   const cell = Math.min(7, Math.floor(part * 8));
   g.drawImage(sheets.ball, cell * CELL, 0, CELL, CELL, X - side / 2, Y - side / 2, side, side);
-  return true;
 }
 
 export interface FrameOptions {

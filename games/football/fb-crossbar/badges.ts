@@ -1,6 +1,7 @@
 // The round signs at the screen's sides and the captain's card: what speaks to the child without words.
 import type { Ctx2D } from '../../core/types';
 import { clamp } from '../common/num';
+import { disc, line, polygon, stroke } from '../common/pen';
 import type { Match } from './match';
 import type { Scene } from './scene';
 import type { Challenge } from './settings';
@@ -10,24 +11,11 @@ const ORANGE = '#ffb347';
 const DISC = 28;
 
 /** Both columns of badges begin here, clear of the medal above them. */
-export const badgeTop = (H: number): number => Math.max(152, 0.17 * H);
+export const badgeTop = (H: number): number => Math.max(158, 0.17 * H);
 
 function badge(g: Ctx2D, x: number, y: number, r: number): void {
-  g.beginPath();
-  g.arc(x, y, r, 0, 2 * Math.PI);
-  g.fillStyle = 'rgba(5,11,24,.62)';
-  g.fill();
-  g.strokeStyle = 'rgba(255,255,255,.35)';
-  g.lineWidth = 2;
-  g.stroke();
-}
-
-function triangle(g: Ctx2D, color: string, ...points: readonly (readonly [number, number])[]): void {
-  g.fillStyle = color;
-  g.beginPath();
-  for (const [x, y] of points) g.lineTo(x, y);
-  g.closePath();
-  g.fill();
+  disc(g, x, y, r, 'rgba(5,11,24,.62)');
+  stroke(g, 'rgba(255,255,255,.35)', 2);
 }
 
 /** The wind from above, the goal up: its direction and strength. */
@@ -38,14 +26,9 @@ export function drawWind(g: Ctx2D, m: Match, s: Shot, x: number, y: number): voi
   g.save();
   g.translate(x, y - 4);
   g.rotate(Math.atan2(-s.wz, s.wx));
-  g.strokeStyle = ice;
-  g.lineWidth = 4;
   g.lineCap = 'round';
-  g.beginPath();
-  g.moveTo(-0.6 * L, 0);
-  g.lineTo(0.5 * L, 0);
-  g.stroke();
-  triangle(g, ice, [0.75 * L, 0], [0.2 * L, 7], [0.2 * L, -7]);
+  line(g, ice, 4, [-0.6 * L, 0], [0.5 * L, 0]);
+  polygon(g, ice, [0.75 * L, 0], [0.2 * L, 7], [0.2 * L, -7]);
   g.restore();
   m.ctx.gfx.text(g, Math.round(s.w), x, y + 15, { size: 14, color: '#fff' });
 }
@@ -59,32 +42,23 @@ const SIGNS: Record<Challenge, (g: Ctx2D, gold: string) => void> = {
     g.arc(0, -4, 10, a, 1.35 * Math.PI);
     g.stroke();
     const [x, y] = [10 * Math.cos(a), -4 + 10 * Math.sin(a)];
-    triangle(g, gold, [x, y - 8], [x - 6, y + 1], [x + 6, y + 1]);
+    polygon(g, gold, [x, y - 8], [x - 6, y + 1], [x + 6, y + 1]);
   },
-  joint(g) {
-    g.lineWidth = 4;
-    g.beginPath();
-    g.moveTo(-10, -10);
-    g.lineTo(8, -10);
-    g.lineTo(8, 6);
-    g.stroke();
-    g.beginPath();
-    g.arc(8, -10, 4, 0, 2 * Math.PI);
-    g.fill();
+  joint(g, gold) {
+    line(g, gold, 4, [-10, -10], [8, -10], [8, 6]);
+    disc(g, 8, -10, 4, gold);
   },
   wall(g, gold) {
     for (const k of [-1, 0, 1]) {
       const x = -4 + 7 * k;
-      g.beginPath();
-      g.arc(x, -12, 2.6, 0, 2 * Math.PI);
-      g.fill();
+      disc(g, x, -12, 2.6, gold);
       g.fillRect(x - 2, -8, 4, 10);
     }
     g.beginPath();
     g.moveTo(-4, 5);
     g.quadraticCurveTo(12, 4, 13, -10);
     g.stroke();
-    triangle(g, gold, [13, -17], [8, -9], [18, -9]);
+    polygon(g, gold, [13, -17], [8, -9], [18, -9]);
   },
   basket(g) {
     g.beginPath();
@@ -103,7 +77,6 @@ export function drawChal(g: Ctx2D, m: Match, s: Shot, x: number, y: number): voi
   g.save();
   g.translate(x, y);
   g.strokeStyle = gold;
-  g.fillStyle = gold;
   g.lineWidth = 3;
   g.lineCap = 'round';
   g.lineJoin = 'round';
@@ -119,7 +92,7 @@ export function drawCannonBadge(g: Ctx2D, m: Match, x: number, y: number): void 
   badge(g, x, y, DISC);
   g.fillStyle = ORANGE;
   g.fillRect(x - 2, y - 6, 4, 16);
-  triangle(g, ORANGE, [x, y - 16], [x + 9, y - 4], [x - 9, y - 4]);
+  polygon(g, ORANGE, [x, y - 16], [x + 9, y - 4], [x - 9, y - 4]);
   const num = m.set.CAP?.num;
   if (num) m.ctx.gfx.text(g, num, x + 15, y + 15, { size: 12, color: '#fff' });
 }
@@ -135,7 +108,7 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   const gold = world.palette.gold!;
   const { w, h, photo: r } = CARD;
   const x = 14;
-  const y = Math.max(126, 0.15 * H);
+  const y = Math.max(130, 0.15 * H);
   const cx = x + 29;
   const cy = y + h / 2;
   g.save();
@@ -143,9 +116,7 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   gfx.rrect(g, x, y, w, h, 14);
   g.fillStyle = 'rgba(5,11,24,.78)';
   g.fill();
-  g.strokeStyle = gold;
-  g.lineWidth = 2;
-  g.stroke();
+  stroke(g, gold, 2);
 
   const circle = () => {
     g.beginPath();
@@ -174,7 +145,7 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   // Long names stay beside the portrait.
   gfx.text(g, called, x + 92, y + 44, { size: Math.min(13, 88 / called.length), color: '#fff' });
   if (m.set.CANNON) {
-    triangle(g, ORANGE, [x + w - 14, y + 8], [x + w - 6, y + 20], [x + w - 22, y + 20]);
+    polygon(g, ORANGE, [x + w - 14, y + 8], [x + w - 6, y + 20], [x + w - 22, y + 20]);
     g.fillRect(x + w - 16, y + 20, 4, 10);
   }
   g.restore();

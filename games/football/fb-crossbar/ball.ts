@@ -1,28 +1,21 @@
 // The ball and the trail behind it.
 import type { Ctx2D } from '../../core/types';
 import { BR, pj } from '../common/ground';
-import { drawBallCell } from '../common/sheets';
+import { disc, INK, star, stroke } from '../common/pen';
+import { drawBallAt } from '../common/sheets';
 import type { Scene } from './scene';
 import type { SceneView } from './snapshot';
 
-type Rgb = readonly [number, number, number];
+const GOLD = '#ffd23f';
 
-function rgbOf(hex: string): Rgb {
-  const value = /^#([0-9a-f]{6})$/i.exec(hex)?.[1];
-  if (!value) return [255, 210, 63];
-  const n = Number.parseInt(value, 16);
-  return [n >> 16, (n >> 8) & 255, n & 255];
-}
-
-function trailColor({ m }: Scene, v: SceneView): Rgb {
+function trailColor({ m }: Scene, v: SceneView): string {
   const { set } = m;
-  if (v.cn) return [255, 150, 60];
-  if (v.sp) return [62, 230, 255];
-  if (set.TRAIL === 'molniya') return [255, 210, 63];
-  if (set.TRAIL === 'kometa') return [140, 180, 255];
-  if (set.GOLD) return [255, 210, 63];
-  if (set.ITEMS.includes('f-ball')) return rgbOf(set.KICK2);
-  return set.FX2 ? [255, 210, 63] : [220, 236, 255];
+  if (v.cn) return '#ff963c';
+  if (v.sp) return '#3ee6ff';
+  if (set.TRAIL) return set.TRAIL === 'kometa' ? '#8cb4ff' : GOLD;
+  if (set.GOLD) return GOLD;
+  if (set.ITEMS.includes('f-ball')) return /^#[0-9a-f]{6}$/i.test(set.KICK2) ? set.KICK2 : GOLD;
+  return set.FX2 ? GOLD : '#dcecff';
 }
 
 // Screen points of the trail, written anew every frame.
@@ -42,7 +35,7 @@ function drawTrail(g: Ctx2D, sc: Scene, v: SceneView): void {
   }
   if (n < 2) return;
   g.save();
-  g.strokeStyle = `rgb(${trailColor(sc, v)})`;
+  g.strokeStyle = trailColor(sc, v);
   g.lineCap = 'round';
   for (let k = 1; k < n; k++) {
     g.globalAlpha = (0.5 * k) / n;
@@ -62,13 +55,24 @@ function plainBall(g: Ctx2D, x: number, y: number, r: number, gold: boolean): vo
   round.addColorStop(0, light!);
   round.addColorStop(0.65, mid!);
   round.addColorStop(1, dark!);
-  g.fillStyle = round;
-  g.strokeStyle = '#0b1426';
-  g.lineWidth = Math.max(1, 0.08 * r);
-  g.beginPath();
-  g.arc(x, y, r, 0, 2 * Math.PI);
-  g.fill();
-  g.stroke();
+  disc(g, x, y, r, round, Math.max(1, 0.08 * r));
+}
+
+/** The ball's colour where it is a plain disc. */
+export const ballColor = ({ m }: Scene): string => (m.set.GOLD ? '#ffcf3a' : '#f4f7ff');
+
+/** Seconds of game time: long in the stop and the slow motion around the hit, a blink without them. */
+const BANG = 0.1;
+
+/** 1 as the ball meets the frame, then falling to 0. */
+const bangOf = (v: SceneView): number => (v.bvA ? Math.max(0, 1 - (v.bvT / BANG) ** 2) : 0);
+
+/** A star behind the ball: the eye finds it at the moment that counts. */
+function drawBang(g: Ctx2D, x: number, y: number, reach: number): void {
+  g.lineJoin = 'round';
+  star(g, x, y, reach, 9, 0.62, GOLD);
+  stroke(g, INK, 2);
+  star(g, x, y, 0.7 * reach, 9, 0.7, '#ff6b4a');
 }
 
 export function drawBall(g: Ctx2D, sc: Scene, v: SceneView, fx: boolean): void {
@@ -77,8 +81,13 @@ export function drawBall(g: Ctx2D, sc: Scene, v: SceneView, fx: boolean): void {
   const { ok, x, y, s } = pj(v.cam, v.bx, v.by, v.bz);
   // A caught ball is drawn inside its basket.
   if (!ok || v.bk) return;
-  const r = Math.max(2.2, BR * s);
+  const bang = bangOf(v);
+  const r = Math.max(2.2, BR * s) * (1 + 0.7 * bang);
   if (fx && set.GOLD) ctx.gfx.glow(g, x, y, 4.5 * r, ctx.world.palette.gold!, 0.5);
   else if (fx && v.fl) ctx.gfx.glow(g, x, y, 4.5 * r, v.sp ? '#7fe8ff' : '#cfe8ff', 0.22);
-  if (!drawBallCell(g, sc.sheets, x, y, r, v.br)) plainBall(g, x, y, r, set.GOLD);
+  if (bang) drawBang(g, x, y, 3 * r * bang);
+  // Far away the picture's own outline is too fine to part it from the crowd and the net.
+  if (v.fl) disc(g, x, y, r + 1.2, INK);
+  if (sc.sheets.ball) drawBallAt(g, sc.sheets, x, y, r, v.br, ballColor(sc));
+  else plainBall(g, x, y, r, set.GOLD);
 }

@@ -1,14 +1,14 @@
 // The basket behind the goal: a ball that clears the bar may drop into it.
 import type { Ctx2D } from '../../core/types';
 import { BR, pj } from '../common/ground';
-import { drawBallCell, drawCS } from '../common/sheets';
+import { INK, PALE, stroke } from '../common/pen';
+import { drawBallAt, drawCS } from '../common/sheets';
+import { ballColor } from './ball';
+import { PROPS, PROPS_PPM } from './prepare';
 import type { Scene } from './scene';
 import type { Shot } from './shots';
 import { BKR, RIM } from './sizes';
 import type { SceneView } from './snapshot';
-
-const INK = '#0b1426';
-const PPM = 132;
 
 interface Body {
   /** Centre of the rim on the screen, its radii, and the same of the base. */
@@ -59,18 +59,14 @@ function drawPlain(g: Ctx2D, sc: Scene, v: SceneView, body: Body, ballR: number)
   ring(0.9);
   g.fill();
   if (v.bk) {
-    g.fillStyle = sc.m.set.GOLD ? '#ffcf3a' : '#f4f7ff';
+    g.fillStyle = ballColor(sc);
     g.beginPath();
     g.arc(x, y + 0.2 * ry, ballR, Math.PI, 0);
     g.fill();
   }
   ring(1);
-  g.strokeStyle = INK;
-  g.lineWidth = Math.max(3, 0.16 * rx);
-  g.stroke();
-  g.strokeStyle = v.bkT > 0 ? '#fff1a8' : '#ffb15a';
-  g.lineWidth = Math.max(2, 0.1 * rx);
-  g.stroke();
+  stroke(g, INK, Math.max(3, 0.16 * rx));
+  stroke(g, v.bkT > 0 ? PALE : '#ffb15a', Math.max(2, 0.1 * rx));
 }
 
 export function drawBasket(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boolean): void {
@@ -87,19 +83,15 @@ export function drawBasket(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boole
   const gold = m.ctx.world.palette.gold!;
   if (fx) m.ctx.gfx.glow(g, x, y, 2.4 * rx, gold, 0.18 + 0.4 * v.bkT);
 
-  const k = metre / PPM;
-  const pictured = drawCS(g, sheets, 'cb-props', 0, x, y, k);
+  const k = metre / PROPS_PPM;
+  const pictured = drawCS(g, sheets, PROPS, 0, x, y, k);
   const ballR = Math.max(2.2, BR * metre);
   if (pictured) {
     const ball = pj(c, wx, 0.62, wz);
-    if (v.bk && ball.ok && !drawBallCell(g, sheets, ball.x, ball.y, ballR, v.br)) {
-      g.fillStyle = m.set.GOLD ? '#ffcf3a' : '#f4f7ff';
-      g.beginPath();
-      g.arc(ball.x, ball.y, ballR, 0, 2 * Math.PI);
-      g.fill();
-    }
-    drawCS(g, sheets, 'cb-props', 1, x, y, k);
+    if (v.bk && ball.ok) drawBallAt(g, sheets, ball.x, ball.y, ballR, v.br, ballColor(sc));
+    drawCS(g, sheets, PROPS, 1, x, y, k);
   } else drawPlain(g, sc, v, { x, y, rx, ry, by: base.y, bx: 0.82 * BKR * base.s, bry: 0.85 * ry }, ballR);
+  if (v.bk) return;
   const label = s.ch === 'basket' ? '×2' : '+300';
   m.ctx.gfx.text(g, label, x, y - ry - (pictured ? 18 : 14), { size: 14, color: gold, stroke: INK });
 }

@@ -1,7 +1,7 @@
 // The synthetic player: solves the same flight as the game, misses as much as its skill says, and pulls like a finger.
 import type { Bot } from '../../core/types';
 import { GH, GW } from '../common/ground';
-import { sm } from '../common/num';
+import { clamp, sm } from '../common/num';
 import { ballScreen } from './camera';
 import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
 import type { Match } from './match';
@@ -82,7 +82,7 @@ export function botShot(m: Match): { path: number[][]; ms: number } {
   const e = 1 - sk;
   const p = power + gauss(m) * (0.006 + 0.17 * e ** 1.5);
   const aim = x + gauss(m) * (0.1 + 1.6 * e);
-  const dy = Math.min(1.1, Math.max(0.05, p)) * PL;
+  const dy = clamp(p, 0.05, 1.1) * PL;
   const dx = (-aim / (GW + 3)) * 0.4 * W;
   const [bx, by] = ballScreen(m);
   const px = bx + rng.range(-14, 14);

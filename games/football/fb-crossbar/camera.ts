@@ -1,5 +1,6 @@
 // The camera behind the ball, and where the scene lies on the screen.
 import { BR, type Camera, pj } from '../common/ground';
+import { clamp } from '../common/num';
 import type { Match } from './match';
 import type { Shot } from './shots';
 
@@ -30,7 +31,7 @@ export function mainCam(m: Match, s: Shot, cd: number, cl: number, ch: number, o
   out.f = m.FOC;
   out.cx = W / 2;
   // The goal keeps its height while the camera rises, and sinks a little as it comes near: the view turns up to the bar.
-  const near = Math.min(1, Math.max(0, cd / Math.max(1, BK0 + s.D - NEAREST)));
+  const near = clamp(cd / Math.max(1, BK0 + s.D - NEAREST), 0, 1);
   out.yH = m.YH - (m.FOC * ch) / (back + s.D) + 0.14 * H * near;
   return out;
 }

@@ -1,14 +1,15 @@
 import { describe, expect, it } from 'vitest';
+import { rng } from '../../../shared/rng';
 import { BR, GH, GW } from '../common/ground';
-import { crossOf, mkPlan } from './flight';
+import { crossOf, mkPlan, pFor, type Spin } from './flight';
 import { drag, newRound, playRound, type Setting, step } from './headless';
 import { launch } from './kick';
 import type { Match } from './match';
 import { onBar } from './scoring';
 
 /** A shot as the child would make it, flown until it is decided. */
-function shoot(m: Match, played: ReturnType<typeof newRound>, p: number, aim = 0): void {
-  launch(m, p, aim, 0);
+function shoot(m: Match, played: ReturnType<typeof newRound>, p: number, aim = 0, spin: Spin = 0): void {
+  launch(m, p, aim, spin);
   for (let i = 0; i < 300 && !m.S?.resolved; i++) step(played);
 }
 
@@ -32,6 +33,22 @@ describe('flight', () => {
     const played = newRound();
     shoot(played.m, played, p, aim);
     expect(played.m.S).toMatchObject(want);
+  });
+
+  it('a falling ball that grazes the bar just behind the line has hit it', () => {
+    const played = newRound();
+    const { m } = played;
+    shoot(m, played, pFor(m.s, GH + 0.272));
+    expect(m.S).toMatchObject({ crossed: true, bar: true, ok: true });
+  });
+
+  it('the kicker is in the picture when he stops a returning ball', () => {
+    const played = newRound();
+    const { m } = played;
+    launch(m, 0.59, 0, 1);
+    while (m.S && m.V.trT < 0.15) step(played);
+    expect(m.S).toMatchObject({ ret: true, trap: true });
+    expect(m.V.cd).toBeLessThan(0.4);
   });
 
   it('a ball that went in stays in, and the frame no longer counts', () => {
@@ -105,6 +122,37 @@ describe('points', () => {
     onBar(m, x, 1, false);
     expect(m.score).toBe(points);
     expect([...m.feats].sort()).toEqual([...feats].sort());
+  });
+});
+
+describe('the six shots', () => {
+  // Records and ghosts keep only their seed.
+  it('are drawn in a fixed order: the challenge, the table, then wind angles (also of calm shots) and targets', () => {
+    const { SH } = newRound({ seed: 9, mode: 'trial:1' }).m;
+    const own = rng(9);
+    own();
+    expect(SH.map((s) => s.x0)).toEqual([0, ...SH.slice(1).map(() => own.range(-2, 2))]);
+    expect(SH[5]).toMatchObject({ boss: false, ch: '' });
+
+    const third = newRound({ seed: 9 }).m.SH[2]!;
+    const again = rng(9);
+    // The challenge, ten numbers of the table, two calm shots' angles.
+    for (let i = 0; i < 13; i++) again();
+    expect(third.wx).toBeCloseTo(third.w * Math.cos(again.range(0, 2 * Math.PI)), 9);
+    expect(third.plate).toBe((again.chance(0.5) ? 1 : -1) * again.range(1, 2.6));
+  });
+
+  it.each([
+    ['through the wall', 0.05, 0, { blocked: true, bar: false }, 0],
+    ['over the wall', 0.6, 0, { blocked: false, bar: true }, 300],
+    ['beside the wall', 0.6, 3, { blocked: false, bar: true }, 420],
+  ])('the challenge: with backspin %s', (_, p, aim, want, points) => {
+    const played = newRound();
+    const { m } = played;
+    m.s = { ...m.s, boss: true, ch: 'wall', wall: true };
+    shoot(m, played, p, aim, 1);
+    expect(m.S).toMatchObject(want);
+    expect(m.score).toBe(points);
   });
 });
 

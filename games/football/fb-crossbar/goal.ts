@@ -2,18 +2,15 @@
 import type { Ctx2D } from '../../core/types';
 import { type Camera, GH, GW, ND, pj } from '../common/ground';
 import { clamp } from '../common/num';
+import { disc, INK, line, polygon, stroke } from '../common/pen';
 import { drawCS, framesOf } from '../common/sheets';
 import type { Mark } from './match';
-import { GOAL_SWITCH, goalOff } from './prepare';
+import { GOAL, GOAL_SWITCH, goalOff, PROPS, PROPS_PPM, SIDE_GOAL } from './prepare';
 import type { Scene } from './scene';
 import { fmt1 } from './scoring';
 import { plateX, ringX, type Shot } from './shots';
 import { RINGR } from './sizes';
 import type { SceneView } from './snapshot';
-
-const INK = '#0b1426';
-const PROPS = 'cb-props';
-const PPM = 132;
 
 // ── Shaken by a hit ─────────────────────────────────────────────────────────
 
@@ -31,29 +28,30 @@ export const bulge = (v: SceneView, x: number, y: number): number =>
 
 // ── From pictures ───────────────────────────────────────────────────────────
 
-const STRAIGHT = 'fb-goal-back';
-const SIDE = 'fb-goal-back-2';
 const SIZE: Record<string, number> = { near: 98.36, far: 67.62 };
+/** The bar must shine brighter than the net, and the basket is seen through it. */
+const NET_OPACITY = 0.62;
 
 /** Draws the frame or the net from its picture; false when there is none. */
 function goalSprite(g: Ctx2D, sc: Scene, v: SceneView, part: 'frame' | 'net'): boolean {
   const { sheets } = sc;
-  const straight = sheets.ready[STRAIGHT];
+  const straight = sheets.ready[GOAL];
   if (!straight) return false;
   const { ok, x, y, z, s } = pj(v.cam, 0, 0, 0);
   if (!ok) return true;
   const view = z < GOAL_SWITCH ? 'near' : 'far';
   const jump = part === 'frame' ? 0.5 * tremble(v) * s : 0;
+  const alpha = part === 'net' ? NET_OPACITY : 1;
   const off = goalOff(v.cam.x);
   const side = `${view}-${off}`;
-  const frame = off && framesOf(sheets, SIDE, `${side}-${part}`)[0];
+  const frame = off && framesOf(sheets, SIDE_GOAL, `${side}-${part}`)[0];
   if (typeof frame === 'number') {
-    const ppm = sheets.ready[SIDE]!.A.views?.[side]?.ppm ?? SIZE[view]!;
-    if (drawCS(g, sheets, SIDE, frame, x, y - jump, s / ppm, { mirror: v.cam.x < 0 })) return true;
+    const ppm = sheets.ready[SIDE_GOAL]!.A.views?.[side]?.ppm ?? SIZE[view]!;
+    if (drawCS(g, sheets, SIDE_GOAL, frame, x, y - jump, s / ppm, { mirror: v.cam.x < 0, alpha })) return true;
   }
   const ppm = straight.A.views?.[view]?.ppm ?? SIZE[view]!;
   const sy = part === 'net' ? 1 - 0.07 * wave(v) : 1;
-  drawCS(g, sheets, STRAIGHT, framesOf(sheets, STRAIGHT, `${view}-${part}`)[0] ?? 0, x, y - jump, s / ppm, { sy });
+  drawCS(g, sheets, GOAL, framesOf(sheets, GOAL, `${view}-${part}`)[0] ?? 0, x, y - jump, s / ppm, { sy, alpha });
   return true;
 }
 
@@ -97,23 +95,18 @@ function barOverlay(g: Ctx2D, sc: Scene, v: SceneView, fx: boolean): void {
   const scale = barPoints(v, n);
   if (!scale) return;
   const w = Math.max(2, 2 * BARR * scale);
-  const line = (color: string, width: number) => {
-    g.strokeStyle = color;
-    g.lineWidth = width;
-    g.beginPath();
-    barPath(g, n);
-    g.stroke();
-  };
   g.save();
   g.lineCap = 'round';
   g.lineJoin = 'round';
+  g.beginPath();
+  barPath(g, n);
   if (GOLD || MASTER) {
-    line('rgba(11,20,38,.55)', w + 2.5);
-    line(GOLD ? '#ffd23f' : '#e8f1ff', w);
+    stroke(g, 'rgba(11,20,38,.55)', w + 2.5);
+    stroke(g, GOLD ? '#ffd23f' : '#e8f1ff', w);
   }
   if (v.pf > 0.02) {
     g.globalAlpha = v.pf;
-    line('#fff7d6', 1.1 * w);
+    stroke(g, '#fff7d6', 1.1 * w);
   }
   g.restore();
   if (fx) barGlow(g, sc, v, n);
@@ -137,17 +130,11 @@ function plainFrame(g: Ctx2D, sc: Scene, v: SceneView, fx: boolean): void {
   g.moveTo(left.x, left.y);
   barPath(g, n);
   g.lineTo(right.x, right.y);
-  g.strokeStyle = 'rgba(11,20,38,.6)';
-  g.lineWidth = w + 3;
-  g.stroke();
-  g.strokeStyle = color;
-  g.lineWidth = w;
-  g.stroke();
+  stroke(g, 'rgba(11,20,38,.6)', w + 3);
+  stroke(g, color, w);
   g.beginPath();
   barPath(g, n, 0.2 * w);
-  g.strokeStyle = 'rgba(255,255,255,.85)';
-  g.lineWidth = Math.max(1, 0.28 * w);
-  g.stroke();
+  stroke(g, 'rgba(255,255,255,.85)', Math.max(1, 0.28 * w));
   g.restore();
   if (fx) barGlow(g, sc, v, n);
 }
@@ -174,24 +161,14 @@ function drawPlate(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
   const gaps = PLDEG.map((at) => Math.abs(at - degrees));
   const frame = 2 + gaps.indexOf(Math.min(...gaps));
   const r = Math.max(5, 0.3 * metre);
-  if (drawCS(g, sc.sheets, PROPS, frame, x, y, r / 0.3 / PPM, { alpha })) return;
+  if (drawCS(g, sc.sheets, PROPS, frame, x, y, metre / PROPS_PPM, { alpha })) return;
 
   const squeeze = Math.cos(turn);
   g.save();
   g.globalAlpha = alpha;
   g.translate(x, y);
   g.scale(Math.abs(squeeze) < 0.08 ? 0.08 : squeeze, 1);
-  [1, 0.76, 0.52, 0.28].forEach((k, i) => {
-    g.fillStyle = i % 2 ? '#fff' : '#e8463a';
-    g.beginPath();
-    g.arc(0, 0, k * r, 0, 2 * Math.PI);
-    g.fill();
-  });
-  g.strokeStyle = INK;
-  g.lineWidth = 2;
-  g.beginPath();
-  g.arc(0, 0, r, 0, 2 * Math.PI);
-  g.stroke();
+  for (const [i, k] of [1, 0.76, 0.52, 0.28].entries()) disc(g, 0, 0, k * r, i % 2 ? '#fff' : '#e8463a', i ? 0 : 2);
   g.restore();
 }
 
@@ -203,15 +180,13 @@ export function drawRings(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boolea
     const R = RINGR * (1 + 0.05 * Math.sin(6 * m.clock + k)) * (1 + 0.6 * h);
     const { ok, x, y, s: metre } = pj(v.cam, ringX(s, ring, m.clock), ring.y, -0.02);
     if (!ok) return;
-    if (!drawCS(g, sheets, PROPS, h > 0 ? 11 : 10, x, y, ((metre / PPM) * R) / RINGR)) {
+    if (!drawCS(g, sheets, PROPS, h > 0 ? 11 : 10, x, y, ((metre / PROPS_PPM) * R) / RINGR)) {
       g.beginPath();
       // The camera looks along the shot line: a ring in the goal's plane is seen a little from the side.
       g.ellipse(x, y, R * metre * Math.abs(v.cam.fz), R * metre, 0, 0, 2 * Math.PI);
       g.fillStyle = `rgba(255,210,63,${0.12 + 0.3 * h})`;
       g.fill();
-      g.strokeStyle = gold;
-      g.lineWidth = 3.5;
-      g.stroke();
+      stroke(g, gold, 3.5);
     }
     if (fx) m.ctx.gfx.glow(g, x, y, 30, gold, 0.25 + 0.4 * h);
     m.ctx.gfx.text(g, '+100', x, y, { size: 13, color: '#fff', stroke: INK });
@@ -233,7 +208,10 @@ function plainNet(g: Ctx2D, sc: Scene, v: SceneView): void {
       const x = columnX(i);
       const y = (2.3 * j) / (NY - 1);
       const p = pj(c, x, y, ND + bulge(v, x, y));
-      MESH.set([p.x, p.y, p.ok ? 1 : 0], 3 * (j * NX + i));
+      const at = 3 * (j * NX + i);
+      MESH[at] = p.x;
+      MESH[at + 1] = p.y;
+      MESH[at + 2] = p.ok ? 1 : 0;
     }
   }
   g.beginPath();
@@ -265,9 +243,7 @@ function plainNet(g: Ctx2D, sc: Scene, v: SceneView): void {
       rope(x, y, bx, by, ok);
     }
   }
-  g.strokeStyle = sc.m.set.GOLD ? 'rgba(255,236,190,.4)' : 'rgba(235,245,255,.38)';
-  g.lineWidth = 1;
-  g.stroke();
+  stroke(g, sc.m.set.GOLD ? 'rgba(255,236,190,.4)' : 'rgba(235,245,255,.38)', 1);
 }
 
 export function drawNet(g: Ctx2D, sc: Scene, v: SceneView): void {
@@ -283,35 +259,21 @@ export function drawMark(g: Ctx2D, sc: Scene, c: Camera, { x: wx, y: wy, dir, v,
   const { W } = sc.m.ctx;
   const { ok, x, y } = pj(c, wx, wy, -0.05);
   if (!ok || t > MARK_TIME) return;
-  const { warm, ink } = sc.m.ctx.world.palette;
+  const warm = sc.m.ctx.world.palette.warm!;
   const [ux, uy] = lat ? [dir, 0] : [0, dir];
   const end = 8 + 26;
   g.save();
   g.globalAlpha = Math.min(1, 4 * t) * clamp(2 * (MARK_TIME - t), 0, 1);
   g.lineCap = 'round';
-  const shaft = (color: string, width: number) => {
-    g.strokeStyle = color;
-    g.lineWidth = width;
-    g.beginPath();
-    g.moveTo(x + 8 * ux, y + 8 * uy);
-    g.lineTo(x + end * ux, y + end * uy);
-    g.stroke();
-  };
-  shaft('rgba(0,0,0,.5)', 8);
-  shaft(warm!, 4);
-  g.fillStyle = warm!;
-  g.beginPath();
-  g.moveTo(x + (end + 13) * ux, y + (end + 13) * uy);
-  g.lineTo(x + end * ux - 9 * uy, y + end * uy + 9 * ux);
-  g.lineTo(x + end * ux + 9 * uy, y + end * uy - 9 * ux);
-  g.closePath();
-  g.fill();
-  g.beginPath();
-  g.arc(x, y, 4, 0, 2 * Math.PI);
-  g.fill();
-  const tx = lat ? x + (end + 30) * ux : x + 34;
+  /** So many pixels along the arrow, and beside it. */
+  const at = (ahead: number, aside = 0) => [x + ahead * ux - aside * uy, y + ahead * uy + aside * ux] as const;
+  line(g, 'rgba(0,0,0,.5)', 8, at(8), at(end));
+  line(g, warm, 4, at(8), at(end));
+  polygon(g, warm, at(end + 13), at(end, 9), at(end, -9));
+  disc(g, x, y, 4, warm);
+  const tx = lat ? x + (end + 30) * ux : x + 42;
   const ty = lat ? y - 18 : y + end * uy;
-  const look = { size: 20, color: warm!, stroke: ink! };
+  const look = { size: 20, color: warm, stroke: INK };
   sc.m.ctx.gfx.text(g, `${fmt1(v)} м`, clamp(tx, 40, W - 40), ty, look);
   g.restore();
 }

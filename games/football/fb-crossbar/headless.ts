@@ -10,8 +10,8 @@ import { release } from './pull';
 import { beginAim, setupShot, update } from './round';
 import { TRIALS } from './trials';
 
-/** Answers every call and every question with nothing. */
-const silent: unknown = new Proxy(() => silent, { get: (_, key) => (key === Symbol.toPrimitive ? () => 0 : silent) });
+/** Answers every call with nothing; motion isn't reduced. */
+const silent: unknown = new Proxy(() => {}, { get: (_, key) => (key === 'reduced' ? false : silent) });
 
 export interface Setting {
   seed?: number;

@@ -1,7 +1,9 @@
 // «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
 import { newSurface } from '../../core/gfx/recolor';
 import type { Ctx, GameDef, Instance, Round } from '../../core/types';
-import { newSheets, releaseSheets, warm } from '../common/sheets';
+import { FOLDER, newSheets, releaseSheets, warm } from '../common/sheets';
+import { mkLight, mkTufts } from '../common/turf';
+import { mkVig } from './backdrop';
 import { botStep } from './bot';
 import { ballScreen, frame } from './camera';
 import { newMatch, note } from './match';
@@ -9,26 +11,28 @@ import { drawOverlay } from './overlay';
 import { loadSheets } from './prepare';
 import { bindInput, pullZone } from './pull';
 import { beginAim, setupShot, update } from './round';
-import { drawScene, mkVig, type Scene } from './scene';
+import { drawScene, type Scene } from './scene';
 import { liveView, replayView } from './snapshot';
 import { defineSounds } from './sounds';
 import { mkTheme } from './theme';
 import { FEATS, PICTURES, TRIALS } from './trials';
 import { loadBoards, loadStands, paletteOf } from './venue';
 
-const FOOTBALL = 'assets/football/';
 const ID = 'fb-crossbar';
 
 function newScene(ctx: Ctx, round: Round): Scene {
   const m = newMatch(ctx, round);
+  const AR = paletteOf(m.set);
   return {
     m,
     sheets: newSheets(ctx, ID),
     KFAIL: false,
-    AR: paletteOf(m.set),
+    AR,
     STANDC: null,
     BOARD: newSurface(1, 1),
-    VIG: mkVig(),
+    VIG: mkVig(m.set.SNOWY),
+    light: mkLight(AR.lit),
+    tufts: mkTufts(),
     THO: null,
     CAPIMG: null,
     LAYER: newSurface(1, 1),
@@ -61,7 +65,7 @@ function create(ctx: Ctx, round: Round): Instance {
   ctx.bg.set([]);
   defineSounds(ctx);
   sizeUp(sc);
-  warm(sc.VIG);
+  for (const surface of [sc.VIG, sc.light, sc.tufts]) warm(surface);
   setupShot(m, 0, true);
   m.phase = 'intro';
   note(m, 'CBC', m.SH[5]!.ch);
@@ -103,12 +107,12 @@ function create(ctx: Ctx, round: Round): Instance {
     destroy() {
       m.timers = [];
       releaseSheets(sheets);
-      for (const surface of [sc.LAYER, sc.VIG, sc.THO]) if (surface) surface.width = 0;
+      for (const surface of [sc.LAYER, sc.VIG, sc.light, sc.tufts, sc.THO]) if (surface) surface.width = 0;
     },
   };
 }
 
-const picture = (name: string): string => `${FOOTBALL}${name}.webp`;
+const picture = (name: string): string => `${FOLDER}${name}.webp`;
 const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
 const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
 
@@ -135,7 +139,7 @@ export const definition: GameDef = {
     ...SHEETS.slice(0, 2).map((name) => picture(`${name}-mask`)),
     `${PICTURES}cb-props.webp`,
     `${PICTURES}fb-dummy.atlas.js`,
-    ...SHEETS.map((name) => data(FOOTBALL + name)),
+    ...SHEETS.map((name) => data(FOLDER + name)),
     data(`${PICTURES}cb-props`),
   ],
   create,

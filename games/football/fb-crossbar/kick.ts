@@ -1,6 +1,6 @@
 // A kick from the boot to the decision: the launch, and the camera that follows the ball.
 import { GH, GW, pj } from '../common/ground';
-import { clamp } from '../common/num';
+import { clamp, sm } from '../common/num';
 import { BK0, mainCam, NEAREST, screenOf } from './camera';
 import { crossOf, DIP, LIFT, mkPlan, type Spin } from './flight';
 import { type Match, newBall, newKick, say } from './match';
@@ -116,8 +116,12 @@ function startDrama(m: Match): void {
 function follow(m: Match, dt: number): void {
   const { B, V, s, ctx, phase, phT } = m;
   const calm = ctx.juice.reduced;
-  const way = clamp(along(s, B.x, B.z) - 7 + BK0, 0, Math.max(0, BK0 + s.D - NEAREST)) * (calm ? 0.35 : 1);
-  const k = 1 - Math.exp(-(calm ? 2 : phase === 'flight' ? 6 : 3) * dt);
+  const ahead = along(s, B.x, B.z);
+  const way = clamp(ahead - 7 + BK0, 0, Math.max(0, BK0 + s.D - NEAREST)) * (calm ? 0.35 : 1);
+  // With a returning ball the camera hurries home: it must be there when the kicker stops it, or he isn't seen.
+  const hurry = m.S!.bar || m.S!.post ? 8 * sm((11 - ahead) / 8) : 0;
+  const rate = calm ? 2 : phase === 'flight' ? 6 : 3 + hurry;
+  const k = 1 - Math.exp(-rate * dt);
   V.cd += (way - V.cd) * k;
   V.ch -= V.ch * k;
   const side = calm ? 0 : clamp(0.3 * aside(s, B.x, B.z), -2.5, 2.5);

@@ -2,9 +2,10 @@
 import type { Ctx2D } from '../../core/types';
 import { blob, depth, pj } from '../common/ground';
 import { clamp } from '../common/num';
+import { disc, INK, stroke } from '../common/pen';
 import { drawCS, framesOf, type Sheets } from '../common/sheets';
-import { BACK, faceOf, PROP, PULL } from './prepare';
-import { type Scene, wallFade } from './scene';
+import { BACK, FLAG, faceOf, PROP, PULL } from './prepare';
+import type { Scene } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
 import type { SceneView } from './snapshot';
 
@@ -19,11 +20,16 @@ const SIZE = 0.9057;
 // ── The kicker ──────────────────────────────────────────────────────────────
 
 /** He leaves the picture as the camera follows the ball, instead of growing. */
-const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
+export const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
 const nearFade = (d: number): number => clamp((d - 3) / 1.4, 0, 1);
 
 /** Screen pixels per sheet pixel where a metre is s pixels. */
-const scaleAt = (sheets: Sheets, s: number): number => (TALL * s) / (SHEET_TALL * (sheets.ready[BACK]?.A.k ?? SIZE));
+function scaleAt(sheets: Sheets, s: number): number {
+  const sheet = sheets.ready[BACK];
+  // A figure drawn taller than that would stand with his head before the goal.
+  const standing = sheet?.map[framesOf(sheets, BACK, 'idle')[0] ?? 0]?.ay ?? 0;
+  return (TALL * s) / Math.max(SHEET_TALL * (sheet?.A.k ?? SIZE), standing);
+}
 
 const CEL_TURN = 0.5;
 const CEL_END = 1.8;
@@ -71,8 +77,8 @@ function backNum(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: num
   const { ctx, set } = sc.m;
   const cx = x + (bx + w / 2 - (f.ax ?? 0)) * k;
   const cy = y + (by + h / 2 - (f.ay ?? 0) + 0.04 * h) * k;
-  const stroke = set.ITEMS.includes('f-kit') ? '#ffd23f' : '#fff';
-  ctx.gfx.text(g, set.SHIRT, cx, cy, { size: Math.round(0.95 * h * k), color: '#141a2a', stroke });
+  const outline = set.ITEMS.includes('f-kit') ? '#ffd23f' : '#fff';
+  ctx.gfx.text(g, set.SHIRT, cx, cy, { size: Math.round(0.95 * h * k), color: '#141a2a', stroke: outline });
 }
 
 /** Draws a frame of a kicker sheet with his gear and his number. */
@@ -112,17 +118,11 @@ function silhouette(g: Ctx2D, sc: Scene, x: number, y: number, h: number): void 
   g.fillStyle = '#1b2742';
   g.fillRect(x - 0.1 * h, y - 0.38 * h, 0.07 * h, 0.38 * h);
   g.fillRect(x + 0.03 * h, y - 0.38 * h, 0.07 * h, 0.38 * h);
-  g.strokeStyle = '#0b1426';
-  g.lineWidth = 2;
   g.fillStyle = set.KICK;
   ctx.gfx.rrect(g, x - 0.14 * h, y - 0.8 * h, 0.28 * h, 0.42 * h, 0.06 * h);
   g.fill();
-  g.stroke();
-  g.fillStyle = '#e8b48c';
-  g.beginPath();
-  g.arc(x, y - 0.88 * h, 0.09 * h, 0, 2 * Math.PI);
-  g.fill();
-  g.stroke();
+  stroke(g, INK, 2);
+  disc(g, x, y - 0.88 * h, 0.09 * h, '#e8b48c', 2);
 }
 
 export function drawKicker(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
@@ -142,6 +142,9 @@ export function drawKicker(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
 
 // ── Mannequins and flag ─────────────────────────────────────────────────────
 
+/** The mannequins fade as the camera passes them. */
+export const wallFade = (v: SceneView): number => clamp(1 - (v.cd - 3.5) / 2.5, 0, 1);
+
 export function drawMannequin(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, k: number): void {
   const { ctx, V } = sc.m;
   const [mx, mz] = manXZ(s, k);
@@ -160,19 +163,12 @@ export function drawMannequin(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, k: num
   const h = 1.85 * metre;
   g.globalAlpha = alpha;
   g.fillStyle = '#a9b2c4';
-  g.strokeStyle = '#0b1426';
-  g.lineWidth = 2;
   ctx.gfx.rrect(g, x - 0.13 * h, y - 0.85 * h, 0.26 * h, 0.85 * h, 0.08 * h);
   g.fill();
-  g.stroke();
-  g.beginPath();
-  g.arc(x, y - 0.92 * h, 0.08 * h, 0, 2 * Math.PI);
-  g.fill();
-  g.stroke();
+  stroke(g, INK, 2);
+  disc(g, x, y - 0.92 * h, 0.08 * h, '#a9b2c4', 2);
   g.globalAlpha = 1;
 }
-
-const FLAG = 'fb-wind-flag';
 
 /** The kicker dances at a corner flag of his own: this one makes way. */
 function flagGap(sc: Scene, v: SceneView): number {

@@ -1,6 +1,7 @@
 // What lies over the scene and speaks to the child: light, weather, badges and, while aiming, the slingshot.
 import type { Ctx2D } from '../../core/types';
 import { type Camera, pj } from '../common/ground';
+import { disc, INK, line, PALE, polygon, stroke } from '../common/pen';
 import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind } from './badges';
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';
@@ -8,32 +9,10 @@ import type { Match, Pull } from './match';
 import { fxOn, type Scene } from './scene';
 import { drawStreaks, drawWeather } from './weather';
 
-const INK = '#0b1426';
-const PALE = '#fff1a8';
-
 /** Gold in the window, warm when too strong, white below. */
 function pullColor(m: Match, p: number): string {
   const { gold, energy } = m.ctx.world.palette;
   return m.inZone ? gold! : p > m.s.pStar ? energy! : '#fff';
-}
-
-function disc(g: Ctx2D, x: number, y: number, r: number, color: string, edge = 0): void {
-  g.beginPath();
-  g.arc(x, y, r, 0, 2 * Math.PI);
-  g.fillStyle = color;
-  g.fill();
-  if (!edge) return;
-  g.strokeStyle = INK;
-  g.lineWidth = edge;
-  g.stroke();
-}
-
-function line(g: Ctx2D, color: string, width: number, ...points: readonly (readonly [number, number])[]): void {
-  g.strokeStyle = color;
-  g.lineWidth = width;
-  g.beginPath();
-  for (const [x, y] of points) g.lineTo(x, y);
-  g.stroke();
 }
 
 // ── The power gauge ─────────────────────────────────────────────────────────
@@ -50,12 +29,7 @@ function drawLesson(g: Ctx2D, m: Match, x: number, by: number, yS: number): void
   const warm = m.ctx.world.palette.warm!;
   g.globalAlpha = 0.6 + 0.4 * (0.5 + 0.5 * Math.sin(6 * m.clock));
   line(g, warm, 4, [ax, ym], [ax, tip - 10 * dir]);
-  g.fillStyle = warm;
-  g.beginPath();
-  g.moveTo(ax, tip);
-  g.lineTo(ax - 8, tip - 11 * dir);
-  g.lineTo(ax + 8, tip - 11 * dir);
-  g.fill();
+  polygon(g, warm, [ax, tip], [ax - 8, tip - 11 * dir], [ax + 8, tip - 11 * dir]);
   g.globalAlpha = 1;
 }
 
@@ -90,6 +64,7 @@ function drawGauge(g: Ctx2D, sc: Scene, bx: number, by: number, p: number): void
 
 // ── The slingshot ───────────────────────────────────────────────────────────
 
+const SHADE = 'rgba(0,0,0,.35)';
 const DOTS = 9;
 const dot = { x: 0, y: 0, z: 0 };
 
@@ -102,7 +77,11 @@ function drawDots(g: Ctx2D, m: Match, { p, aim }: Pull, cam: Camera): void {
   for (let k = 1; k <= DOTS; k++) {
     posAt(plan, (until * k) / DOTS, dot);
     const at = pj(cam, dot.x, dot.y, dot.z);
-    if (at.ok) disc(g, at.x, at.y, Math.max(2.2, 4.4 - 0.2 * k), `rgba(255,255,255,${0.9 - 0.07 * k})`);
+    if (!at.ok) continue;
+    const r = Math.max(2.2, 4.4 - 0.2 * k);
+    disc(g, at.x, at.y, r, `rgba(255,255,255,${0.9 - 0.07 * k})`);
+    // White alone would be lost on snow and before the net.
+    stroke(g, SHADE, 1.2);
   }
 }
 
@@ -113,18 +92,16 @@ function drawBand(g: Ctx2D, m: Match, pull: Pull, bx: number, by: number, br: nu
   g.save();
   g.lineCap = 'round';
   g.lineJoin = 'round';
-  line(g, 'rgba(0,0,0,.35)', 9, ...band);
+  line(g, SHADE, 9, ...band);
   line(g, color, 5, ...band);
   disc(g, hand[0], hand[1], 11, color, 3);
   const ring = (from: number, to: number, ink: string) => {
     g.beginPath();
     g.arc(bx, by, br + 14, from, to);
-    g.strokeStyle = ink;
-    g.lineWidth = 5;
-    g.stroke();
+    stroke(g, ink, 5);
   };
   const top = -Math.PI / 2;
-  ring(0, 2 * Math.PI, 'rgba(0,0,0,.35)');
+  ring(0, 2 * Math.PI, SHADE);
   if (pull.p > 0) ring(top, top + 2 * Math.PI * Math.min(1, pull.p), color);
   g.restore();
 }
@@ -136,14 +113,11 @@ function drawHint(g: Ctx2D, m: Match, bx: number, by: number, br: number): void 
   g.save();
   g.globalAlpha = m.V.hint * (1 - ph);
   g.setLineDash([8, 10]);
-  line(g, '#fff', 4, [bx, by + br + 8], [bx, y]);
+  line(g, SHADE, 7, [bx, by + br + 8], [bx, y]);
+  stroke(g, '#fff', 4);
   g.setLineDash([]);
-  g.fillStyle = '#fff';
-  g.beginPath();
-  g.moveTo(bx - 12, y - 4);
-  g.lineTo(bx + 12, y - 4);
-  g.lineTo(bx, y + 12);
-  g.fill();
+  polygon(g, '#fff', [bx - 12, y - 4], [bx + 12, y - 4], [bx, y + 12]);
+  stroke(g, SHADE, 1.5);
   g.restore();
 }
 

@@ -1,5 +1,6 @@
 // The ball in the air, on the bar, in the net and on the grass. Exact steps of constant acceleration, six a game step.
 import { BR, GH, GW, ND } from '../common/ground';
+import { clamp } from '../common/num';
 import { screenOf } from './camera';
 import { G, KW, ROLL } from './flight';
 import type { Match } from './match';
@@ -12,7 +13,7 @@ const SUBSTEPS = 6;
 const SPIN_BAR = 3.2;
 const SPIN_GRASS = 2.2;
 
-const onGround = (m: Match): boolean => m.B.y <= BR + 0.0001 && m.B.vy === 0;
+export const onGround = (m: Match): boolean => m.B.y <= BR + 0.0001 && m.B.vy === 0;
 
 /** Sends the ball off a surface with the normal (nx, ny, nz). */
 function bounceOff(m: Match, nx: number, ny: number, nz: number, e: number): void {
@@ -100,7 +101,7 @@ function contact(m: Match): void {
 function netHit(m: Match, speed: number): void {
   const { V, B, ctx } = m;
   V.nT = 0;
-  V.na = Math.min(1, Math.max(0.3, speed / 20)) * 0.7;
+  V.na = clamp(speed / 20, 0.3, 1) * 0.7;
   V.nx = B.x;
   V.ny = B.y;
   ctx.audio.play('net', { vol: 0.8 });
@@ -189,8 +190,8 @@ function substep(m: Match, h: number): void {
   }
 
   if (s.wall && !S!.wallDone && !B.contact) wallPass(m);
-  // A ball in the goal may roll against a post from behind: that is no hit.
-  if (!B.contact && !S!.crossed) contact(m);
+  // A falling ball may still graze the bar just behind the line. One already called a miss scores no post afterwards.
+  if (!B.contact && !S!.resolved) contact(m);
   if (!B.contact && !S!.crossed && pz < 0 && B.z >= 0) onCross(m, B.x, B.y);
   net(m, py);
   if (B.z > BZ - BR) {

@@ -1,5 +1,6 @@
 // Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
-import { ballStrip, breathe, compact, type Sheets } from '../common/sheets';
+import { ballStrip, breathe, compact, FOLDER, type Sheets } from '../common/sheets';
+import { BK0, NEAREST } from './camera';
 import type { Match } from './match';
 import type { Scene } from './scene';
 import { PICTURES } from './trials';
@@ -9,6 +10,12 @@ export const BACK = 'fb-kicker-back-nonum';
 export const PULL = 'fb-kicker-back-2-nonum';
 export const faceOf = (id: string): string => `fb-cel-${id}-face`;
 export const PROP = `${faceOf('flag')}-prop`;
+/** The goal straight on and from the side; the wind flag; basket, plate and rings with their pixels a metre. */
+export const GOAL = 'fb-goal-back';
+export const SIDE_GOAL = 'fb-goal-back-2';
+export const FLAG = 'fb-wind-flag';
+export const PROPS = 'cb-props';
+export const PROPS_PPM = 132;
 
 /** Which side view of the goal a camera at this x sees; empty for the straight one. */
 export function goalOff(x: number): '' | 'o15' | 'o30' {
@@ -27,16 +34,16 @@ async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
       const off = goalOff(x);
       if (off) views.add(`${view}-${off}`);
     };
-    look('far', x0 * (1 + 5 / D));
+    look('far', x0 * (1 + BK0 / D));
     look('far', (x0 * GOAL_SWITCH) / D);
     look('near', (x0 * GOAL_SWITCH) / D);
-    look('near', (x0 * 14.5) / D);
+    look('near', (x0 * NEAREST) / D);
   }
   if (!views.size) return;
-  const data = await ctx.gfx.atlasData('assets/football/fb-goal-back-2.atlas.js');
+  const data = await ctx.gfx.atlasData(`${FOLDER}${SIDE_GOAL}.atlas.js`);
   const first = (name: string) => (data?.anims?.[name] as number[] | undefined)?.[0];
   const pick = [...views].flatMap((view) => [first(`${view}-frame`), first(`${view}-net`)]);
-  await compact(sheets, 'fb-goal-back-2', { pick: pick.filter((i) => i !== undefined) });
+  await compact(sheets, SIDE_GOAL, { pick: pick.filter((i) => i !== undefined) });
 }
 
 /** Prepares everything drawn from sheets, in the order in which the child sees it. */
@@ -46,17 +53,15 @@ export async function loadSheets(sc: Scene): Promise<void> {
   const gear = async (base: string) => {
     for (const { layer, color } of LAYERS) await compact(sheets, `${base}-${layer}`, { color });
   };
-  // The intro's first picture comes before any of this.
+  // These need no work; the intro's first picture comes before all that does.
+  await Promise.all([compact(sheets, GOAL), compact(sheets, PROPS, { dir: PICTURES }), compact(sheets, FLAG)]);
   await breathe();
   sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
   await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
-  await compact(sheets, 'fb-goal-back');
   if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
   await gear(BACK);
   await compact(sheets, PULL, { color: KICK });
   await gear(PULL);
-  await compact(sheets, 'cb-props', { dir: PICTURES });
-  await compact(sheets, 'fb-wind-flag');
   await sideGoals(m, sheets);
   for (const id of new Set([CELID, CAPCEL])) {
     if (!id) continue;

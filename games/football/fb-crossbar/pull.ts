@@ -12,7 +12,7 @@ export function aimWin(m: Match, s: Shot): void {
   const height = (p: number) => crossOf(mkPlan(s, p, 0, 0)).y;
   const y1 = height(0.4);
   const k = (height(0.8) - y1) / 0.4 || 1;
-  s.pStar = Math.min(1.05, Math.max(0.15, 0.4 + (GH - y1) / k));
+  s.pStar = clamp(0.4 + (GH - y1) / k, 0.15, 1.05);
   s.pWin = ((BR + m.set.BARR) * s.ease) / Math.abs(k);
 }
 

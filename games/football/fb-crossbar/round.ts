@@ -2,9 +2,11 @@
 import type { BurstOptions } from '../../core/types';
 import { BR } from '../common/ground';
 import { sm } from '../common/num';
+import { PALE } from '../common/pen';
 import { screenOf } from './camera';
 import { flightStep } from './kick';
 import { later, type Match, newBall, note, runTimers } from './match';
+import { onGround } from './physics';
 import { aimWin } from './pull';
 import { onReturn, willReturn } from './scoring';
 import { kickerXZ, trapXZ } from './shots';
@@ -20,8 +22,6 @@ const CRANE = { back: 3, up: 2.4 };
 const down = (v: number, by: number): number => Math.max(0, v - by);
 
 // ── Celebration ─────────────────────────────────────────────────────────────
-
-const PALE = '#fff1a8';
 
 /** What is thrown up over the kicker, by celebration. */
 function celFx(m: Match, id: string | null): void {
@@ -182,7 +182,7 @@ function isOver(m: Match): boolean {
   if (S.trap) return V.trT > (S.cel ? ((S.cg ? set.CAPCEL : set.CELID) ? 2.4 : 1.9) : 0.8);
   if (S.ret) return phT > 3.2;
   if (S.bar || S.post) {
-    const rolls = B.y <= BR + 0.0001 && B.vy === 0 && Math.hypot(B.vx, B.vz) < 6;
+    const rolls = onGround(m) && Math.hypot(B.vx, B.vz) < 6;
     return phT > 2.8 || (phT > 1.5 && rolls);
   }
   return phT > 1.6;
@@ -193,6 +193,12 @@ function next(m: Match): void {
   note(m, 'CB', { i: s.i, D: s.D, ok: S?.ok, bar: S?.bar, score: m.score, p: m.lastP });
   if (s.i === 5 || ctx.time() > LAST_SHOT) end(m);
   else setupShot(m, s.i + 1, false);
+}
+
+function afterStep(m: Match): void {
+  if (willReturn(m)) onReturn(m);
+  trap(m);
+  if (isOver(m)) next(m);
 }
 
 export function end(m: Match): void {
@@ -255,14 +261,10 @@ export function update(m: Match, dt: number): void {
   else if (m.phase === 'flight' || m.phase === 'after') {
     flightStep(m, dt);
     leaveTrail(m, dt);
-    if (m.phase === 'after') {
-      if (willReturn(m)) onReturn(m);
-      trap(m);
-      if (isOver(m)) next(m);
-    }
+    if (m.phase === 'after') afterStep(m);
   }
   fade(m, dt);
   windStep(m, dt);
-  ctx.replay.record({ ...snap(m) });
+  ctx.replay.record(snap(m));
   ctx.ghost.record({ s: m.s.i, x: hundredth(B.x), y: hundredth(B.y), z: hundredth(B.z) });
 }

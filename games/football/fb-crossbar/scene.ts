@@ -1,19 +1,17 @@
-// The scene behind the ball: sky, stands, grass and lines, then everything that stands on them, from far to near.
-import { newSurface } from '../../core/gfx/recolor';
+// The scene behind the ball: the backdrop, then everything that stands before it, from far to near.
 import type { Ctx2D, Drawable } from '../../core/types';
-import { BOARD_H, BOARD_W } from '../common/boards';
-import { BR, blob, type Camera, depth, GOALSH, gpoly, LINES, ND, pj, STRIPES } from '../common/ground';
-import { clamp } from '../common/num';
+import { BR, blob, depth, ND, pj } from '../common/ground';
+import { INK } from '../common/pen';
 import type { Sheets } from '../common/sheets';
+import { drawBack, drawBoards, drawPhotos } from './backdrop';
 import { drawBall } from './ball';
 import { drawBasket } from './basket';
 import { drawFrame, drawMark, drawNet, drawRings } from './goal';
-import { celShift, drawFlag, drawKicker, drawMannequin } from './kicker';
+import { celShift, drawFlag, drawKicker, drawMannequin, kickFade, wallFade } from './kicker';
 import type { Match } from './match';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
-import { BZ } from './sizes';
 import type { SceneView } from './snapshot';
-import { type Palette, TILE_H, TILE_W } from './venue';
+import type { Palette } from './venue';
 
 /** The round with everything it is drawn from. Surfaces arrive while it already runs. */
 export interface Scene {
@@ -28,157 +26,32 @@ export interface Scene {
   BOARD: HTMLCanvasElement;
   /** Darker corners. */
   VIG: HTMLCanvasElement;
+  /** The floodlight on the pitch, and what grows there. */
+  light: HTMLCanvasElement;
+  tufts: HTMLCanvasElement;
   /** Light of the story's theme over the whole screen. */
   THO: HTMLCanvasElement | null;
+  /** The captain's photo. */
   CAPIMG: Drawable | null;
   /** The background while the camera stands still, what it holds, and the last frame's key. */
   LAYER: HTMLCanvasElement;
   LKEY: string;
   PKEY: string;
+  /** The sky's gradient for this screen height. */
   SKY: CanvasGradient | null;
 }
 
 /** The quality tier allows glows and soft shadows. */
 export const fxOn = ({ m }: Scene): boolean => m.ctx.quality.p?.fx !== false;
 
-export function mkVig(): HTMLCanvasElement {
-  const surface = newSurface(160, 320);
-  const g = surface.getContext('2d')!;
-  const dark = g.createRadialGradient(80, 150, 40, 80, 160, 210);
-  dark.addColorStop(0, 'rgba(0,0,0,0)');
-  dark.addColorStop(1, 'rgba(0,0,0,.5)');
-  g.fillStyle = dark;
-  g.fillRect(0, 0, 160, 320);
-  return surface;
-}
-
-// ── Background ──────────────────────────────────────────────────────────────
-
-const BOARD_M = 0.95;
-/** Tile units a metre, and how far behind the boards the stands are. */
-const TILE_PPM = 62;
-const STANDS_BACK = 8;
-
-const boardsDepth = (c: Camera): number => Math.max(2, depth(c, 0, BZ));
-/** Screen heights of the boards' top and foot. */
-const boardTop = (c: Camera): number => c.yH - (c.f * (BOARD_M - c.y)) / boardsDepth(c);
-const boardFoot = (c: Camera): number => c.yH + (c.f * c.y) / boardsDepth(c);
-
-function drawStands(g: Ctx2D, sc: Scene, c: Camera, foot: number): void {
-  if (!sc.STANDC) return;
-  const { W } = sc.m.ctx;
-  const k = c.f / (boardsDepth(c) + STANDS_BACK) / TILE_PPM;
-  const w = TILE_W * k;
-  const h = TILE_H * k;
-  const p = pj(c, 0, BOARD_M, BZ);
-  let x = (p.ok ? p.x : W / 2) - w / 2;
-  x -= Math.ceil(x / w) * w;
-  for (; x < W; x += w) g.drawImage(sc.STANDC, x, foot - 2 - h, w + 1, h);
-}
-
-function fillGround(g: Ctx2D, c: Camera, polygons: readonly (readonly number[])[], far: number, color: string): void {
-  g.beginPath();
-  for (const polygon of polygons) gpoly(g, c, polygon, far);
-  g.fillStyle = color;
-  g.fill();
-}
-
-function renderBack(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void {
-  const { m, AR } = sc;
-  const { W, H } = m.ctx;
-  const bt = boardTop(c);
-  const bb = boardFoot(c);
-  if (!sc.SKY) {
-    sc.SKY = g.createLinearGradient(0, 0, 0, 0.6 * H);
-    sc.SKY.addColorStop(0, AR.sky[0]);
-    sc.SKY.addColorStop(1, AR.sky[1]);
-  }
-  g.fillStyle = sc.SKY;
-  g.fillRect(0, 0, W, Math.max(0, bb) + 2);
-  drawStands(g, sc, c, bt);
-  if (m.set.GOLD && fx) {
-    for (let i = 0; i < 14; i++) {
-      g.fillStyle = `rgba(255,240,190,${0.25 + 0.2 * Math.sin(7.1 * i)})`;
-      g.fillRect((97.3 * i) % W, (41.7 * i) % Math.max(20, 0.5 * bt), 2, 2);
-    }
-  }
-
-  const turf = g.createLinearGradient(0, bb, 0, H);
-  turf.addColorStop(0, AR.turf[0]);
-  turf.addColorStop(0.35, AR.turf[1]);
-  turf.addColorStop(1, AR.turf[2]);
-  g.fillStyle = turf;
-  g.fillRect(0, bb, W, H - bb);
-  const far = boardsDepth(c) - 2;
-  const spot = [s.x0 - 0.2, s.z0 - 0.2, s.x0 + 0.2, s.z0 - 0.2, s.x0 + 0.2, s.z0 + 0.2, s.x0 - 0.2, s.z0 + 0.2];
-  fillGround(g, c, STRIPES, far, AR.stripe);
-  fillGround(g, c, [GOALSH], far, 'rgba(0,0,0,.2)');
-  fillGround(g, c, LINES, far, AR.line);
-  fillGround(g, c, [spot], far, m.set.ARENA === 'a3' ? AR.line : 'rgba(255,255,255,.7)');
-  if (fx) g.drawImage(sc.VIG, 0, 0, W, H);
-}
-
-/** The layer's surface, empty and in layout pixels. */
-function layerCtx(sc: Scene): Ctx2D {
-  const { W, H, dpr } = sc.m.ctx;
-  const { LAYER } = sc;
-  const w = Math.round(W * dpr);
-  const h = Math.round(H * dpr);
-  if (LAYER.width !== w) LAYER.width = w;
-  if (LAYER.height !== h) LAYER.height = h;
-  const g = LAYER.getContext('2d')!;
-  g.setTransform(1, 0, 0, 1, 0, 0);
-  g.clearRect(0, 0, w, h);
-  g.setTransform(dpr, 0, 0, dpr, 0, 0);
-  g.globalAlpha = 1;
-  g.globalCompositeOperation = 'source-over';
-  return g;
-}
-
-/** A camera that stands still is drawn from one ready picture. */
-function drawBack(g: Ctx2D, sc: Scene, v: SceneView, s: Shot, fx: boolean): void {
-  const { W, H, dpr } = sc.m.ctx;
-  const c = v.cam;
-  const at = `${c.x.toFixed(3)},${c.y.toFixed(3)},${c.z.toFixed(3)},${c.yH.toFixed(1)}`;
-  const key = `${at},${W},${H},${dpr},${v.s},${sc.STANDC ? 1 : 0},${fx ? 1 : 0}`;
-  const still = key === sc.PKEY;
-  sc.PKEY = key;
-  if (!still) {
-    renderBack(g, sc, c, s, fx);
-    return;
-  }
-  if (sc.LKEY !== key) {
-    renderBack(layerCtx(sc), sc, c, s, fx);
-    sc.LKEY = key;
-  }
-  g.drawImage(sc.LAYER, 0, 0, W, H);
-}
-
-/** The boards run to the left and stay with the goal as the camera moves. */
-function drawBoards(g: Ctx2D, sc: Scene, c: Camera): void {
-  const { W } = sc.m.ctx;
-  const foot = boardFoot(c);
-  if (foot <= 0) return;
-  const top = boardTop(c);
-  const w = ((foot - top) * BOARD_W) / BOARD_H;
-  const p = pj(c, 0, 0, BZ);
-  let x = ((p.ok ? p.x : 0) - 40 * sc.m.clock) % w;
-  if (x > 0) x -= w;
-  for (; x < W; x += w) g.drawImage(sc.BOARD, x, top, w + 1, foot - top);
-}
-
-// ── The frame ───────────────────────────────────────────────────────────────
-
 const SHADOW = 'rgba(0,0,0,.28)';
-
-/** The mannequins fade as the camera passes them. */
-export const wallFade = (v: SceneView): number => clamp(1 - (v.cd - 3.5) / 2.5, 0, 1);
 
 function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const c = v.cam;
   const [kx, kz] = kickerXZ(s);
   const shift = celShift(sc, v);
   g.fillStyle = SHADOW;
+  g.globalAlpha = kickFade(v);
   blob(g, c, kx + s.rx * shift, kz + s.rz * shift, 0.45);
   if (s.wall) {
     g.globalAlpha = wallFade(v);
@@ -239,11 +112,11 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
     g.translate(-v.zx, -v.zy);
   }
   drawBack(g, sc, v, s, fx);
+  if (fx && !m.ctx.juice.reduced) drawPhotos(g, sc, v);
   drawBoards(g, sc, c);
   if (v.dist > 0.01) {
     const p = pj(c, s.x0, BR, s.z0);
-    const { gold, ink } = m.ctx.world.palette;
-    const look = { size: 24, color: gold!, stroke: ink!, alpha: v.dist };
+    const look = { size: 24, color: m.ctx.world.palette.gold!, stroke: INK, alpha: v.dist };
     if (p.ok) m.ctx.gfx.text(g, `${Math.round(s.D)} м`, p.x + 64, p.y - 30, look);
   }
   drawShadows(g, sc, v, s);
@@ -252,7 +125,8 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   if (s.basket) addItem(depth(c, s.basket.x, s.basket.z), 'basket');
   addItem(depth(c, 0, ND), 'net');
   addItem(depth(c, 0, 0), 'frame');
-  addItem(depth(c, v.bx, v.bz) + (v.bz > 0.05 ? 0.01 : -0.2), 'ball');
+  // The ball is drawn over what it touches: the frame, and the boot that has stopped it.
+  addItem(depth(c, v.bx, v.bz) + (v.bz > 0.05 ? 0.01 : v.trT >= 0 ? -0.4 : -0.2), 'ball');
   addItem(depth(c, ...kickerXZ(s)), 'kicker');
   if (s.w) addItem(depth(c, ...flagXZ(s)), 'flag');
   if (s.wall) for (const k of [0, 1, 2] as const) addItem(depth(c, ...manXZ(s, k)), k);

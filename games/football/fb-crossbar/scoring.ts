@@ -2,13 +2,12 @@
 import type { BurstOptions } from '../../core/types';
 import { BR, GH, GW } from '../common/ground';
 import { clamp } from '../common/num';
+import { PALE, type Point } from '../common/pen';
 import { screenOf } from './camera';
 import { rollOf } from './flight';
 import { later, type Match, note, say } from './match';
 import { along, aside, plateX, ringX, type Shot } from './shots';
 import { JOINT, RIM, RINGR, WALLW } from './sizes';
-
-const PALE = '#fff1a8';
 
 /** Points end in 0 or 5. */
 export const r5 = (v: number): number => Math.max(5, Math.round(v / 5) * 5);
@@ -18,14 +17,27 @@ export const fmt1 = (v: number): string => (Math.round(v * 10) / 10).toFixed(1).
 /** How the distance multiplies: nothing at 16 m. */
 const farPart = (s: Shot): string[] => (s.mult > 1.01 ? [`${Math.round(s.D)} м ×${fmt1(s.mult)}`] : []);
 
-function burst(m: Match, [x, y]: readonly [number, number], o: BurstOptions): void {
+function burst(m: Match, [x, y]: Point, o: BurstOptions): void {
   m.ctx.juice.burst(x, y, o);
+}
+
+/** Pixels around the hit that stay free of sparks: the picture stands still there, and the ball must be seen. */
+const CLEAR = 40;
+
+/** A burst that flies outwards from a circle around the point, two particles at a time. */
+function halo(m: Match, [x, y]: Point, o: BurstOptions & { n: number }): void {
+  const spread = (4 * Math.PI) / o.n;
+  for (let i = 0; i < o.n / 2; i++) {
+    const angle = i * spread;
+    burst(m, [x + CLEAR * Math.cos(angle), y + CLEAR * Math.sin(angle)], { ...o, n: 2, angle, spread });
+  }
 }
 
 type Tone = 'good' | 'gold';
 
 /** Half a popup's width: points at the screen's edge must still be read. */
 const EDGE = 70;
+const POINTS_SIZE = 46;
 
 /** Adds the points and shows where they come from: at most three reasons rise after them. */
 function award(
@@ -41,7 +53,13 @@ function award(
   const x = clamp(atX, EDGE, W - EDGE);
   m.score += pts;
   hud.score(m.score);
-  juice.popup(x, y - 12, `+${pts}`, { color: world.palette.gold!, size: 46, life: 1.3, rise: 80 });
+  // It is the number's foot that begins above the hit: its middle there would hide the ball.
+  juice.popup(x, y - 12 - POINTS_SIZE / 2, `+${pts}`, {
+    color: world.palette.gold!,
+    size: POINTS_SIZE,
+    life: 1.3,
+    rise: 80,
+  });
   parts.slice(0, 3).forEach((part, i) => {
     later(m, 0.12 * (i + 1), () =>
       juice.popup(x, y + 34 + 24 * i, part, { color: '#fff', size: 19, life: 1.1, rise: 40, font: 'body' }),
@@ -143,7 +161,7 @@ export function onBar(m: Match, x: number, acc: number, viaPost: boolean): void 
   juice.shake(joint ? 0.65 : 0.5);
   juice.flash(joint || set.GOLD ? gold : '#fff', 90, set.GOLD ? 0.45 : 0.32);
   juice.buzz(30);
-  burst(m, at, {
+  halo(m, at, {
     n: 26,
     colors: ['#fff', gold, PALE],
     shape: 'spark',
@@ -198,7 +216,7 @@ export function onCross(m: Match, x: number, y: number): void {
     ctx.audio.play('great', { vol: 0.6 });
     ctx.juice.hitstop(5);
     ctx.juice.flash(palette.gold, 80, 0.25);
-    burst(m, at, {
+    halo(m, at, {
       n: 22,
       colors: [palette.gold!, PALE, '#fff'],
       shape: 'star',
@@ -262,11 +280,11 @@ function missMark(m: Match): void {
   if (Math.abs(x) < GW + 0.25) {
     const edge = GW - 0.4;
     const v = Math.max(0.1, Math.abs(y - GH) - r);
-    m.V.mark = { x: Math.min(edge, Math.max(-edge, x)), y: GH, dir: y > GH ? -1 : 1, v, lat: false, t: 0 };
+    m.V.mark = { x: clamp(x, -edge, edge), y: GH, dir: y > GH ? -1 : 1, v, lat: false, t: 0 };
   } else {
     const dir = x > 0 ? 1 : -1;
     const v = Math.max(0.1, Math.abs(x) - GW - BR);
-    m.V.mark = { x: dir * GW, y: Math.min(GH, Math.max(0.5, y)), dir, v, lat: true, t: 0 };
+    m.V.mark = { x: dir * GW, y: clamp(y, 0.5, GH), dir, v, lat: true, t: 0 };
   }
 }
 

@@ -93,7 +93,7 @@ function writeSnap<T extends Partial<Snap>>(m: Match, out: T): T & Snap {
 }
 
 /** A new small record: replays keep it. */
-export const snap = (m: Match): Snap => writeSnap(m, {});
+export const snap = (m: Match): Snap & Snapshot => writeSnap<Snapshot>(m, {});
 
 // One picture is drawn at a time: both views are overwritten in place.
 const LIVE = {} as SceneView;

@@ -5,11 +5,8 @@ import { mkBoard, type Panel } from '../common/boards';
 import { FOLDER, keep, warm } from '../common/sheets';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
+import { TILE_H, TILE_W } from './sizes';
 import { mkYard } from './yard';
-
-/** The stand tile's own units, whatever its picture's size. */
-export const TILE_W = 1080;
-export const TILE_H = 1212;
 
 export interface Palette {
   /** Top and bottom of the sky. */
@@ -18,6 +15,8 @@ export interface Palette {
   turf: readonly [string, string, string];
   stripe: string;
   line: string;
+  /** The turf where the floodlights shine on it. */
+  lit: string;
 }
 
 const LINE = 'rgba(236,248,240,.82)';
@@ -27,24 +26,28 @@ const PALETTES: Record<'club' | 'gold' | 'a2' | 'a3', Palette> = {
     turf: ['#155a33', '#1b7a42', '#13623a'],
     stripe: 'rgba(255,255,255,.055)',
     line: LINE,
+    lit: '#45c257',
   },
   gold: {
     sky: ['#120a02', '#4a300c'],
     turf: ['#173f22', '#1d6a36', '#11502a'],
     stripe: 'rgba(255,255,255,.055)',
     line: LINE,
+    lit: '#86b53a',
   },
   a2: {
     sky: ['#02040c', '#101a38'],
     turf: ['#0e4a45', '#15675d', '#0c4640'],
     stripe: 'rgba(255,255,255,.045)',
     line: 'rgba(255,255,255,.78)',
+    lit: '#2fae92',
   },
   a3: {
     sky: ['#1a2236', '#4a5a7a'],
     turf: ['#b9c8dc', '#e3ebf5', '#cfdbe9'],
     stripe: 'rgba(90,120,170,.10)',
     line: 'rgba(47,111,224,.72)',
+    lit: '#f6faff',
   },
 };
 
@@ -52,7 +55,9 @@ export function paletteOf({ ARENA, YARDLIKE, SNOWY, THEME, GOLD }: Settings): Pa
   if (SNOWY && ARENA !== 'a3') return PALETTES.a3;
   const own = PALETTES[ARENA === 'gold' || ARENA === 'a3' ? ARENA : YARDLIKE ? 'a2' : 'club'];
   if (GOLD) return own;
-  if (THEME === 'summer') return { ...own, turf: ['#2f7a3a', '#3c9a48', '#2d7a3a'], stripe: 'rgba(255,255,220,.07)' };
+  if (THEME === 'summer') {
+    return { ...own, turf: ['#2f7a3a', '#3c9a48', '#2d7a3a'], stripe: 'rgba(255,255,220,.07)', lit: '#7bd04e' };
+  }
   if (THEME === 'night' || THEME === 'space') {
     const [near, , far] = own.turf;
     return { ...own, sky: ['#01030a', '#081430'], turf: [near, far, far] };
@@ -96,7 +101,8 @@ function mkStandC(sc: Scene, img: Drawable): HTMLCanvasElement {
   const dark = x.createLinearGradient(0, 0, 0, TILE_H);
   dark.addColorStop(0, 'rgba(2,6,14,.8)');
   dark.addColorStop(0.5, 'rgba(2,6,14,.22)');
-  dark.addColorStop(1, 'rgba(2,6,14,0)');
+  // A golden bar before golden stands would be lost.
+  dark.addColorStop(1, sc.m.set.GOLD ? 'rgba(2,6,14,.7)' : 'rgba(2,6,14,0)');
   x.fillStyle = dark;
   x.fillRect(0, 0, TILE_W, TILE_H);
   dressVenue(sc, surface);

@@ -1,0 +1,54 @@
+// The plain shapes that signs and replacement figures are made of.
+import type { Ctx2D } from '../../core/types';
+
+/** Outlines, and the palest gold of sparks and of what is hot. */
+export const INK = '#0b1426';
+export const PALE = '#fff1a8';
+
+export type Point = readonly [x: number, y: number];
+
+/** A filled circle, with an ink outline of the width `edge`. */
+export function disc(g: Ctx2D, x: number, y: number, r: number, color: string | CanvasGradient, edge = 0): void {
+  g.beginPath();
+  g.arc(x, y, r, 0, 2 * Math.PI);
+  g.fillStyle = color;
+  g.fill();
+  if (edge) stroke(g, INK, edge);
+}
+
+/** Strokes the current path. */
+export function stroke(g: Ctx2D, color: string, width: number): void {
+  g.strokeStyle = color;
+  g.lineWidth = width;
+  g.stroke();
+}
+
+function trace(g: Ctx2D, points: readonly Point[]): void {
+  g.beginPath();
+  for (const [x, y] of points) g.lineTo(x, y);
+}
+
+export function line(g: Ctx2D, color: string, width: number, ...points: Point[]): void {
+  trace(g, points);
+  stroke(g, color, width);
+}
+
+export function polygon(g: Ctx2D, color: string, ...points: Point[]): void {
+  trace(g, points);
+  g.closePath();
+  g.fillStyle = color;
+  g.fill();
+}
+
+/** A filled star of so many rays; its notches lie at the share `notch` of the radius. */
+export function star(g: Ctx2D, x: number, y: number, r: number, rays: number, notch: number, color: string): void {
+  g.beginPath();
+  for (let i = 0; i < 2 * rays; i++) {
+    const a = (i * Math.PI) / rays;
+    const reach = i % 2 ? notch * r : r;
+    g.lineTo(x + reach * Math.sin(a), y - reach * Math.cos(a));
+  }
+  g.closePath();
+  g.fillStyle = color;
+  g.fill();
+}

@@ -1,0 +1,68 @@
+// What makes the pitch look like grass: the floodlight on it, the mower's lanes, and tufts that rush by under the camera.
+import { newSurface } from '../../core/gfx/recolor';
+import type { Ctx2D } from '../../core/types';
+import { type Camera, GW, pj, qline } from './ground';
+import { clamp, scatter } from './num';
+import { polygon } from './pen';
+
+const LANE = (2 * GW) / 5;
+
+/** Every second lane towards the goal: they lead the eye to it. */
+export const LANES: readonly number[][] = Array.from({ length: 15 }, (_, i) => {
+  const x = 2 * LANE * (i - 7);
+  return qline(x, -66, x, 13, LANE);
+});
+
+/** A pool of light of a colour "#rrggbb", to be stretched from the boards to the screen's foot. */
+export function mkLight(color: string): HTMLCanvasElement {
+  const surface = newSurface(96, 128);
+  const g = surface.getContext('2d')!;
+  const light = g.createRadialGradient(48, 22, 0, 48, 44, 88);
+  light.addColorStop(0, `${color}a6`);
+  light.addColorStop(0.5, `${color}6b`);
+  light.addColorStop(1, `${color}00`);
+  g.fillStyle = light;
+  g.fillRect(0, 0, 96, 128);
+  return surface;
+}
+
+const TUFT = { w: 48, h: 32, metres: 0.17 };
+/** Foot, tip and height of each blade. */
+const BLADES = [
+  [15, 3, 20],
+  [23, 20, 31],
+  [31, 44, 24],
+] as const;
+
+/** A dark and a light tuft side by side; see-through, so that they suit grass of any colour. */
+export function mkTufts(): HTMLCanvasElement {
+  const { w, h } = TUFT;
+  const surface = newSurface(2 * w, h);
+  const g = surface.getContext('2d')!;
+  ['rgba(0,40,36,.24)', 'rgba(226,255,190,.26)'].forEach((color, i) => {
+    for (const [foot, tip, tall] of BLADES) {
+      polygon(g, color, [w * i + foot - 4, h], [w * i + tip, h - tall], [w * i + foot + 4, h]);
+    }
+  });
+  return surface;
+}
+
+/** One tuft grows in every square of this size, and is seen up to so many metres from the camera. */
+const CELL = 0.75;
+const SEEN = 15;
+
+export function drawTufts(g: Ctx2D, c: Camera, tufts: HTMLCanvasElement, W: number, H: number): void {
+  const { w, h, metres } = TUFT;
+  const column = Math.round((c.x + (c.fx * SEEN) / 2) / CELL);
+  const row = Math.round(c.z / CELL);
+  const aside = Math.ceil((SEEN * (c.cx / c.f + Math.abs(c.fx) / 2)) / CELL);
+  for (let j = row + 2; j <= row + SEEN / CELL; j++) {
+    for (let i = column - aside; i <= column + aside; i++) {
+      const p = pj(c, (i + scatter(i, j)) * CELL, 0, (j + scatter(j + 57, i)) * CELL);
+      // They grow out of the grass as the camera comes near, instead of popping up.
+      const k = ((metres * p.s) / w) * clamp((SEEN - p.z) / 4, 0, 1);
+      if (!p.ok || k < 0.06 || p.x < -w || p.x > W + w || p.y > H + h) continue;
+      g.drawImage(tufts, (i + j) & 1 ? w : 0, 0, w, h, p.x - (w * k) / 2, p.y - h * k, w * k, h * k);
+    }
+  }
+}
