@@ -2,6 +2,7 @@
 // A game knows only its context and its round. It builds everything in `create`, and the shell calls
 // the members of what `create` returns.
 import type { Ctx, Ctx2D, Instance, Round } from '../core/types';
+import { SONGS } from './songs';
 
 const SHEET = 'demo-bot';
 const ROUND_SEC = 30;
@@ -52,7 +53,9 @@ function create(ctx: Ctx, round: Round): Instance {
     bestCombo = Math.max(bestCombo, combo);
     score += points;
     hud.score(score);
-    ctx.audio.play('coin', { pitch: Math.min(combo, 12) });
+    // The better it goes, the more of the song is heard.
+    ctx.seq.setLayer(Math.min(3, combo >> 1));
+    ctx.audio.play('tick', { n: Math.min(combo, 12) });
     juice.squash(robot, 0.2);
     juice.burst(star.x, star.y, { n: 14, colors: ['#ffd23f', '#fff3c4'], shape: 'star' });
     juice.popup(star.x, star.y - 20, `+${points}`, { color: '#ffd23f' });
@@ -61,6 +64,7 @@ function create(ctx: Ctx, round: Round): Instance {
 
   function drop(): void {
     combo = 0;
+    ctx.seq.setLayer(0);
     ctx.almost();
   }
 
@@ -85,6 +89,7 @@ function create(ctx: Ctx, round: Round): Instance {
   function end(): void {
     over = true;
     drag.off();
+    ctx.seq.stop();
     ctx.finish({
       score,
       feats: bestCombo >= 10 ? ['ten'] : [],
@@ -109,6 +114,10 @@ function create(ctx: Ctx, round: Round): Instance {
         [ctx.W * 0.7, ground()],
       ],
     }),
+
+    start() {
+      ctx.seq.play(SONGS[ctx.world.id], { layer: 0 });
+    },
 
     idle(dt) {
       run.update(dt);

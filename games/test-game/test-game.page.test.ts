@@ -5,7 +5,7 @@ it('plays round after round on every quality tier, whatever happens to the page'
   const browser = await launch();
   const { page } = await openPage(browser, inject('site'), {
     page: 'games',
-    query: 'bot=1&nointro=1&mute=1&sec=3&quality=high&grade=3',
+    query: 'bot=1&nointro=1&sec=3&quality=high&grade=3',
   });
   await page.waitForFunction(() => !!window.G3?.gfx?.canvas && !!G3.meta.lesson?.());
   const memory: number[] = [];
@@ -31,9 +31,14 @@ it('plays round after round on every quality tier, whatever happens to the page'
     await page.evaluate(() => {
       G3.shell.resume();
       window.dispatchEvent(new Event('blur'));
-      document.dispatchEvent(new Event('visibilitychange'));
     });
-    await page.waitForTimeout(200);
+    for (const hidden of [true, false]) {
+      await page.evaluate((value) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, hidden);
+      await page.waitForTimeout(100);
+    }
     await page.setViewportSize({ width: 360, height: 780 });
 
     await page.waitForFunction(() => !!G3.lastResult);

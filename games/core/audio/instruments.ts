@@ -1,6 +1,6 @@
 // The instruments of the sequencer: each schedules one note.
 import { SILENCE } from './kit';
-import { drop, glitter, knock, shape } from './layers';
+import { drop, glitter, shape } from './layers';
 import type { Chord, Instrument, Kit } from './types';
 
 /** A gain that rises to the peak, settles until `until` and then fades to silence at `end`. */
@@ -27,7 +27,6 @@ export const INSTRUMENTS: Record<string, Instrument> = {
   kick(K, t, _note, _dur, v, out) {
     drop(K, t, 150, 45, 0.12, 0.4, shape(K, out, t, 0.002, 0.95 * v, 0.32));
     glitter(K, shape(K, out, t, 0.001, 0.25 * v, 0.012), t, 3000, 0.03);
-    knock(K, t, 480, 0.35 * v, out);
   },
 
   snare(K, t, _note, _dur, v, out) {

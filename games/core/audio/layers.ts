@@ -17,8 +17,3 @@ export function drop(K: Kit, t: number, from: number, to: number, glide: number,
 export function glitter(K: Kit, g: AudioNode, t: number, f: number, dur: number): void {
   K.noise(t, dur, K.filter('highpass', f, 0.7, g));
 }
-
-/** A phone's speaker swallows the thump of a kick; this knock an octave or two above carries it. */
-export function knock(K: Kit, t: number, f: number, peak: number, out: AudioNode): void {
-  drop(K, t, f, f / 2, 0.05, 0.08, shape(K, out, t, 0.002, peak, 0.06));
-}

@@ -146,7 +146,7 @@ function create(o: JudgeOptions): Judge {
       if (note.t > now + 0.2) break;
       if (note.state !== 0 || note.botDone || note.botMiss || now < note.t + (note.botDelta ?? 0)) continue;
       note.botDone = true;
-      const holdMs = note.end === null ? 70 : (note.end - note.t) * 1000;
+      const holdMs = note.type === 'hold' && note.end !== null ? (note.end - note.t) * 1000 : 70;
       if (pos) {
         const [x, y] = pos(note) as [number, number];
         const [dx, dy] = SWIPES[note.dir ?? 'up'];

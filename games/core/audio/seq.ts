@@ -87,7 +87,8 @@ function strike(step: number, t: number, from?: number): void {
   const bar = Math.floor(at / STEPS_A_BAR);
   const s = at % STEPS_A_BAR;
   for (const line of lines) {
-    const { play, pats, chords, len = 1 } = line;
+    const { play, pats, chords } = line;
+    const len = line.len || 1;
     if (!play) continue;
     const sound = (note: Chord, dur: number, vel: number) => {
       if (from === undefined) return play(audio.kit, t, note, dur, vel, line.out);
@@ -102,21 +103,29 @@ function strike(step: number, t: number, from?: number): void {
   }
 }
 
+function tell(step: number, t: number): void {
+  if (step < told) return;
+  told = step + 1;
+  for (const fn of [...stepFns]) fn(step, t);
+  if (step % STEPS_A_BAR === 0) for (const fn of [...barFns]) fn(step / STEPS_A_BAR, t);
+}
+
+const isOver = () => next.step >= (seq.song?.lengthSteps || Number.POSITIVE_INFINITY);
+
 function tick(): void {
-  const { song } = seq;
-  while (seq.playing && seq.song === song && next.t < audio.now() + LOOKAHEAD) {
+  // A callback may stop or hold the song, or begin another one.
+  while (seq.playing && !seq._silent && !held) {
+    if (isOver()) {
+      seq.playing = false;
+      clearInterval(timer);
+      return;
+    }
+    if (next.t >= audio.now() + LOOKAHEAD) return;
     const { step, t } = next;
     // Counted first: a failing callback must not bring the same step again and again.
     next = { step: step + 1, t: t + stepLength(step) };
-    if (song?.lengthSteps && next.step >= song.lengthSteps) {
-      seq.playing = false;
-      clearInterval(timer);
-    }
     strike(step, t);
-    if (step < told) continue;
-    told = step + 1;
-    for (const fn of [...stepFns]) fn(step, t);
-    if (step % STEPS_A_BAR === 0) for (const fn of [...barFns]) fn(step / STEPS_A_BAR, t);
+    tell(step, t);
   }
 }
 
@@ -234,8 +243,6 @@ export const seq: Sequencer = {
 
   reset() {
     seq.stop(150);
-    // Whoever leaves a round from its pause screen leaves the pause too.
-    audio.release();
     stepFns = [];
     barFns = [];
     seq.song = null;

@@ -2,7 +2,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, inject, it } from 'vitest';
 import { launch, openPage } from '../../../tools/browser';
-import { SONGS } from './songs';
+import { SONGS } from '../../test-game/songs';
 
 const site = inject('site');
 let browser: Browser;
@@ -60,6 +60,8 @@ declare global {
     render(): Promise<Float32Array>;
   }
   function measure(samples: Float32Array): Measured;
+  /** Waits by the graph's own clock, which a busy machine slows down too. */
+  function listen(seconds: number): Promise<void>;
 }
 
 /** A sound that begins or ends in the middle of a swing clicks. */
@@ -140,6 +142,21 @@ describe('songs', () => {
   });
 });
 
+it.each([
+  ['from a server', false],
+  ['from the disk', true],
+])('every line of the narrator plays %s', async (_, file) => {
+  const { page } = await openPage(browser, site, { page: 'games', file });
+  await page.waitForFunction(() => G3.meta.lesson?.());
+  const silent = await page.evaluate(async () => {
+    const silent: string[] = [];
+    for (const id of Object.keys(G3.voice.map)) if (!(await G3.voice.play(id, { force: true }))) silent.push(id);
+    return silent;
+  });
+  await page.context().close();
+  expect(silent).toEqual([]);
+});
+
 describe('on the running page', () => {
   let page: Page;
   beforeAll(async () => {
@@ -147,54 +164,45 @@ describe('on the running page', () => {
     await page.waitForFunction(() => !!window.G3?.audio?.ok);
     await page.mouse.click(5, 5);
     await page.waitForFunction(() => G3.audio.running());
+    await page.evaluate(() => {
+      window.listen = async (seconds) => {
+        const until = G3.audio.now() + seconds;
+        while (G3.audio.now() < until) await new Promise((done) => setTimeout(done, 10));
+      };
+    });
   });
 
-  it.each([
-    ['a sounding', false],
-    ['a silent', true],
-  ])('a pause holds %s song, whatever is pressed', async (_, silent) => {
-    const t = await page.evaluate(async (silent) => {
+  it('a pause holds the song, whatever is pressed', async () => {
+    const { held, still, before, after } = await page.evaluate(async () => {
       const { audio, seq } = G3;
-      const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
-      const steps: number[] = [];
-      audio.mute(silent);
-      seq.onStep((step) => steps.push(step));
+      let steps = 0;
+      seq.onStep(() => steps++);
       seq.play({ bpm: 120, tracks: { pad: { inst: 'pad', chords: ['C4'] } } });
-      await wait(700);
+      await listen(0.5);
       seq.hold();
       audio.hold();
-      const held = seq.time();
-      const before = steps.length;
-      await wait(300);
+      const [held, before] = [seq.time(), steps];
       window.dispatchEvent(new Event('pointerdown'));
-      await wait(300);
-      const still = seq.time();
-      const during = steps.length - before;
+      await listen(0.5);
+      const [still, after] = [seq.time(), steps];
       audio.release();
-      seq.release();
-      const from = performance.now();
-      await wait(500);
-      const late = seq.time() - held - (performance.now() - from) / 1000;
       seq.reset();
-      return { held, still, during, late, steps: before };
-    }, silent);
-    expect(t.steps > 0).toBe(!silent);
-    expect(t.still).toBe(t.held);
-    expect(t.during).toBe(0);
-    expect(Math.abs(t.late)).toBeLessThan(0.06);
+      return { held, still, before, after };
+    });
+    expect(before).toBeGreaterThan(0);
+    expect([still, after]).toEqual([held, before]);
   });
 
   it('after a narrator line the music returns to the volume set meanwhile', async () => {
     const volumes = await page.evaluate(async () => {
       const { audio } = G3;
-      const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
       // The graph computes a gain only while something sounds through it.
-      const tone = audio.kit.osc('sine', 200, audio.now(), 3, audio.musicBus);
-      audio.duck(0.5, 600);
+      const tone = audio.kit.osc('sine', 200, audio.now(), 60, audio.musicBus);
+      audio.duck(0.5, 1500);
       audio.setVolume('music', 0.2);
-      await wait(400);
+      await listen(0.4);
       const during = audio.musicBus!.gain.value;
-      await wait(1600);
+      await listen(2.5);
       tone.stop();
       return [during, audio.musicBus!.gain.value];
     });

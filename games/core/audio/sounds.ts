@@ -1,6 +1,6 @@
 // The built-in sounds. Each is a few layers that start at `t`, shape their own loudness and end in `out`.
 import { SILENCE } from './kit';
-import { drop, glitter, knock, shape } from './layers';
+import { drop, glitter, shape } from './layers';
 import type { Kit, Recipe } from './types';
 
 /** Rising bells, one note every `gap` seconds. */
@@ -18,7 +18,7 @@ function fanfare(K: Kit, t: number, notes: string[], dur: number, peak: number, 
 /** Soft saturation; point-symmetric, so that silence stays silence. */
 const WARMTH = Float32Array.from({ length: 256 }, (_, i) => Math.tanh(2.5 * (i / 127.5 - 1)));
 
-const SOUNDS: Record<string, Recipe> = {
+export const RECIPES: Record<string, Recipe> = {
   // ───────── Interface ─────────
 
   tap(K, t, o, out) {
@@ -85,7 +85,6 @@ const SOUNDS: Record<string, Recipe> = {
     drop(K, t, 180, 55, 0.11, 0.2, shape(K, out, t, 0.002, 0.9, 0.16));
     glitter(K, shape(K, out, t, 0.001, 0.45, 0.02), t, 2500, 0.05);
     K.noise(t, 0.08, K.filter('bandpass', 900, 1, shape(K, out, t, 0.001, 0.35, 0.05)));
-    knock(K, t, 620, 0.4, out);
   },
 
   kickHeavy(K, t, _o, out) {
@@ -95,14 +94,12 @@ const SOUNDS: Record<string, Recipe> = {
     drop(K, t, 140, 38, 0.2, 0.35, drive);
     K.noise(t, 0.14, K.filter('lowpass', 1200, 0.7, shape(K, out, t, 0.002, 0.6, 0.1)));
     glitter(K, shape(K, out, t, 0.001, 0.6, 0.015), t, 3000, 0.04);
-    knock(K, t, 520, 0.5, out);
   },
 
   hit(K, t, o, out) {
     const p = o.p ?? 1;
     K.noise(t, 0.08, K.filter('lowpass', 1500, 0.7, shape(K, out, t, 0.002, 0.5, 0.06)));
     drop(K, t, 200 * p, 90 * p, 0.08, 0.1, shape(K, out, t, 0.002, 0.5, 0.08));
-    knock(K, t, 560 * p, 0.2, out);
   },
 
   glove(K, t, _o, out) {
@@ -302,22 +299,3 @@ const SOUNDS: Record<string, Recipe> = {
     fanfare(K, t + 0.95, ['C5', 'G5', 'C6'], 0.7, 0.08, out);
   },
 };
-
-/** Factors that bring the sounds to one loudness on a phone's speaker, as measured. */
-const LEVEL: Record<string, number> = {
-  swish: 2,
-  whoosh: 1.5,
-  hit: 1.6,
-  glove: 1.4,
-  oh: 2.2,
-  applause: 2.5,
-  roar: 0.9,
-  whistle: 0.6,
-};
-
-export const RECIPES: Record<string, Recipe> = Object.fromEntries(
-  Object.entries(SOUNDS).map(([name, sound]) => [
-    name,
-    (K, t, o, out) => sound(K, t, o, K.gain(LEVEL[name] ?? 1, out)),
-  ]),
-);

@@ -58,7 +58,8 @@ const UNCUT = [EVENT.count, ...MEDAL, EVENT.masterGold];
 const players: Record<string, HTMLAudioElement> = {};
 /** Number of the latest request; the outcome of an earlier one changes nothing. */
 let request = 0;
-let loading: HTMLAudioElement | null = null;
+/** Its player, loading or sounding. */
+let asked: HTMLAudioElement | null = null;
 let almostN = 0;
 
 const inWorld = (line?: Line) => (typeof line === 'object' ? line[G3.world?.id === 'rivodezod' ? 1 : 0] : line);
@@ -92,6 +93,13 @@ function closingLine(award: Award, run: Run): string | null {
   return run.coinsCapped ? eventLine('coins') : null;
 }
 
+// The music sleeps behind a hidden page, and nobody goes on talking in the child's pocket.
+globalThis.document?.addEventListener('visibilitychange', () => {
+  if (!document.hidden) return;
+  asked?.pause();
+  voice.busyUntil = 0;
+});
+
 export const voice: Voice = {
   map: VOICE_GAMES.lines,
   current: null,
@@ -105,11 +113,10 @@ export const voice: Voice = {
     if (!id || !voice.has(id) || audio.muted) return false;
     if (!o.force && busyMs() > 0) return false;
     const mine = ++request;
-    voice.current?.pause();
-    loading?.pause();
+    asked?.pause();
     voice.busyUntil = performance.now() + LOADING_MS;
     const player = (players[id] ??= new Audio(voice.map[id]));
-    loading = player;
+    asked = player;
     player.volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;
     player.currentTime = 0;
     try {

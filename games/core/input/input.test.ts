@@ -227,3 +227,14 @@ it('the log thins moves to one in 33 ms a finger and stops at its cap', () => {
   for (let i = 0; i < 4000; i++) finger(i, [[0, 0]]);
   expect(input.stopLog()).toHaveLength(6000);
 });
+
+it('a swipe’s full power follows the stage when it is turned', () => {
+  const onEnd = vi.fn();
+  input.swipe({ onEnd });
+  input.setSize(740, 400);
+  finger(1, [
+    [0, 110],
+    [0, 0],
+  ]);
+  expect(onEnd.mock.calls[0]![0].power).toBeCloseTo(0.5);
+});

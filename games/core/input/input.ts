@@ -161,7 +161,8 @@ function attach(el: HTMLElement): void {
 // ── The namespace ───────────────────────────────────────────────────────────
 
 function register<R extends OwnRecognizer>(made: R): R {
-  recognizers.push(made);
+  // Never changed in place: a callback may add or remove one while the list is walked.
+  recognizers = [...recognizers, made];
   made.off = () => {
     recognizers = recognizers.filter((r) => r !== made);
   };
@@ -176,7 +177,8 @@ export const input: Input = {
     stageRect = null;
   },
   setSize(w, h) {
-    input.size = { w, h };
+    // In place: the recognisers hold this record.
+    Object.assign(input.size, { w, h });
   },
 
   startLog() {
@@ -187,6 +189,9 @@ export const input: Input = {
   },
   skipLog(ms) {
     logging.zero += ms;
+    // A finger that moved or lifted during the pause did so, for the round, at its beginning.
+    const now = Math.round(performance.now() - logging.zero);
+    for (const entry of logging.entries) entry[0] = Math.min(entry[0], now);
   },
 
   stopLog() {
@@ -209,7 +214,7 @@ export const input: Input = {
     pointers.clear();
   },
   update(dt) {
-    for (const r of [...recognizers]) r.update?.(dt);
+    for (const r of recognizers) r.update?.(dt);
   },
 
   swipe: (o) => register(makeRecognizer.swipe(o, input.size)),

@@ -18,12 +18,10 @@ export const calibrate: Screens['calibrate'] = (host) =>
     const ring = box('beat-ring', disc);
     const result = el('p', 'beat-result num');
     const offsets: number[] = [];
-    let frame = 0;
 
     const done = button('go', {
       text: 'Готово',
       onTap: () => {
-        cancelAnimationFrame(frame);
         root.remove();
         resolve(meta.settings()!.latencyMs);
       },
@@ -38,7 +36,8 @@ export const calibrate: Screens['calibrate'] = (host) =>
     }
 
     const pulse = () => {
-      frame = requestAnimationFrame(pulse);
+      if (!root.isConnected) return;
+      requestAnimationFrame(pulse);
       const t = audio.heardNow() - t0;
       const k = t >= 0 && t < CLICKS * BEAT ? 1 - ((t / BEAT) % 1) : 0;
       disc.style.transform = `scale(${(0.35 + 0.65 * k).toFixed(3)})`;

@@ -14,9 +14,12 @@ const BOT_BEAT_MS = 420;
 /** After so many intros of a game the child knows the gesture. */
 const HAND_TIMES = 3;
 
-/** Resolves at once, or when the child looks at the page again. The synthetic player needs no eyes. */
-export function seen(): Promise<void> {
-  if (!document.hidden || G3.params.bot) return Promise.resolve();
+/** The synthetic player needs no eyes. */
+const unseen = () => document.hidden && !G3.params.bot;
+
+/** Resolves at once, or when the child looks at the page again. */
+function seen(): Promise<void> {
+  if (!unseen()) return Promise.resolve();
   return new Promise((resolve) => {
     document.addEventListener('visibilitychange', function back() {
       if (document.hidden) return;
@@ -56,44 +59,49 @@ function goals(run: Run): HTMLElement {
   );
 }
 
+/** The round has been left, or its game has failed. */
+const isOver = (run: Run) => G3.run !== run || run.phase !== 'intro';
+
+/** 3-2-1. A child who has looked away is counted in anew: play must not begin unseen, nor before the sound is awake. */
+async function countdown(run: Run, root: HTMLElement): Promise<void> {
+  await seen();
+  for (const [i, n] of [3, 2, 1].entries()) {
+    if (isOver(run)) return;
+    if (i === 0) G3.voice.count();
+    root.textContent = '';
+    root.append(el('b', 'intro-count num', n));
+    G3.audio.play('count', { pitch: i * 2 });
+    await new Promise((resolve) => setTimeout(resolve, n > 1 && G3.params.bot ? BOT_BEAT_MS : BEAT_MS));
+    if (unseen()) return countdown(run, root);
+  }
+}
+
 export function intro(run: Run): Promise<void> {
   const { meta, params, audio, voice, juice } = G3;
   const icon = box('intro-icon', pic(run.icon));
   const root = open(box('intro', icon));
   const strip = open(goals(run));
-  const timers: number[] = [];
-  const later = (ms: number, act: () => void) => timers.push(window.setTimeout(act, ms));
-  const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
   let counting = false;
+  const later = (ms: number, act: () => void) => setTimeout(() => counting || isOver(run) || act(), ms);
 
+  hideHand();
   audio.play('whoosh', { vol: 0.7 });
   voice.intro(run);
   if (run.round.gold) later(250, goldFlash);
 
   return new Promise((resolve) => {
     async function count() {
-      if (counting || !root.isConnected) return;
+      if (counting) return;
       counting = true;
-      timers.forEach(clearTimeout);
       hideHand();
       root.textContent = '';
       root.classList.add('is-counting');
-      await seen();
-      voice.count();
-      for (const [i, n] of [3, 2, 1].entries()) {
-        // The round may have been left meanwhile.
-        if (!root.isConnected) return;
-        root.textContent = '';
-        root.append(el('b', 'intro-count num', n));
-        audio.play('count', { pitch: i * 2 });
-        await pause(n > 1 && params.bot ? BOT_BEAT_MS : BEAT_MS);
-        await seen();
-      }
-      if (!root.isConnected) return;
-      audio.play('go');
-      juice.flash('#fff', 120, 0.35);
+      await countdown(run, root);
       root.remove();
       strip.remove();
+      if (isOver(run)) return;
+      audio.play('go');
+      juice.flash('#fff', 120, 0.35);
       meta.markIntro(run.def.id);
       resolve();
     }

@@ -3,12 +3,6 @@ import type { StageNodes } from '../shell/types';
 /** The containers that screens are put into; the shell hands them over once. */
 export const layers = {} as Pick<StageNodes, 'hud' | 'fx' | 'over' | 'hubOver'>;
 
-/** Takes a screen out of sight while a replay runs below it; it keeps its place and its animations. */
-export function veil(root: HTMLElement, on: boolean): void {
-  root.style.opacity = on ? '0' : '';
-  root.style.pointerEvents = on ? 'none' : '';
-}
-
 /** Adds a screen whose touches never reach the game. */
 export function open(root: HTMLElement, host: HTMLElement = layers.over): HTMLElement {
   root.dataset.ui = '';

@@ -120,6 +120,8 @@ interface Poster {
 const POSTERS: Record<string, Poster> = {
   '': {},
   full: {
+    result: { feats: ['ten', 'ten', 'ten'] },
+    round: { mode: 'master' },
     award: {
       rec2: { prev: 10, now: 12.5, isNew: true },
       byKey: { ...KEY, isNew: true },
@@ -144,6 +146,11 @@ const POSTERS: Record<string, Poster> = {
       roundsLeft: 0,
     },
     result: { feats: [] },
+  },
+  legend: {
+    award: { medal: 1, levelUp: false, unlocked: [], legend: { n: 1, prev: 60, now: 87, isNew: true } },
+    result: { match: 87, feats: [] },
+    round: { legend: { id: 'goal', name: 'Гол', n: 1, best: 60 } },
   },
   gold: { award: { gold: true, xpGained: 60, medal: 2 }, round: { gold: true } },
   trial: {

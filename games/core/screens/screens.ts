@@ -1,17 +1,18 @@
 // The screens that are the same for all games. A screen that waits for the child resolves with
 // one word, and the shell acts on it.
 import './screens.css';
+import { localDay } from '../../../shared/dates';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { drawPosterFx, poster } from '../poster/poster';
-import { canReplay } from '../shell/replay';
 import type { Screens } from '../shell/types';
 import { box, button, el, pic, word } from '../ui';
 import { util } from '../util';
+import { replayButton, waysOn } from './buttons';
 import { calibrate } from './calibrate';
 import { drawGhost, ghostActive } from './hand';
 import { intro } from './intro';
-import { layers, open, veil } from './layers';
+import { layers, open } from './layers';
 import { mascot } from './mascot';
 import { almost, banner, goldFlash, note, replayLabel } from './words';
 
@@ -20,11 +21,8 @@ const tap = () => G3.audio.play('tap');
 /** How long the warning before leaving a round stands. */
 const WARNING_MS = 4000;
 
-const today = () => {
-  const date = new Date();
-  const two = (n: number) => String(n).padStart(2, '0');
-  return `${two(date.getDate())}.${two(date.getMonth() + 1)}.${date.getFullYear()}`;
-};
+/** Today as "26.12.2026". */
+const today = () => localDay().split('-').reverse().join('.');
 
 export const screens: Screens = {
   init(nodes) {
@@ -51,7 +49,7 @@ export const screens: Screens = {
   show(run, award) {
     const { record } = award;
     const card = box(
-      'show-card',
+      `show-card is-medal-${award.medal}`,
       el('i', 'rays'),
       box('show-game', pic(run.icon), run.title),
       pic(COMMON.medal[award.medal] ?? COMMON.medal[0]!, 'show-medal'),
@@ -69,35 +67,15 @@ export const screens: Screens = {
 
   trainEnd: (run) =>
     new Promise((resolve) => {
-      const leave = (choice: 'next' | 'home') => () => {
-        tap();
-        root.remove();
-        resolve(choice);
-      };
-      const again = G3.meta.trainLeft() > 0;
-      const home = { icon: COMMON.home, onTap: leave('home') };
-      const buttons = again
-        ? [
-            button('go grow', { icon: COMMON.trainFor(G3.world!.id), text: word('next'), onTap: leave('next') }),
-            button('soft square', { ...home, label: 'Домой' }),
-          ]
-        : [button('go', { ...home, text: word('home') })];
-      const replay = button('soft', {
-        icon: COMMON.replay,
-        text: word('replay'),
-        onTap: () => {
-          veil(root, true);
-          G3.shell.playReplay(() => veil(root, false));
-        },
-      });
-      const root = open(
-        box(
-          'dim',
-          pic(run.icon, 'dim-icon'),
-          el('h2', 'dim-title', word('train')),
-          canReplay(run) && replay,
-          box('dim-buttons', ...buttons),
-        ),
+      const root = open(box('dim', pic(run.icon, 'dim-icon'), el('h2', 'dim-title', word('train'))));
+      const replay = replayButton(run, root);
+      if (replay) root.append(replay);
+      const next = { icon: COMMON.trainFor(G3.world!.id), text: word('next'), look: 'is-train' };
+      root.append(
+        waysOn(G3.meta.trainLeft() > 0 ? next : null, (choice) => {
+          root.remove();
+          resolve(choice);
+        }),
       );
       G3.audio.play('transition', { vol: 0.6 });
     }),
@@ -106,7 +84,6 @@ export const screens: Screens = {
     new Promise((resolve) => {
       const dayDone = !!G3.meta.budget().dayDone;
       const home = () => {
-        tap();
         root.remove();
         resolve('home');
       };
@@ -115,7 +92,7 @@ export const screens: Screens = {
           'dim',
           pic(dayDone ? COMMON.trophy : COMMON.story, 'dim-picture'),
           el('h2', 'dim-title', word(dayDone ? 'dayDone' : 'storyFirst')),
-          box('dim-buttons', button('go', { icon: COMMON.home, text: word('home'), onTap: home })),
+          waysOn(null, home),
         ),
         host,
       );
@@ -154,11 +131,11 @@ export const screens: Screens = {
       warning.setAttribute('role', 'status');
       const root = open(box('dim pause', box('pause-pair', play, home), warning));
       if (rhythm) {
-        const open = () => {
+        const onTap = () => {
           tap();
           calibrate();
         };
-        root.append(button('soft pause-calibrate', { text: word('calibrate'), onTap: open }));
+        root.append(button('soft pause-calibrate', { text: word('calibrate'), onTap }));
       }
     }),
 

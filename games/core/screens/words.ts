@@ -18,7 +18,7 @@ const SAME_PLACE = 0.08;
 const WIDEST = 0.86;
 
 /** A word that is too long for the stage gets smaller instead of being cut. */
-function fit(line: HTMLElement): void {
+function shrinkToFit(line: HTMLElement): void {
   const over = line.offsetWidth / (G3.gfx.W * WIDEST);
   if (over > 1) line.style.fontSize = `${(1 / over).toFixed(3)}em`;
 }
@@ -29,13 +29,13 @@ export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size,
   for (const old of layers.fx.querySelectorAll<HTMLElement>('.banner')) {
     if (Math.abs(Number.parseFloat(old.style.top) / 100 - y) < SAME_PLACE) old.remove();
   }
-  const line = el('span', null, text);
+  const line = el('span', 'inked', text);
   const node = box(`banner is-${tone}`, line);
   node.style.top = `${y * 100}%`;
   if (size) node.style.fontSize = `${size}px`;
   node.style.animationDuration = `${ms}ms`;
   layers.fx.append(node);
-  fit(line);
+  shrinkToFit(line);
   // It leaves by the round's frames, not by a timer: a round played faster than real time drags no old words along.
   G3.juice.tween(node, {}, ms + 60, { real: true, onDone: () => node.remove() });
 };
@@ -68,5 +68,5 @@ export const replayLabel: Screens['replayLabel'] = (on, big) => {
   }
   put('replay-label', () => box('replay-label', pic(COMMON.replay), word('replay')));
   if (big && big > 0)
-    put('replay-record', () => box('replay-record', pic(COMMON.crown), el('b', 'num', util.fmt(big))));
+    put('replay-record', () => box('replay-record', pic(COMMON.crown), el('span', 'num inked', util.fmt(big))));
 };

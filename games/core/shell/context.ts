@@ -2,19 +2,18 @@
 import type { World } from '../../../shared/child-state';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
-import type { Ctx, FinishResult, GameDef, RegisteredGame, Round, Thresholds } from '../types';
+import type { Ctx, GameDef, RegisteredGame, Round, Thresholds } from '../types';
 import { util } from '../util';
+import { finish, medalOf } from './finish';
+import { ghostServices } from './ghost';
 import { takePhoto } from './photo';
 import { ballColor, celName, place } from './place';
-import { ghostServices, markMoment, recordScene } from './replay';
+import { markMoment, recordScene } from './replay';
 import type { Run, Spent } from './types';
 
 /** Every medal of a round is judged against these. */
 export const thresholds = (def: GameDef, round: Pick<Round, 'mode'>): Thresholds =>
   (round.mode === 'master' && def.thresholdsMaster) || def.thresholds;
-
-export const medalOf = (score: number, th: Thresholds): number =>
-  score >= th.gold ? 3 : score >= th.silver ? 2 : score >= th.bronze ? 1 : 0;
 
 /** Legends are opened by the game's level, or by retelling the player's story. */
 export function legends(def: GameDef, level: number, best: Record<string, number> = {}) {
@@ -96,7 +95,7 @@ const BALLS: readonly (readonly [item: string, look: string])[] = [
   ['f-ball', 'club'],
 ];
 
-export function makeCtx(def: RegisteredGame, round: Round, finish: (run: Run, res: FinishResult) => void): Ctx {
+export function makeCtx(def: RegisteredGame, round: Round): Ctx {
   const { gfx, audio, voice, screens, params } = G3;
   const nodes = G3.shell.nodes();
   const th = thresholds(def, round);
@@ -149,13 +148,12 @@ export function makeCtx(def: RegisteredGame, round: Round, finish: (run: Run, re
     },
     voice: Object.assign(
       async (id: string | number, o: { force?: boolean } = {}) => {
-        if (!voice) return false;
         if (!o.force) return voice.play(String(id), o);
         const run = G3.run;
         const phase = run?.phase;
         return voice.playForce(String(id), () => G3.run === run && run?.phase === phase);
       },
-      { has: (id: string | number) => !!voice?.has(String(id)) },
+      { has: (id: string | number) => voice.has(String(id)) },
     ),
     handActive: screens.ghostActive,
     look: {

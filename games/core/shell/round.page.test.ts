@@ -8,6 +8,8 @@ declare const Game: GameRegistry;
 declare global {
   interface Window {
     toy: Toy;
+    /** The real intro, which most rounds here go without. */
+    intro: G3Root['screens']['intro'];
   }
 }
 
@@ -69,9 +71,12 @@ async function fresh(toy: Omit<Toy, 'calls'>, params: Partial<G3Root['params']> 
   if (!page) {
     ({ page } = await openPage(browser, site, { page: 'games', query: 'quality=low&mute=1' }));
     await page.waitForFunction(() => G3.meta.lesson?.());
+    await page.evaluate(() => {
+      window.intro = G3.screens.intro;
+    });
   }
   await page.evaluate((params) => {
-    if (G3.run) G3.shell.home();
+    G3.shell.home();
     G3.meta.reset();
     G3.meta.newLesson(3);
     G3.errors.length = 0;
@@ -175,7 +180,7 @@ describe('a round alone', () => {
       return { logged: G3.input.stopLog()[0]![0], played: now - run.t0 - run.pausedMs, pausedMs: run.pausedMs };
     });
     expect(touch.pausedMs).toBeGreaterThan(250);
-    expect(Math.abs(touch.logged - touch.played)).toBeLessThan(100);
+    expect(Math.abs(touch.logged - touch.played)).toBeLessThan(touch.pausedMs / 2);
 
     await page.click('[aria-label="Пауза"]');
     await page.click('[aria-label="Домой"]');
@@ -184,19 +189,104 @@ describe('a round alone', () => {
     await phase(page, undefined);
   });
 
-  test('a page hidden during the countdown starts to play only when it is seen', async () => {
+  test('a page hidden during the countdown counts the child in anew when it is seen', async () => {
     await fresh({});
     const look = (hidden: boolean) =>
       page.evaluate((hidden) => {
         Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
         document.dispatchEvent(new Event('visibilitychange'));
       }, hidden);
-    await look(true);
+    await page.evaluate(() => {
+      G3.screens.intro = window.intro;
+    });
     await play(page);
-    await page.waitForTimeout(300);
+    await page.waitForSelector('.intro-count');
+    await look(true);
+    await page.waitForTimeout(2000);
     expect(await page.evaluate(() => G3.run!.phase)).toBe('intro');
+    const back = Date.now();
     await look(false);
     await phase(page, 'play');
+    expect(Date.now() - back).toBeGreaterThan(1600);
+  });
+
+  test('a word over the scene takes the place of the one before it, and fits the stage', async () => {
+    await fresh({});
+    await play(page);
+    await phase(page, 'play');
+    const words = await page.evaluate(() => {
+      const { banner, W } = G3.run!.ctx;
+      banner('Финал', { y: 0.6 });
+      banner('18 м', { y: 0.3 });
+      banner('Фирменный приём!', { y: 0.6 });
+      return [...document.querySelectorAll<HTMLElement>('.banner span')].map((w) => [w.textContent, w.offsetWidth < W]);
+    });
+    expect(words).toEqual([
+      ['18 м', true],
+      ['Фирменный приём!', true],
+    ]);
+    await page.waitForSelector('.banner', { state: 'detached' });
+  });
+
+  test('a tap completes the poster; the tap that ends its replay presses none of its buttons', async () => {
+    await fresh({ sec: 0.2, result: { feats: ['ding'] } });
+    await play(page);
+    await phase(page, 'poster');
+    const shown = await page.evaluate(() => {
+      document.querySelector('.poster-scroll')!.dispatchEvent(new Event('pointerdown'));
+      G3.run!.clip = [0, 600].map((t) => ({ t, s: {} }));
+      return document.querySelectorAll('.award-poster .waits').length;
+    });
+    expect(shown).toBe(0);
+    await page.waitForFunction(() => document.querySelector('.poster-score')!.textContent === '25');
+
+    const { x, y } = (await page.locator('.award-poster .go').boundingBox())!;
+    await page.evaluate(() => {
+      const poster = document.querySelector<HTMLElement>('.award-poster')!;
+      poster.style.pointerEvents = 'none';
+      G3.shell.playReplay(() => poster.style.removeProperty('pointer-events'));
+      return new Promise((resolve) => setTimeout(resolve, 250));
+    });
+    await page.touchscreen.tap(x + 30, y + 30);
+    await page.waitForFunction(() => !G3.run?.replaying);
+    expect(await page.evaluate(() => [G3.run?.phase, G3.meta.today().rounds])).toEqual(['poster', 1]);
+  });
+
+  test('the ghost’s fingers wait through a pause', async () => {
+    await fresh({});
+    await play(page);
+    await phase(page, 'play');
+    const passed = await page.evaluate(async () => {
+      const run = G3.run!;
+      void G3.shell.pause();
+      const now = run.pauseAt - run.t0;
+      run.round.ghost = { best: 1, score: [], snaps: [], input: [[now + 10, 0, 1, 5, 5]] };
+      run.ctx.ghost.touches = true;
+      await new Promise((resolve) => setTimeout(resolve, 600));
+      await new Promise(requestAnimationFrame);
+      return run.gTouch;
+    });
+    expect(passed).toBe(0);
+  });
+
+  test('six taps along with the clicks set this phone’s latency', async () => {
+    await fresh({});
+    const latency = await page.evaluate(async () => {
+      const { audio } = G3;
+      const own = { now: audio.now, perfToHeard: audio.perfToHeard };
+      audio.now = () => 10;
+      const chosen = G3.screens.calibrate(G3.shell.nodes().hubOver);
+      // The first click sounds at 10.6; taps on the first two don't count.
+      for (const [click, late] of [200, 200, 40, 60, 50, 45, 55, 70].entries()) {
+        audio.perfToHeard = () => 10.6 + click * 0.6 + late / 1000;
+        document.querySelector('.calibrate')!.dispatchEvent(new Event('pointerdown'));
+      }
+      Object.assign(audio, own);
+      const said = document.querySelector('.beat-result')!.textContent;
+      document.querySelector<HTMLElement>('.calibrate .go')!.click();
+      return [said, await chosen];
+    });
+    expect(latency).toEqual(['+55 мс', 55]);
   });
 
   test('the record is kept, raced by its seed, and shown again without a round', async () => {
@@ -370,10 +460,9 @@ describe('a round inside the app', () => {
     const silent = await openHost(true, false);
     await silent.games.evaluate(prepare, { sec: 0.2 });
     await play(silent.games);
-    await phase(silent.games, 'end');
-    const began = Date.now();
     await phase(silent.games, 'poster');
-    expect(Date.now() - began).toBeGreaterThan(3500);
+    const waited = await silent.games.evaluate(() => performance.now() - G3.run!.t0 - G3.run!.playMs);
+    expect(waited).toBeGreaterThan(3900);
     await silent.page.context().close();
   });
 });

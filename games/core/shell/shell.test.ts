@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { latencyOf } from '../screens/latency';
+import { fitGhost, qz } from './ghost';
 import { ballColor, celName, place } from './place';
-import { fitGhost, markMoment, qz, recordScene } from './replay';
+import { markMoment, recordScene } from './replay';
 import type { GhostRecord, Run } from './types';
 
 describe('best moment', () => {

@@ -71,6 +71,8 @@ export interface ManifestEntry {
   name: string;
   icon?: string;
   debug?: boolean;
+  /** Not written yet: there is no script to ask for. */
+  soon?: boolean;
 }
 
 // ── Progress model ──────────────────────────────────────────────────────────
@@ -303,7 +305,6 @@ export interface Replaying {
   to: number;
   start: number;
   frame: number;
-  done(): void;
   stop(): void;
 }
 

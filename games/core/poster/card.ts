@@ -1,0 +1,103 @@
+// What stands on the poster. Every line takes its place at once and waits unseen, so that nothing jumps when it comes.
+import type { Award } from '../../../shared/bridge';
+import { COMMON } from '../common';
+import { G3 } from '../g3';
+import { mascot } from '../screens/mascot';
+import type { Run } from '../shell/types';
+import { box, el, measure, pic, word } from '../ui';
+import { util } from '../util';
+
+const { fmt } = util;
+
+const TITLES = ['Почти!', 'Бронза', 'Серебро', 'Золото'];
+/** The genitive of what a game keeps its records by. */
+const KEY_WORDS: Record<string, string> = { track: 'трека', theme: 'темы' };
+
+const line = (className: string, icon: string | undefined, text: string) =>
+  box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, text));
+const news = (isNew?: boolean) => (isNew ? 'is-new' : '');
+
+/** The game's record, then that of the round's key, then the second one. */
+function records({ def, round, result }: Run, { record, legend, byKey, rec2 }: Award): HTMLElement[] {
+  const text = round.legend ? `${result!.match ?? 0} %` : record.beaten ? word('record') : fmt(record.now);
+  const lines = [line(`poster-record ${news(round.legend ? legend?.isNew : record.beaten)}`, COMMON.crown, text)];
+  if (byKey && def.recordKey) {
+    const what = `${def.recordKeyTitle ?? KEY_WORDS[def.recordKey] ?? ''}${byKey.name ? ` «${byKey.name}»` : ''}`;
+    const isNew = byKey.isNew && !byKey.first;
+    const own = isNew ? `Новый рекорд ${what}!` : `Рекорд ${what} — ${fmt(byKey.best)}`;
+    lines.push(line(`is-small ${news(isNew)}`, COMMON.crown, own));
+  }
+  if (rec2?.isNew && rec2.prev !== null) lines.push(line('is-new', def.rec2?.icon, measure(rec2.now, def.rec2?.unit)));
+  return lines;
+}
+
+function conditions({ round, result }: Run): HTMLElement {
+  const conds = round.trial!.conds.slice(0, 3);
+  return box(
+    'poster-conds',
+    ...conds.map((cond, i) => box(`poster-cond ${result!.conds?.[i] ? 'is-met' : ''}`, pic(cond.icon || COMMON.spark))),
+  );
+}
+
+function badge({ def }: Run, award: Award, id: string): HTMLElement {
+  const feat = def.feats.find((own) => own.id === id);
+  const sign = feat?.icon ? pic(feat.icon) : el('i', null, '★');
+  return box(`feat waits ${news(award.newFeats.includes(id))}`, sign, feat?.name);
+}
+
+function unlockLine({ levelUp, level, unlocked }: Award): HTMLElement | null {
+  const opened = unlocked[unlocked.length - 1];
+  if (!levelUp || !opened) return null;
+  const icon = COMMON.unlock[opened.icon] ?? COMMON.spark;
+  return line('is-small', icon, `${word('level')} ${level.level} · ${opened.text}`);
+}
+
+/** The card, and the parts of it that the poster's steps move. */
+export function buildCard(run: Run, award: Award) {
+  const { trial, mode } = run.round;
+  const won = award.medal > 0;
+  const coin = G3.world?.id === 'rivodezod' ? COMMON.spark : COMMON.coin;
+  const missing = Math.max(0, run.ctx.thresholds.bronze - award.score);
+
+  const level = el('b', 'num', award.levelBefore.level);
+  const shield = box('poster-shield', pic(COMMON.shield), level);
+  const expBar = el('i');
+  const gain = box('poster-gain num', `+${award.xpGained}`, award.gold && pic(COMMON.x2));
+  const earnings = [
+    award.points > 0 && box('row', `+${award.points}`, pic(COMMON.points)),
+    award.coins > 0 && box('row', `+${award.coins}`, pic(coin)),
+  ];
+  const parts = {
+    medal: box('poster-medal', pic(COMMON.medal[award.medal] ?? COMMON.medal[0]!), el('i', 'sheen')),
+    score: el('b', 'poster-score num', '0'),
+    records: trial ? [] : records(run, award),
+    bronzeBar: el('i'),
+    badges: run.result!.feats.map((id) => badge(run, award, id)),
+    level,
+    shield,
+    expBar,
+    exp: box('card row poster-exp waits', shield, box('bar grow', expBar), gain),
+    unlock: unlockLine(award),
+    earned: earnings.some(Boolean) ? box('poster-line poster-earned num waits', ...earnings) : null,
+    goals: (award.goalsDone ?? []).flatMap(({ t, text }) =>
+      text ? line(`is-small is-${t}`, t === 'set' ? COMMON.pack : COMMON.done, text) : [],
+    ),
+  };
+  const top = box('poster-top', parts.medal, mascot(won ? 'joy' : 'sad'));
+  const body = box(
+    'poster-body',
+    top,
+    box('poster-title inked', mode === 'master' && pic(COMMON.crown), TITLES[award.medal]),
+    trial ? conditions(run) : parts.score,
+    ...parts.records,
+    !trial && !won && box('poster-distance', `${word('toBronze')} — ${fmt(missing)}`, box('bar', parts.bronzeBar)),
+    box('poster-badges', ...parts.badges),
+    parts.exp,
+    parts.unlock,
+    parts.earned,
+    ...parts.goals,
+  );
+  return { ...parts, top, body };
+}
+
+export type Card = ReturnType<typeof buildCard>;
