@@ -23,8 +23,21 @@ export const places: Places = {
   wallet: after('the minutes wallet', '#btn-wallet-home'),
   parents: after('the parents’ screen', '#btn-parent'),
   album: after('the album (stage only)', '#btn-album'),
+  'album-half': { ...after('an album of 40 stories (stage only)', '#btn-album'), query: 'demoAlbum=40' },
+  'album-full': { ...after('the whole album (stage only)', '#btn-album'), query: 'demoAlbum=90' },
+  'album-empty': { ...after('an album without a story (stage only)', '#btn-album'), query: 'demoAlbum=0' },
   'album-card': after('a card of the album (stage only)', '#btn-album', '.album-card[data-story]'),
   welcome: { ...after('the greeting with the choice of a world', '#ww-football'), saved: 'new' },
   consent: { ...after('the parent’s consent'), saved: 'settled' },
   nickname: { ...after('the choice of a nickname', '#btn-parent', '#nickname-edit', '#nickname-suggest') },
+  update: {
+    ...after('the phone app’s offer of a new version'),
+    before: 'window.AndroidBridge = { appVersionCode: () => 1 }',
+    async go(page) {
+      await page.route('**/app/version', (route) => route.fulfill({ json: { versionCode: 2, versionName: '2.4.1' } }));
+      await page.reload();
+      await page.waitForSelector('#upd-gate');
+      await page.waitForTimeout(400);
+    },
+  },
 };

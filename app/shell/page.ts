@@ -60,9 +60,7 @@ export function openLayer(id: string): boolean {
   const layer = $(id);
   if (!layer) return false;
   layer.hidden = false;
-  const start = layer.querySelector<HTMLElement>('.box') || layer;
-  start.tabIndex = -1;
-  start.focus({ preventScroll: true });
+  focusTop();
   return true;
 }
 
@@ -70,14 +68,22 @@ export function closeLayer(id: string): void {
   const layer = $(id);
   if (!layer || layer.hidden) return;
   layer.hidden = true;
-  const under = topLayer()?.querySelector<HTMLElement>('.box') || $(activeScreen());
-  under?.focus({ preventScroll: true });
+  focusTop();
 }
 
+/** Layers stand in the page in the order in which they cover each other. */
 const topLayer = (): HTMLElement | undefined =>
   Array.from(document.querySelectorAll<HTMLElement>('[aria-modal]'))
     .filter((layer) => layer.offsetHeight)
     .pop();
+
+function focusTop(): void {
+  const layer = topLayer();
+  const start = layer?.querySelector<HTMLElement>('.box') || layer || $(activeScreen());
+  if (!start) return;
+  start.tabIndex = -1;
+  start.focus({ preventScroll: true });
+}
 
 function keepFocusInLayer(event: KeyboardEvent): void {
   const layer = event.key === 'Tab' && topLayer();
@@ -85,11 +91,11 @@ function keepFocusInLayer(event: KeyboardEvent): void {
   const stops = Array.from(layer.querySelectorAll<HTMLElement>('button, a[href], input, select')).filter(
     (stop) => stop.offsetParent,
   );
-  const last = event.shiftKey ? stops[0] : stops[stops.length - 1];
-  const here = document.activeElement;
-  if (here !== last && layer.contains(here)) return;
+  if (event.shiftKey) stops.reverse();
+  const here = stops.indexOf(document.activeElement as HTMLElement);
+  if (here >= 0 && here < stops.length - 1) return;
   event.preventDefault();
-  (event.shiftKey ? stops[stops.length - 1] : stops[0])?.focus();
+  stops[0]?.focus();
 }
 
 /** A second tap of a double tap lands on the screen that has just opened: such taps are ignored.

@@ -1,11 +1,12 @@
 // Bringing the server's copy of the child's state to this device.
 
 import type { StateCopy, StateReply } from '../../shared/wire';
+import { closeNickname } from './gates/nickname';
 import { ask, dataAllowed, famChild, famKey } from './server';
 import { redrawWorld } from './skins/world';
-import { forgetState, loadStateFrom, saveState } from './state';
+import { forgetState, loadStateFrom, saveState, state } from './state';
 import { readRecord } from './storage';
-import { LS_KEY, owedPull, owePull, pushState, statePath } from './sync';
+import { LS_KEY, owedPull, pushState, settlePull, statePath } from './sync';
 
 /** True when the server's copy was taken. This device's own record stays only when it is newer and its piggy bank,
  *  which never shrinks, is not behind: the empty record of a new phone is "newer" than anything. */
@@ -17,7 +18,7 @@ export async function pullServerState(): Promise<boolean> {
   // Meanwhile somebody connected this device elsewhere; that connection pulls for itself.
   if (famKey() + famChild() !== asked) return false;
   const otherChild = owedPull() === 'take';
-  owePull('');
+  settlePull();
   const { empty } = answer.body;
   const copy: StateCopy = answer.body.empty ? {} : answer.body;
   // A family without a copy, or without children of its own, goes on with this device's record.
@@ -34,6 +35,8 @@ export async function pullServerState(): Promise<boolean> {
   loadStateFrom({ ...copy });
   saveState();
   redrawWorld();
+  // A new phone asks for a nickname while the copy is on its way; a child who has one needs no other.
+  if (state.nickname) closeNickname();
   return !empty;
 }
 

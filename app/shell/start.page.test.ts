@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import { startServer } from '../../server/server';
 import { launch, openPage, type PageOptions } from '../../tools/browser';
 
 const site = inject('site');
@@ -10,13 +11,13 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 /** Opens the app on a device that holds these keys. */
-async function open(stored: Record<string, string>, options: Partial<PageOptions> = {}) {
+async function open(stored: Record<string, string>, options: Partial<PageOptions> = {}, url = site.url) {
   // The window's name outlives a reload and the app's own clearing.
   const before = `if (window.name !== 'prepared') {
     window.name = 'prepared';
     Object.assign(localStorage, ${JSON.stringify(stored)});
   }`;
-  const opened = await openPage(browser, site, { page: 'app', before, ...options });
+  const opened = await openPage(browser, { ...site, url }, { page: 'app', before, ...options });
   // The browser itself tells of missing files and refused requests; only the page's own errors count.
   const faults = () => opened.errors.filter((error) => !/^(Failed to load|Access to|Refused to execute)/.test(error));
   return { ...opened, faults };
@@ -25,6 +26,8 @@ async function open(stored: Record<string, string>, options: Partial<PageOptions
 const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
 const record = (fields: object) => ({ zw_state_v1: JSON.stringify({ nickname: 'Соня', ...fields }) });
 const stored = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
+const keyOf = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+const soon = <T>(ask: () => T) => expect.poll(ask, { timeout: 20_000 });
 
 /** One request to the home server, as a parent's page would send it. */
 async function server<T>(path: string, key = '', send?: unknown): Promise<T> {
@@ -46,6 +49,7 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
     {},
   ],
   ['a broken record', { ...GREETED, zw_state_v1: '{"base":' }, {}],
+  ['careers and games without their fields', { ...GREETED, ...record({ rw3: { v: 1 }, g3: { v: 1 } }) }, {}],
   ['no record', GREETED, {}],
   ['storage refused', {}, { before: REFUSED }],
   [
@@ -55,7 +59,7 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
   ],
 ])('the home screen appears with %s', async (_, device, options) => {
   const { page, faults } = await open(device, options);
-  await expect.poll(() => page.locator('#mission-title').innerText()).not.toBe('');
+  await soon(() => page.locator('#mission-title').innerText()).not.toBe('');
   expect(
     await page.locator('.screen:not([inert])').evaluateAll((screens) => screens.map((screen) => screen.id)),
   ).toEqual(['s-home']);
@@ -64,13 +68,8 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
   expect(faults()).toEqual([]);
 });
 
-test('a new child chooses a world, the parent agrees, and every burst of changes is sent once', async () => {
-  const { page, faults } = await open({});
-  const pushes: { url: string; body: string; type: string }[] = [];
-  page.on('request', (request) => {
-    if (request.method() !== 'POST' || !request.url().includes('/state')) return;
-    pushes.push({ url: request.url(), body: request.postData() || '', type: request.resourceType() });
-  });
+/** The way of a new child: world, consent, nickname, home. */
+async function walkIn(page: Page): Promise<void> {
   await page.click('#btn-welcome-play');
   expect(await page.locator('#welcome-gate').isVisible()).toBe(true);
   await page.click('#ww-rivodezod');
@@ -80,21 +79,66 @@ test('a new child chooses a world, the parent agrees, and every burst of changes
   await page.click('#nickname-save');
   expect(await page.locator('.hello h1').innerText()).toBe('Привет, звезда!');
   expect(await page.locator('#home-nickname').innerText()).toBe('Тихий Енот');
-  await expect.poll(() => pushes.length).toBeGreaterThan(0);
-  await page.waitForTimeout(600);
+}
 
-  pushes.length = 0;
-  await page.evaluate(() => {
-    for (let i = 0; i < 3; i++) document.getElementById('btn-sound')?.click();
-  });
-  await page.waitForTimeout(900);
-  expect(pushes.map(({ body }) => JSON.parse(body).sound)).toEqual([false]);
+test('a new child chooses a world, the parent agrees, and the server has the record', async () => {
+  const { page, errors } = await open({});
+  await walkIn(page);
+  const key = await keyOf(page, 'zw_family_key');
+  await soon(() => server('/state', key!)).toMatchObject({ nickname: 'Тихий Енот', world: 'rivodezod' });
 
-  pushes.length = 0;
+  const beacon = page.waitForRequest((request) => request.resourceType() === 'ping');
   await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
-  await expect.poll(() => pushes.map(({ type }) => type)).toEqual(['ping']);
-  expect(pushes[0]!.url).toMatch(/\/state\?key=/);
+  expect((await beacon).url()).toBe(`${site.url}/state?key=${key}`);
+  expect(errors).toEqual([]);
+});
+
+test('with the server stopped a new child gets in as well, and the next start makes up for family and consent', async () => {
+  const options = { dataDir: `${site.dataDir}-stopped`, site: site.dir, quiet: true };
+  const first = await startServer({ ...options, port: 0 });
+  const url = `http://localhost:${first.port}`;
+  const { page, faults } = await open({}, {}, url);
+  await first.close();
+  await walkIn(page);
+  await page.click('#btn-mission');
+  expect(await page.locator('.screen.active').getAttribute('id')).not.toBe('s-home');
+  expect(await keyOf(page, 'zw_family_key')).toBe(null);
+
+  const second = await startServer({ ...options, port: first.port });
+  onTestFinished(second.close);
+  await page.reload();
+  await soon(() => keyOf(page, 'zw_consent_logged')).toBe('1');
+  const key = await keyOf(page, 'zw_family_key');
+  await soon(async () => (await fetch(`${url}/state?key=${key}`)).json()).toMatchObject({ nickname: 'Тихий Енот' });
   expect(faults()).toEqual([]);
+});
+
+test('the keyboard stays in the topmost gate', async () => {
+  // The code opens the consent as well, under the greeting.
+  const { page } = await open({}, { query: 'link=123456' });
+  const stops: string[] = [];
+  for (const key of ['Shift+Tab', 'Tab', 'Tab', 'Tab', 'Tab']) {
+    await page.keyboard.press(key);
+    stops.push(await page.evaluate(() => document.activeElement!.id));
+  }
+  expect(stops).toEqual(['btn-welcome-play', 'ww-football', 'ww-rivodezod', 'btn-welcome-play', 'ww-football']);
+});
+
+test('the phone app offers a newer version, and «Позже» holds until the app itself asks', async () => {
+  const { page } = await open({ ...GREETED, ...record({}) });
+  let asked = 0;
+  await page.route('**/app/version', (route) => {
+    asked++;
+    return route.fulfill({ json: { versionCode: 42, apk: '/new.apk' } });
+  });
+  await page.addInitScript('window.AndroidBridge = { appVersionCode: () => 41 }');
+  await page.reload();
+  await page.click('#upd-later');
+  await page.evaluate('checkAppUpdate()');
+  expect([asked, await page.isVisible('#upd-gate')]).toEqual([1, false]);
+  await page.evaluate('checkAppUpdate(true)');
+  expect(await page.locator('#upd-ver').innerText()).toBe('версия 42');
+  expect(await page.getAttribute('#upd-get', 'href')).toMatch(/\/new\.apk$/);
 });
 
 test('the address chooses a world, fills an album and begins anew', async () => {
@@ -110,45 +154,83 @@ test('the address chooses a world, fills an album and begins anew', async () => 
   expect(faults()).toEqual([]);
 });
 
-test('linking brings the child’s progress to a new phone, another child’s to the next, and deletion leaves nothing', async () => {
+/** A family on the server with two children who have played already. */
+async function twoChildren() {
   const { key } = await server<{ key: string }>('/guest', '', { device: 'test', src: {} });
-  const link = async (name: string, copy: object) => {
+  const add = async (name: string, copy: object) => {
     const { child } = await server<{ child: string }>('/family/child', key, { name, grade: '2' });
     await server(`/state?child=${child}`, key, { savedTs: 1, nickname: name, ...copy });
-    const { code } = await server<{ code: string }>('/link/code', key, { child });
-    return { child, code, copy: () => server<{ nickname: string; stars: number }>(`/state?child=${child}`, key) };
+    return {
+      child,
+      code: async () => (await server<{ code: string }>('/link/code', key, { child })).code,
+      copy: () => server<{ savedTs: number }>(`/state?child=${child}`, key),
+    };
   };
-  const sonya = await link('Соня', { stars: 30, world: 'rivodezod' });
-  const lev = await link('Лев', { stars: 3, world: 'football' });
+  return {
+    key,
+    sonya: await add('Соня', { stars: 30, world: 'rivodezod' }),
+    lev: await add('Лев', { stars: 3, world: 'football' }),
+  };
+}
+
+async function typeCode(page: Page, code: string): Promise<void> {
+  await page.fill('#fam-code', code);
+  await page.dblclick('#btn-fam-apply');
+  await soon(() => page.inputValue('#fam-code')).toBe('');
+}
+
+test('a link whose first pull is lost pushes nothing, however often it is made, and the next start pulls', async () => {
+  const { key, sonya, lev } = await twoChildren();
+  const device = { ...GREETED, ...record({ stars: 30 }), zw_family_key: key, zw_child: sonya.child };
+  const { page } = await open(device);
+  await page.route('**/state?*', (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
+  await page.click('#btn-parent');
+  await typeCode(page, await lev.code());
+  await typeCode(page, await lev.code());
+  await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
+  await page.unroute('**/state?*');
+  await page.reload();
+  await soon(() => page.locator('#home-nickname').innerText()).toBe('Лев');
+  await soon(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
+  expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
+});
+
+test('linking brings the child’s progress to a new phone, another child’s to the next, and deletion leaves nothing', async () => {
+  const { sonya, lev } = await twoChildren();
 
   // The new phone's own empty record is newer than the server's copy, and must not win.
   const { page, faults } = await open(
-    { ...GREETED, ...record({ savedTs: Date.now() + 1e9, stars: 0 }), zw_g3_photos: '{"p":1}' },
-    { query: `link=${sonya.code}` },
+    { ...GREETED, ...record({ savedTs: Date.now() + 1e9, stars: 0, nickname: '' }), zw_g3_photos: '{"p":1}' },
+    { query: `link=${await sonya.code()}` },
   );
-  await expect.poll(() => page.locator('#home-nickname').innerText()).toBe('Соня');
+  await soon(() => page.locator('#home-nickname').innerText()).toBe('Соня');
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
   expect(page.url()).not.toContain('link');
   expect(await stored(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
   expect(await page.evaluate((id) => localStorage.getItem(`zw_g3_photos:${id}`), sonya.child)).toBe('{"p":1}');
 
   await page.click('#btn-parent');
-  await page.fill('#fam-code', lev.code);
-  await page.click('#btn-fam-apply');
-  await expect.poll(() => page.locator('#fam-note').innerText()).toContain('подключено к Лев');
-  await page.waitForTimeout(700);
+  await typeCode(page, await lev.code());
+  expect(await page.locator('#fam-note').innerText()).toContain('подключено к Лев');
+  await soon(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await stored(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });
   expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
 
   const sent: string[] = [];
-  await page.click('#fam-del');
-  await page.click('#fam-del');
-  await expect.poll(() => page.locator('#fam-note').innerText()).toContain('Данные семьи удалены');
-  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
-  await page.evaluate(() => document.getElementById('btn-sound')?.click());
-  expect(await page.evaluate(() => Object.keys(localStorage).filter((name) => name.startsWith('zw_')))).toEqual([]);
+  page.on('request', (request) => request.method() === 'POST' && sent.push(new URL(request.url()).pathname));
+  // All in the page, which reloads soon after: a change after the deletion must leave no trace.
+  const left = await page.evaluate(async () => {
+    const tap = (id: string) => document.getElementById(id)?.click();
+    tap('fam-del');
+    tap('fam-del');
+    while (!document.getElementById('fam-note')?.textContent?.includes('удалены'))
+      await new Promise(requestAnimationFrame);
+    tap('btn-sound');
+    return Object.keys(localStorage).filter((name) => name.startsWith('zw_'));
+  });
+  expect(left).toEqual([]);
   await page.locator('#welcome-worlds').waitFor();
-  expect(sent).toEqual([]);
+  expect(sent).toEqual(['/family/delete']);
   expect(faults()).toEqual([]);
 });

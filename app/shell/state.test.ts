@@ -59,17 +59,18 @@ describe('the stored record', () => {
     expect(DECK_24.every((card) => names.includes(card.name))).toBe(true);
     expect(state.rw3).toMatchObject({ v: 1, sc: 1 });
     expect(state.match).toBe(1);
-    expect(state.g3?.open.football.length).toBeGreaterThanOrEqual(4);
+    expect(state.g3?.open.football).toContain('fb-crossbar');
   });
 
   test('what is saved comes back; lists are trimmed', async () => {
     const first = await device(record({ world: 'rivodezod', nickname: 'Соня', events: [] }));
     first.state.events = Array.from({ length: 25 }, (_, i) => ({ t: `${i}`, v: '+1', d: '01.02' }));
-    first.state.album = { a: 3 };
+    first.state.album = { a: 3, b: 1e9 };
     first.saveState();
     const text = JSON.stringify(first.saved());
     const { state } = await device({ zw_state_v1: text });
     expect(state).toMatchObject({ world: 'rivodezod', nickname: 'Соня', album: { a: 3 }, rw3: first.state.rw3 });
+    expect(Object.keys(state.album)).toEqual(['a']);
     expect(state.events.map((event) => event.t)).toEqual(Array.from({ length: 20 }, (_, i) => `${i}`));
   });
 });

@@ -1,9 +1,10 @@
 // The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
 
-import type { ChildState, FeedEntry, World } from '../../shared/child-state';
+import type { ChildState, FeedEntry, Rw3, World } from '../../shared/child-state';
 import { isNumber, isRecord } from '../../shared/values';
 import { rw3SyncOwned } from '../career/rules/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../career/rules/migrate';
+import { rw3Default } from '../career/rules/record';
 import { DECK_24 } from '../career/rules/tables';
 import { g3Ensure, g3Valid } from '../games/rules/record';
 import { analyticsSrc } from './events';
@@ -160,16 +161,32 @@ function takeFields(s: ChildState, saved: Saved): void {
     s.taskPos = { n: saved.taskPos.n, date: isText(saved.taskPos.date) ? saved.taskPos.date : '' };
   }
   if (isWorld(saved.world)) s.world = saved.world;
-  if (isRecord(saved.album)) s.album = saved.album as ChildState['album'];
+  if (isRecord(saved.album)) s.album = takeAlbum(saved.album);
   if (isList(saved.events)) s.events = saved.events.filter(isFeedEntry);
   if (isList(saved.clubHistory)) s.clubHistory = saved.clubHistory.filter(isRecord) as ChildState['clubHistory'];
   for (const key of ['owned', 'pool'] as const) {
     const value = saved[key];
     if (isList(value)) s.cards[key] = value.filter((card) => isRecord(card) && isText(card.name));
   }
-  if (isList(saved.leagues) && saved.leagues.length) s.leagues = saved.leagues;
-  if (isRecord(saved.rw3) && saved.rw3.v === 1) s.rw3 = saved.rw3 as unknown as ChildState['rw3'];
+  if (isList(saved.leagues) && saved.leagues.length) s.leagues = saved.leagues.filter(isText);
+  if (isRecord(saved.rw3) && saved.rw3.v === 1) s.rw3 = takeCareers(saved.rw3);
   if (g3Valid(saved.g3)) s.g3 = saved.g3;
+}
+
+/** A part of the careers that is lost or of another kind begins anew; without it the home screen can't be drawn. */
+function takeCareers(saved: Saved): Rw3 {
+  const kind = (value: unknown): string => Object.prototype.toString.call(value);
+  const lost = Object.entries(rw3Default()).filter(([key, fresh]) =>
+    fresh === null ? saved[key] === undefined : kind(saved[key]) !== kind(fresh),
+  );
+  return { ...saved, ...Object.fromEntries(lost) } as unknown as Rw3;
+}
+
+/** An album holds one, two or three stars for a story, and nothing else. */
+function takeAlbum(saved: Saved): ChildState['album'] {
+  const album: ChildState['album'] = {};
+  for (const [id, stars] of Object.entries(saved)) if (stars === 1 || stars === 2 || stars === 3) album[id] = stars;
+  return album;
 }
 
 export function isWorld(x: unknown): x is World {

@@ -8,6 +8,8 @@ import { dropKey, readKey, writeKey } from './storage';
 export const LS_KEY = 'zw_state_v1';
 
 let pending = 0;
+/** A push was due while the first pull was still owed. */
+let held = false;
 let unloading = false;
 /** The family's data were deleted: for the rest of the page's life nothing is saved or sent. */
 export let __wiped = false;
@@ -36,10 +38,17 @@ export function owedPull(): Owed {
   return readKey(OWED_KEY) as Owed;
 }
 
-export function owePull(what: Owed): void {
+/** An unpaid "take" outlasts every further connection: the record here is still the other child's. */
+export function owePull(what: 'ask' | 'take'): void {
   cancelPush();
-  if (what) writeKey(OWED_KEY, what);
-  else dropKey(OWED_KEY);
+  if (owedPull() !== 'take') writeKey(OWED_KEY, what);
+}
+
+/** The first pull has answered: what was saved meanwhile may leave now. */
+export function settlePull(): void {
+  dropKey(OWED_KEY);
+  if (held) pushState();
+  held = false;
 }
 
 /** Address of the server copy. A beacon carries no headers, so its key travels in the query. */
@@ -62,14 +71,17 @@ export function pushState(now = false): void {
     pending = window.setTimeout(() => pushState(true), 400);
     return;
   }
-  if (!dataAllowed() || owedPull()) return;
+  if (!dataAllowed()) return;
+  held = owedPull() !== '';
+  if (held) return;
   trackAppOpen();
   const record = readKey(LS_KEY) || '{}';
   if (unloading && typeof navigator.sendBeacon === 'function') {
     try {
-      if (navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }))) return;
+      navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }));
+      return;
     } catch {
-      // some web views refuse a beacon of this type or size: the request below still has a chance
+      // older web views refuse a beacon of this type: the request below still has a chance
     }
   }
   void ask(statePath(), { key: famKey(), send: record });

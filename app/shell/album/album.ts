@@ -1,13 +1,15 @@
 // The album of told stories: counted in both worlds, shown on the stage only.
 
 import { rw3Esc } from '../../../shared/text';
+import { clamp } from '../../../shared/values';
 import type { Story } from '../../content/types';
 import { STORIES } from '../../lessons/active';
-import { $, closeLayer, onTap, openLayer, restart, setText, show } from '../page';
+import { $, closeLayer, onTap, openLayer, restart, setHTML, setText, show } from '../page';
+import { SC_STAGES } from '../pet/pictures';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
 import { state } from '../state';
-import { albumHearts, SC_SHELF, SC_STORY } from './pictures';
+import { albumHearts, SC_SHELF, SC_STORY, WAITING_HALL } from './pictures';
 import './album.css';
 
 /** The child's own stage grows with the number of told stories. */
@@ -53,15 +55,37 @@ export function albumCardHTML(story: Story, big = false): string {
   const part = partLine(story);
   // Inside the preview a card is a picture, on a shelf it is a button.
   const tag = big ? 'div' : 'button';
-  return `<${tag} class="album-card rarity${stars}${size}" data-story="${rw3Esc(story.id)}">${SC_STORY}<b>${rw3Esc(story.title)}</b>${part && `<small>${rw3Esc(part)}</small>`}${albumHearts(stars)}</${tag}>`;
+  return `<${tag} class="album-card rarity${stars}${size}" data-story="${rw3Esc(story.id)}"><span class="sleeve">${SC_STORY}</span><b>${rw3Esc(story.title)}</b>${part && `<small>${rw3Esc(part)}</small>`}${albumHearts(stars)}</${tag}>`;
 }
 
-function shelfHTML(author: string, stories: Story[]): string {
+/** Every shelf has record sleeves of its own colour. */
+const SLEEVES = ['#FF8FC7', '#6FD0FA', '#FFD84D', '#8BE59A', '#FFA36B', '#C9A6FF'];
+const sleeve = (shelf: number): string => `--sleeve:${SLEEVES[shelf % SLEEVES.length]}`;
+
+function shelfHTML([author, stories]: [string, Story[]], index: number): string {
   const texts = W2().s.al;
   const told = stories.filter((story) => state.album[story.id]).length;
   const progress = (texts.shelfProgress || '').replace('{k}', String(told)).replace('{m}', String(stories.length));
   const title = (texts.shelf || '').replace('{Автор}', () => author);
-  return `<section class="shelf"><h2><span>${rw3Esc(title)}</span><em>${progress}</em>${told === stories.length ? SC_SHELF : ''}</h2><div class="album-grid">${stories.map((story) => albumCardHTML(story)).join('')}</div></section>`;
+  let boards = '';
+  for (let i = 0; i < stories.length; i += 3) {
+    const cards = stories.slice(i, i + 3).map((story) => albumCardHTML(story));
+    boards += `<div class="album-row">${cards.join('')}</div>`;
+  }
+  return `<section class="shelf" style="${sleeve(index)}">
+<h2><span>${rw3Esc(title)}</span>${told === stories.length ? SC_SHELF : ''}<em>${progress}</em></h2>${boards}</section>`;
+}
+
+/** The four stages in a row: those reached are lit, and the road to the next one fills. */
+function ladderHTML(told: number): string {
+  return PET_STAGES.map(({ min }, i) => {
+    const next = PET_STAGES[i + 1]?.min;
+    const road = next
+      ? `<li class="bar"><i class="won" style="width:${clamp((told - min) / (next - min), 0, 1) * 100}%"></i></li>`
+      : '';
+    const look = i === petStage(told) ? 'now' : told < min ? 'ahead' : '';
+    return `<li class="step ${look}">${SC_STAGES[i]}<b>${min}</b></li>${road}`;
+  }).join('');
 }
 
 export function renderAlbum(): void {
@@ -72,15 +96,10 @@ export function renderAlbum(): void {
   setText('album-sub', texts.subtitle || '');
   setText('album-progress', (texts.progress || '').replace('{n}', String(told)));
   setText('album-stage', (texts.stage || '').replace('{стадия}', PET_STAGES[petStage(told)]!.n));
-  const shelves = $('album-shelves');
-  if (!shelves) return;
+  setHTML('album-ladder', ladderHTML(told));
   const banner = told >= STORIES.length ? `<p class="album-full">${texts.full}</p>` : '';
-  shelves.innerHTML = told
-    ? banner +
-      albumShelves()
-        .map(([author, stories]) => shelfHTML(author, stories))
-        .join('')
-    : `<p class="album-empty card">${texts.emptyAll}</p>`;
+  const empty = `<div class="album-empty">${WAITING_HALL}<p class="card">${texts.emptyAll}</p></div>`;
+  setHTML('album-shelves', told ? banner + albumShelves().map(shelfHTML).join('') : empty);
 }
 
 export function albumPreview(id: string): void {
@@ -90,7 +109,8 @@ export function albumPreview(id: string): void {
   const stars = state.album[id] || 0;
   const part = partLine(story);
   const rarity = { 1: W2().s.al.rarity1, 2: W2().s.al.rarity2, 3: W2().s.al.rarity3 }[stars] || '';
-  layer.innerHTML = `<div class="box card">${albumCardHTML(story, true)}<h2>${rw3Esc(story.title + (part && ` · ${part}`))}</h2><p>${rw3Esc(story.author)}</p><p class="rarity">${albumHearts(stars)} ${rarity}</p><button class="soft">Закрыть</button></div>`;
+  const shelf = albumShelves().findIndex(([author]) => author === story.author);
+  layer.innerHTML = `<div class="box" style="${sleeve(shelf)}">${albumCardHTML(story, true)}<h2>${rw3Esc(story.title + (part && ` · ${part}`))}</h2><p>${rw3Esc(story.author)}</p><p class="rarity">${albumHearts(stars)} ${rarity}</p><button class="soft">Закрыть</button></div>`;
   openLayer('album-preview');
 }
 
@@ -105,7 +125,9 @@ export function wireAlbum(): void {
   onTap('album-preview', () => closeLayer('album-preview'));
   onTap('album-shelves', (event) => {
     const card = (event.target as Element).closest<HTMLElement>('.album-card');
-    if (card?.dataset.story) albumPreview(card.dataset.story);
-    else if (card) restart(card, 'shake');
+    if (!card) return;
+    tapSound();
+    if (card.dataset.story) albumPreview(card.dataset.story);
+    else restart(card, 'shake');
   });
 }

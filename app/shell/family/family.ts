@@ -10,7 +10,7 @@ import type {
   Reply,
 } from '../../../shared/wire';
 import { analyticsSrc } from '../events';
-import { $, onTap, openLayer, setText } from '../page';
+import { $, openLayer, setText } from '../page';
 import { pullServerState } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
@@ -29,9 +29,12 @@ const note = (text: string): void => setText('fam-note', text);
 
 /** This device now belongs to that family and, when it has one, that child. Nothing is pushed before the first pull has
  *  answered; after another child the server's copy counts, whatever its time. */
-function storeIdentity(key: string, child: string): void {
+async function storeIdentity(key: string, child: string): Promise<void> {
   const before = famChild();
-  owePull(before && before !== child ? 'take' : 'ask');
+  const otherChild = before !== '' && before !== child;
+  // The present child's last steps go into its own copy before another child's takes their place here.
+  if (otherChild) await flushState().catch(() => {});
+  owePull(otherChild ? 'take' : 'ask');
   writeKey('zw_family_key', key);
   if (child) writeKey('zw_child', child);
   else dropKey('zw_child');
@@ -118,7 +121,7 @@ async function takeReadyKey(key: string): Promise<boolean | null> {
   }
   const child = famChild();
   const known = (answer.body.children || []).some(({ id }) => id === child);
-  storeIdentity(key, known ? child : '');
+  await storeIdentity(key, known ? child : '');
   return true;
 }
 
@@ -130,7 +133,7 @@ async function takeInvite(invite: string): Promise<boolean | null> {
     return false;
   }
   // A child of the former family is unknown to this one.
-  storeIdentity(answer.body.key, '');
+  await storeIdentity(answer.body.key, '');
   return true;
 }
 
@@ -147,9 +150,7 @@ export async function applyLinkCode(code: string): Promise<boolean> {
     return false;
   }
   const child = reply.child?.id ? String(reply.child.id) : '';
-  // The present child's last steps go into its own copy before another child's takes their place here.
-  if (famChild() && famChild() !== child) await flushState().catch(() => {});
-  storeIdentity(reply.key, child);
+  await storeIdentity(reply.key, child);
   note(`Подключаю ${reply.child?.name || 'ребёнка'}…`);
   await pullServerState();
   void logConsent();
@@ -265,7 +266,16 @@ async function deleteFamily(): Promise<boolean> {
 }
 
 export function wireFamily(): void {
-  onTap('btn-fam-apply', () => void connect());
+  const button = $<HTMLButtonElement>('btn-fam-apply');
+  // A code works once: a second tap would be told that it is wrong.
+  button?.addEventListener('click', async () => {
+    button.disabled = true;
+    await connect();
+    button.disabled = false;
+  });
+  $('fam-code')?.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') button?.click();
+  });
   wireDeletion();
   void famRefreshStatus();
 }

@@ -2,20 +2,20 @@
 // consent. Without it nothing recorded leaves the device.
 
 import type { World } from '../../../shared/child-state';
-import { at, bust } from '../../../shared/look/figures';
 import { trackEvent } from '../events';
 import { applyWaitingCode, createGuest, logConsent } from '../family/family';
 import { SKY } from '../home/scenes';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
 import { consentSync, famKey, PUBLIC_SITE } from '../server';
-import { BALL100, SC_MIC100 } from '../skins/emblems';
+import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
 import { redrawWorld } from '../skins/world';
 import { ensureAudio, tapSound } from '../sound';
 import { saveState, state } from '../state';
 import { readKey, writeKey } from '../storage';
 import { LS_KEY } from '../sync';
 import { openNickname } from './nickname';
+import { KIDS, LISTEN, TELL } from './pictures';
 import './gates.css';
 
 /** The phone app asks for its microphone permission now, while the parent is here. */
@@ -104,26 +104,14 @@ function wireConsent(gate: HTMLElement): void {
 /** The gates' pictures, and their links to the public site. */
 export function drawEmblems(): void {
   setHTML('ic-ball', BALL100);
-  setHTML('ww-mic', SC_MIC100);
-  for (const place of Array.from(document.querySelectorAll('.gate .scene'))) place.innerHTML = SKY;
+  setHTML('ww-mic', STAGE_ICONS.ctaBall);
+  setHTML('welcome-scene', SKY);
+  setHTML('step-listen', LISTEN);
+  setHTML('step-tell', TELL);
+  setHTML('step-win', FOOTBALL_ICONS.starSlot);
   for (const place of Array.from(document.querySelectorAll('.gate .kids'))) place.innerHTML = KIDS;
   // From local files the site's pages are not beside the app.
   for (const link of Array.from(document.querySelectorAll<HTMLAnchorElement>('a[data-site]'))) {
     link.href = (location.protocol === 'file:' ? PUBLIC_SITE : '') + link.dataset.site;
   }
 }
-
-/** A child of each world looks over the edge of the greeting. */
-const KIDS =
-  at(
-    8,
-    6,
-    1,
-    bust({ hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', mouth: 'grin', look: 1.4 }, '#EE5A33', 'football'),
-  ) +
-  at(
-    212,
-    6,
-    1,
-    bust({ hair: 'tail', color: '#6B2A7A', skin: '#E8AE80', mouth: 'laugh', look: -1.4 }, '#FF4FA3', 'football'),
-  );

@@ -85,20 +85,8 @@ export function hem(width: number, count: number, drop: number): string {
   return `${cloth}<path d="${cord}" fill="none" stroke="#FFCB3D" stroke-width="3.4" stroke-linejoin="round"/>`;
 }
 
-/** A beam of light that fades towards the floor. */
-const beam = (side: string, width: number, path: string, colour: string): string =>
-  layer(
-    `beam ${side}`,
-    `0 0 ${width} 300`,
-    `<linearGradient id="beam-${side}" x1="0" y1="0" x2="0" y2="1"><stop offset=".3" stop-color="${colour}" stop-opacity=".22"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></linearGradient><path d="${path}" fill="url(#beam-${side})"/>`,
-  );
-
 /** Behind the greeting: a dark hall with beams of light. */
-export const HALL =
-  layer('wide', '0 0 360 300', '') +
-  beam('left', 130, 'M80 0L0 300H130Z', '#FFE38A') +
-  beam('right', 140, 'M60 0L140 300H0Z', '#FF6FB5') +
-  layer('wide', '0 0 360 30', hem(360, 9, 13));
+export const HALL = `<div class="hall"><i class="beam left"></i><i class="beam right"></i>${layer('wide', '0 0 360 30', hem(360, 9, 13))}</div>`;
 
 const drape = (mirrored: boolean): string =>
   `<g${mirrored ? ' transform="translate(328 0) scale(-1 1)"' : ''}>${[0, 1, 2, 3, 4]

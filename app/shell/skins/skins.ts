@@ -7,6 +7,7 @@ import { SC_SHELF, SC_STORY } from '../album/pictures';
 import { HALL, SHOT, SKY, SONG } from '../home/scenes';
 import { SC_FB_HAPPY, SC_FB_WAIT, SC_STAGES } from '../pet/pictures';
 import { state } from '../state';
+import { PLAYER, SINGER } from '../wallet/pictures';
 import { FOOTBALL_ICONS, STAGE_ICONS } from './emblems';
 import { FOOTBALL_TEXTS, type SkinTexts } from './football';
 import { STAGE_TEXTS } from './stage';
@@ -28,7 +29,7 @@ export const WORLDS: PerWorld<Skin> = {
     theme: {
       confetti: ['oklch(0.82 0.155 85)', 'oklch(0.68 0.175 42)', 'oklch(0.56 0.135 152)', 'oklch(0.99 0.005 95)'],
     },
-    icons: { ...FOOTBALL_ICONS, homeScene: SKY, missionScene: SHOT },
+    icons: { ...FOOTBALL_ICONS, homeScene: SKY, missionScene: SHOT, walletKid: PLAYER },
   },
   rivodezod: {
     s: { ...STAGE_TEXTS, rw3: RW3_TXT.rivodezod },
@@ -39,6 +40,7 @@ export const WORLDS: PerWorld<Skin> = {
       ...STAGE_ICONS,
       homeScene: HALL,
       missionScene: SONG,
+      walletKid: SINGER,
       shelfBadge: SC_SHELF,
       storyIcon: SC_STORY,
       fbHappy: SC_FB_HAPPY,

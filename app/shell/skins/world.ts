@@ -55,6 +55,9 @@ export function applyWorldUI(): void {
   body.dataset.world = state.world;
   body.classList.toggle('stage', onStage());
   body.classList.toggle('football', !onStage());
+  // The browser's own bar takes the world's colour.
+  const deep = getComputedStyle(body).getPropertyValue('--main-deep');
+  document.querySelector('meta[name="theme-color"]')?.setAttribute('content', deep);
   applyWorldTexts();
   applyWorldIcons();
   applyWorldChip();

@@ -35,7 +35,7 @@ function renderWeek(): void {
   week.innerHTML = weekSums(state.events)
     .map((sum, i) => {
       const height = Math.max((sum / 35) * 100, 6);
-      return `<li${sum ? '' : ' class="zero"'} aria-label="${WEEK[i]}: ${sum} мин"><span><i style="height:${height}%"></i></span>${WEEK[i]}</li>`;
+      return `<li${sum ? '' : ' class="zero"'} aria-label="${WEEK[i]}: ${sum} мин"><span><i style="height:${height}%">${sum ? `<b>${sum}</b>` : ''}</i></span>${WEEK[i]}</li>`;
     })
     .join('');
 }
