@@ -17,8 +17,11 @@ interface Measure {
 const VALUE_ROOM = 26;
 const DOT_ROOM = 11;
 
+/** The picture reaches this far into the card's margins, in pixels. */
+const BLEED = 28;
+
 /** How much larger the texts are drawn, so that a phone shows them at their size. */
-const textScale = (): number => Math.min(1.7, Math.max(1, 460 / ($('chart').clientWidth || 460)));
+const textScale = (): number => Math.min(1.7, Math.max(1, 460 / ($('chart').clientWidth + BLEED)));
 
 /** Which values are written: all of them while there is room, else the last, the record and the first. */
 export function written(values: number[], step: number, room = VALUE_ROOM): Set<number> {
@@ -69,19 +72,15 @@ const dates = (first: string, last: string, inset: number, y: number): string =>
   `<text class="date end" x="${460 - inset}" y="${y}">${rw3Esc(last)}</text>`;
 
 const picture = (height: number, content: string): string =>
-  `<svg viewBox="0 0 460 ${height}" style="--scale:${textScale().toFixed(2)}" role="img" aria-label="График скорости чтения">${content}</svg>`;
+  `<svg viewBox="0 0 460 ${height}" style="--scale:${textScale().toFixed(2)};--bleed:${BLEED}px" role="img" aria-label="График скорости чтения">${content}</svg>`;
 
-/** The norm's label: above its band at the right end, or where the line crosses it least. */
-function guide(text: string, high: number, low: number, line: { x: number; y: number }[]): string {
+/** The norm's label stands above its band; where the line or its values run there, it is a legend at the foot. */
+function guide(text: string, high: number, line: Measure[]): string {
   const [width, height] = [190 * textScale(), 12 * textScale()];
-  const crossed = (x: number, y: number): number =>
-    line.filter((at) => at.x > x && at.x < x + width && at.y > y - height - 4 && at.y < y + 6).length;
-  const places = [high - 4, low + height + 2].flatMap((y) => [
-    { x: 438, y, crossed: crossed(438 - width, y) },
-    { x: 22, y, crossed: crossed(22, y) },
-  ]);
-  const { x, y } = places.reduce((best, one) => (one.crossed < best.crossed ? one : best));
-  return `<text class="guide${x === 438 ? ' end' : ''}" x="${x}" y="${y.toFixed(1)}">${text}</text>`;
+  const beside = line.filter((_, i) => (line[i + 1]?.x ?? 460) > 438 - width).map(({ y }) => y);
+  const isFree = Math.min(...beside) - 11 - height > high - 4 || Math.max(...beside) + 6 < high - 4 - height;
+  if (isFree) return `<text class="guide end" x="438" y="${(high - 4).toFixed(1)}">${text}</text>`;
+  return `<rect class="norm" x="22" y="143" width="26" height="14" rx="4"/><text class="guide" x="54" y="155">${text}</text>`;
 }
 
 /** Days over a year apart are told by their years too. */
@@ -104,7 +103,7 @@ function drawNet(rows: MetricsRow[], grade: number): string {
     `<rect class="norm" x="22" y="${y(high).toFixed(1)}" width="416" height="${(y(low) - y(high)).toFixed(1)}" rx="5"/>` +
       `<path class="raw" d="${path(measures)}"/><path class="average" d="${path(average)}"/>` +
       dots(measures) +
-      guide(`ориентир ${grade} класса ≈ ${low}–${high} сл/мин`, y(high), y(low), measures) +
+      guide(`ориентир ${grade} класса ≈ ${low}–${high} сл/мин`, y(high), measures) +
       dates(...dayTexts(rows), 8, 176),
   );
 }

@@ -9,9 +9,9 @@ import type {
   LinkCodeRequest,
   ParentProfile,
 } from '../shared/wire';
-import { $, keep, make, none, read } from './page';
+import { $, keep, make, none, read, showGate } from './page';
 import { childChanged } from './refresh';
-import { jget, KQ, parentApi, post } from './requests';
+import { jget, KQ, NO_CABINET, parentApi, post, refusal } from './requests';
 
 /** Where the child's app is found by a phone. */
 const SITE = process.env.PUBLIC_SITE || location.origin;
@@ -20,6 +20,8 @@ const SITE = process.env.PUBLIC_SITE || location.origin;
 let profiles: ParentProfile[] = [];
 let children: FamilyChild[] = [];
 let activeChild = read('zw_pc');
+/** A child who was added a moment ago: the next code is meant for them, also among profiles. */
+let justAdded: string | null = null;
 
 // ---- the child in every progress request ----
 
@@ -36,39 +38,56 @@ export function cq1(url: string): string {
 // ---- choosing ----
 
 /** Asks for the connected profiles and selects one; false when there are none. */
-export async function loadConnectedProfiles(): Promise<boolean> {
-  if (!read('zw_parent_token')) {
-    profiles = [];
-    return false;
+export async function loadConnectedProfiles(stale: () => boolean): Promise<boolean> {
+  const listed = read('zw_parent_token') ? await askProfiles() : [];
+  if (stale()) return true;
+  profiles = listed;
+  const selected =
+    profiles.find(({ child }) => child === justAdded) ??
+    profiles.find(({ id }) => id === read('zw_parent_profile')) ??
+    profiles[0];
+  justAdded = null;
+  if (selected) selectProfile(selected);
+  return Boolean(selected);
+}
+
+async function askProfiles(): Promise<ParentProfile[]> {
+  try {
+    const reply = await parentApi<{ profiles: ParentProfile[] }>('/parent/profiles');
+    if (!Array.isArray(reply.profiles)) throw new Error(NO_CABINET);
+    return reply.profiles;
+  } catch (error) {
+    if (refusal(error) === 401) {
+      // The token is dead for good; kept, it would stop every later refresh.
+      keep('zw_parent_token', '');
+      showGate();
+    }
+    throw error;
   }
-  const reply = await parentApi<{ profiles: ParentProfile[] }>('/parent/profiles');
-  profiles = Array.isArray(reply.profiles) ? reply.profiles : [];
-  const selected = profiles.find(({ id }) => id === read('zw_parent_profile')) ?? profiles[0];
-  if (!selected) return false;
+}
+
+function selectProfile(selected: ParentProfile): void {
   keep('zw_parent_profile', selected.id);
   keep('pk', selected.key);
   activeChild = selected.child || '';
-  fill(
-    $('kids-chips'),
-    ...profiles.map((profile) =>
+  showChips(
+    profiles.map((profile) =>
       chip(profile === selected, [profile.name], () => {
-        keep('zw_parent_profile', profile.id);
-        mark(profiles.indexOf(profile));
+        selectProfile(profile);
         void childChanged();
       }),
     ),
+    selected.name,
   );
-  return true;
 }
 
-export async function loadChildren(): Promise<void> {
-  try {
-    const reply = await jget('/family/info');
-    if (reply.ok === false) return;
-    children = Array.isArray(reply.children) ? reply.children : [];
-  } catch {
-    return; // the chips keep what they show
-  }
+export async function loadChildren(stale: () => boolean): Promise<void> {
+  // After a failure the chips keep what they show.
+  const reply = await jget('/family/info').catch(() => null);
+  const listed = reply?.children ?? [];
+  // A list that was asked for before a child was added doesn't know that child.
+  if (!reply || reply.ok === false || !Array.isArray(listed) || stale()) return;
+  children = listed;
   if (!children.some(({ id }) => id === activeChild)) activeChild = children[0]?.id ?? '';
   keep('zw_pc', activeChild);
   renderKids();
@@ -82,24 +101,23 @@ function chip(active: boolean, content: (Node | string)[], pick: () => void): HT
   return button;
 }
 
-/** Marks the tapped chip at once; the refresh that follows draws them anew. */
-function mark(index: number): void {
-  [...$('kids-chips').children].forEach((one, i) => {
-    one.setAttribute('aria-pressed', String(i === index));
-  });
+/** Draws the chips, and over the cards the name of the child they are about. A keyboard keeps its place among them. */
+function showChips(chips: HTMLElement[], name = ''): void {
+  const box = $('kids-chips');
+  const focused = [...box.children].indexOf(document.activeElement!);
+  fill(box, ...chips);
+  chips[focused]?.focus({ preventScroll: true });
+  $('whose').textContent = name;
 }
 
 export function renderKids(): void {
-  fill(
-    $('kids-chips'),
-    ...(children.length
-      ? children.map(({ id, name, grade }) =>
-          chip(id === activeChild, [make('b', '', name), ...(grade ? [make('span', '', `класс ${grade}`)] : [])], () =>
-            pickChild(id),
-          ),
-        )
-      : [none('Показаны общие данные семьи. Если детей несколько — добавьте их, у каждого будет свой прогресс')]),
+  const chips = children.map(({ id, name, grade }) =>
+    chip(id === activeChild, [make('b', '', name), ...(grade ? [make('span', '', `класс ${grade}`)] : [])], () =>
+      pickChild(id),
+    ),
   );
+  const hint = 'Показаны общие данные семьи. Если детей несколько — добавьте их, у каждого будет свой прогресс';
+  showChips(chips.length ? chips : [none(hint)], children.find(({ id }) => id === activeChild)?.name);
 }
 
 export function pickChild(id: string): void {
@@ -120,16 +138,17 @@ export async function addChild(): Promise<void> {
   if (button.hasAttribute('disabled')) return;
   button.setAttribute('disabled', '');
   button.textContent = '…';
+  $('kid-note').textContent = '';
   try {
     const sent: ChildAddRequest = { name: name.value.trim(), grade: grade.value.trim() };
     const reply = await post<ChildAddReply>(`/family/child${KQ()}`, sent);
     if (!reply.ok) return;
     name.value = grade.value = '';
-    activeChild = reply.child;
+    activeChild = justAdded = reply.child;
     keep('zw_pc', activeChild);
     void childChanged();
   } catch {
-    // the fields keep what was typed
+    $('kid-note').textContent = 'Сервер недоступен'; // the fields keep what was typed
   } finally {
     button.removeAttribute('disabled');
     button.textContent = '+';

@@ -31,9 +31,9 @@ export function firstTexts(): void {
   shownFor = null;
 }
 
-export async function loadAllInner(stale: () => boolean = () => false): Promise<void> {
+export async function loadAllInner(stale: () => boolean): Promise<void> {
   try {
-    if (!(await loadConnectedProfiles())) await loadChildren();
+    if (!(await loadConnectedProfiles(stale))) await loadChildren(stale);
   } catch (error) {
     parentNotice((error as Error).message);
     return;
@@ -66,7 +66,7 @@ export async function loadAllInner(stale: () => boolean = () => false): Promise<
   }
   shownFor = who;
   if (state) {
-    $('updated').textContent = `обновлено: ${state.savedAt ? state.savedAt.replace('T', ' ') : '—'}`;
+    $('updated').textContent = `обновлено: ${state.savedAt ? String(state.savedAt).replace('T', ' ') : '—'}`;
     renderToday(state);
     renderSeason(state);
   }

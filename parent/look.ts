@@ -3,21 +3,21 @@ import type { Page } from 'playwright-core';
 import { dayMonth, localDay } from '../shared/dates';
 import { rng } from '../shared/rng';
 import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
-import type { Places } from '../tools/look';
+import type { Place, Places } from '../tools/look';
 
 const DAY = 86_400_000;
 const stories = ['Лисица и колодец', 'Потерянная варежка', 'Как ёж зиму искал', 'Старый маяк'];
 
-function twoYears(): { state: StateCopy; metrics: MetricsRow[]; recordings: RecordingRow[] } {
+function schoolDays(days: number): { state: StateCopy; metrics: MetricsRow[]; recordings: RecordingRow[] } {
   const random = rng(7);
   const metrics: MetricsRow[] = [];
   const recordings: RecordingRow[] = [];
-  for (let ago = 730; ago >= 0; ago--) {
+  for (let ago = days; ago >= 0; ago--) {
     const date = new Date(Date.now() - ago * DAY);
     if (date.getDay() === 0) continue;
     const reading = date.getDay() % 3 === 2;
     const d = `${dayMonth(date)}.${date.getFullYear()}`;
-    const grown = 1 - ago / 730;
+    const grown = 1 - ago / days;
     const told = Math.min(8, Math.floor(2 + grown * 4 + random() * 3));
     const wpm = Math.round(38 + 42 * grown + random() * 12);
     const score = reading
@@ -46,13 +46,13 @@ function twoYears(): { state: StateCopy; metrics: MetricsRow[]; recordings: Reco
   const state: StateCopy = {
     savedAt: `${localDay()}T18:05:11`,
     base: 10,
-    gold: 12,
+    gold: 3,
     goldDay: localDay(),
     capDay: 35,
     events: Array.from({ length: 20 }, (_, i) => ({
-      t: i % 3 ? `Пересказ · ${stories[i % 4]}` : 'Новый клуб: «Северные Львы»',
-      v: i % 3 ? `+${5 + (i % 3)}` : '',
-      d: dayMonth(new Date(Date.now() - Math.floor(i / 3) * DAY)),
+      t: i % 2 ? 'Матч дня + три звезды' : 'Новый клуб: «Северные Львы»',
+      v: i % 2 && i !== 7 ? '+3' : '',
+      d: dayMonth(new Date(Date.now() - Math.floor(i / 2) * DAY)),
     })),
     match: 7,
     stars: 1284,
@@ -85,6 +85,29 @@ async function frame(page: Page, moment: string): Promise<void> {
 }
 
 const titles = stories.map((title, i) => ({ id: `w3-${i}`, title }));
+
+const lessonsOf = (about: string, days: number): Place => ({
+  about: `${about} (:N scrolls to a card)`,
+  page: 'parent',
+  async go(page, { moment }) {
+    const { state, metrics, recordings } = schoolDays(days);
+    await answer(page, {
+      '/state': state,
+      '/link/code': { ok: true, code: '407135' },
+      '/metrics': metrics,
+      '/recordings': recordings,
+      '/family/info': {
+        ok: true,
+        children: [
+          { id: 'a', name: 'Соня', grade: '3' },
+          { id: 'b', name: 'Александр', grade: '' },
+        ],
+      },
+      '/app/stories.json': titles,
+    });
+    await frame(page, moment);
+  },
+});
 
 export const places: Places = {
   'parent-sign-in': {
@@ -124,26 +147,6 @@ export const places: Places = {
       await frame(page, moment);
     },
   },
-  'parent-years': {
-    about: 'a family with two years of daily lessons (:N scrolls to a card)',
-    page: 'parent',
-    async go(page, { moment }) {
-      const { state, metrics, recordings } = twoYears();
-      await answer(page, {
-        '/state': state,
-        '/link/code': { ok: true, code: '407135' },
-        '/metrics': metrics,
-        '/recordings': recordings,
-        '/family/info': {
-          ok: true,
-          children: [
-            { id: 'a', name: 'Соня', grade: '3' },
-            { id: 'b', name: 'Александр', grade: '' },
-          ],
-        },
-        '/app/stories.json': titles,
-      });
-      await frame(page, moment);
-    },
-  },
+  'parent-weeks': lessonsOf('a family after three weeks of lessons', 21),
+  'parent-years': lessonsOf('a family with two years of daily lessons', 730),
 };

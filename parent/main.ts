@@ -2,14 +2,16 @@
 import './parent.css';
 import { addChild, makeLinkCode } from './children';
 import { firstTexts, loadAllInner } from './dashboard';
-import { $, showGate } from './page';
-import { handoff, loadAll, wireRefresh } from './refresh';
+import { $, keep, showGate } from './page';
+import { showAllRecordings } from './recordings';
+import { loadAll, wireRefresh } from './refresh';
 import { PK } from './requests';
 import { loadTitles } from './retell';
 import { parentStartup, wireSignIn } from './sign-in';
 
 wireRefresh({ load: loadAllInner, clear: firstTexts });
 wireSignIn();
+$('recs-more').onclick = showAllRecordings;
 $('btn-refresh').onclick = () => void loadAll();
 $('btn-link').onclick = () => void makeLinkCode();
 $('kid-form').onsubmit = (event) => {
@@ -20,7 +22,7 @@ $('kid-form').onsubmit = (event) => {
 // Tokens arrive behind the #, which no server sees, and leave the address bar at once.
 const arrived = new URLSearchParams(location.hash.slice(1));
 const connect = arrived.get('connect');
-if (connect) handoff.set(connect);
+if (connect) keep('zw_connect', connect);
 if (location.hash) history.replaceState(null, '', location.pathname);
 
 if (!PK()) showGate();

@@ -20,27 +20,39 @@ export function make<K extends keyof HTMLElementTagNameMap>(
 export const tile = (value: string | number, caption: string): HTMLElement =>
   make('div', 'tile', make('b', '', value), make('span', '', caption));
 
+/** A text with its stars drawn: the page's fonts have none. For screen readers they stay letters. */
+export const starred = (text: string): (Node | string)[] =>
+  text.split(/(★)/).map((part) => (part === '★' ? make('i', 'star', part) : part));
+
 /** A line of a list: text on the left, its value on the right. */
 export const line = (text: string, value: string | number = '', valueClass = ''): HTMLElement =>
-  make('p', 'line', make('span', '', text), ...(value === '' ? [] : [make('b', valueClass, value)]));
+  make('p', 'line', make('span', '', text), ...(value === '' ? [] : [make('b', valueClass, ...starred(`${value}`))]));
 
 export const none = (text: string): HTMLElement => make('p', 'none', text);
 
-type Kept = 'pk' | 'zw_parent_token' | 'zw_parent_profile' | 'zw_pc';
+/** The hand-off `zw_connect` lasts as long as the tab; everything else stays on the device. */
+type Kept = 'pk' | 'zw_parent_token' | 'zw_parent_profile' | 'zw_pc' | 'zw_connect';
+const storage = (key: Kept): Storage => (key === 'zw_connect' ? sessionStorage : localStorage);
+
+/** What the browser refused to keep serves this visit at least. */
+const unkept = new Map<Kept, string>();
 
 export function read(key: Kept): string {
   try {
-    return localStorage.getItem(key) ?? '';
+    return unkept.get(key) ?? storage(key).getItem(key) ?? '';
   } catch {
     return '';
   }
 }
 
-export function keep(key: Kept, value: string): void {
+/** Null forgets it. */
+export function keep(key: Kept, value: string | null): void {
   try {
-    localStorage.setItem(key, value);
+    if (value === null) storage(key).removeItem(key);
+    else storage(key).setItem(key, value);
+    unkept.delete(key);
   } catch {
-    // a browser without storage: the parent signs in again next time
+    unkept.set(key, value ?? '');
   }
 }
 

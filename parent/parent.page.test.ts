@@ -45,6 +45,7 @@ const family = {
   },
 };
 const text = (page: Page, id: string): Promise<string> => page.locator(`#${id}`).innerText();
+const soon = <T>(ask: () => T) => expect.poll(ask, { timeout: 20_000 });
 
 /** A second of silence. */
 function silence(): Buffer {
@@ -76,7 +77,7 @@ test("one child's figures never stand under another's name", async () => {
   });
   await page.getByRole('button', { name: '<i>Лев</i>' }).click();
   letGo();
-  await expect.poll(() => text(page, 'w-base')).toBe('7');
+  await soon(() => text(page, 'w-base')).toBe('7');
   expect(await text(page, 'cards')).toBe('<b>Лев</b>');
   expect(await text(page, 'recs')).toBe('пока пусто');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('b');
@@ -105,16 +106,48 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
     return (one as HTMLAudioElement).play();
   });
   rows[0] = { ...rows[0], score: { mode: 'retell', coverage: 60, stars: 2 } };
-  rows.unshift({ kind: 'read', saved: '2026-03-02T10:05:00', audio: '/sound?file=2' });
+  for (let i = 2; i < 9; i++) rows.unshift({ kind: 'read', saved: '2026-03-02T10:05:00', audio: `/sound?file=${i}` });
   broken = true;
   await page.getByRole('button', { name: 'Обновить' }).click();
-  await expect.poll(() => page.locator('audio').count()).toBe(2);
-  expect(await text(page, 'recs')).toContain('охват 60% · ★★');
+  await soon(() => page.locator('audio').count()).toBe(8);
+  expect(await page.locator('audio:visible').count()).toBe(6); // the newest five, and the one that plays
+  await page.getByRole('button', { name: 'Показать все записи (8)' }).click();
+  expect(await page.locator('audio:visible').count()).toBe(8);
+  expect(await page.locator('#recs').textContent()).toContain('охват 60% · ★★');
   expect(await player!.evaluate((one) => one.isConnected && !(one as HTMLAudioElement).paused)).toBe(true);
   expect(keys[0]).toBe('fam_test');
   expect(await text(page, 'w-base')).toBe('10');
   expect(await text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
+});
+
+test('among profiles a code is made for the child who was just tapped or added', async () => {
+  const profiles = ['a', 'b'].map((id) => ({ id, name: `Ребёнок ${id}`, key: `fam_${id}`, child: id }));
+  let held = Promise.resolve();
+  const page = await openWith(
+    {
+      '/parent/profiles': () => held.then(() => ({ json: { ok: true, profiles } })),
+      '/state': () => ({ json: { empty: true } }),
+      '/metrics': () => ({ json: [] }),
+      '/recordings': () => ({ json: [] }),
+      '/link/code': (url) => ({ json: { ok: true, code: url.searchParams.get('key') } }),
+      '/family/child': () => {
+        profiles.push({ id: 'c', name: 'Новый', key: 'fam_b', child: 'c' });
+        return { json: { ok: true, child: 'c' } };
+      },
+    },
+    { pk: 'fam_a', zw_parent_token: 'par_a' },
+  );
+  await soon(() => text(page, 'whose')).toBe('Ребёнок a');
+  let letGo = (): void => {};
+  held = new Promise((done) => (letGo = done));
+  await page.getByRole('button', { name: 'Ребёнок b' }).click();
+  await page.click('#btn-link');
+  await soon(() => text(page, 'link-code')).toBe('fam_b');
+  letGo();
+  await page.fill('#kid-name', 'Новый');
+  await page.click('#kid-add');
+  await soon(() => text(page, 'whose')).toBe('Новый');
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {
@@ -135,7 +168,7 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
   await page.getByPlaceholder('Ключ').fill(' fam_typed ');
   await page.getByRole('button', { name: 'Войти по ключу' }).click();
-  await expect.poll(() => text(page, 'gate-err')).toContain('Ключ принят');
+  await soon(() => text(page, 'gate-err')).toContain('Ключ принят');
   expect(await page.evaluate(() => localStorage.getItem('pk'))).toBe('fam_typed');
 
   await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
@@ -145,7 +178,7 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   await page.getByRole('button', { name: 'Войти', exact: true }).click();
   await page.locator('#gate').waitFor({ state: 'hidden' });
   expect(await text(page, 'parent-notice')).toBe('Ссылка уже использована');
-  await expect.poll(() => text(page, 'kids-chips')).toContain('Соня');
+  await soon(() => text(page, 'kids-chips')).toContain('Соня');
   expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
 });
 
@@ -193,7 +226,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('#btn-welcome-play');
   await child.click('#btn-consent');
   await child.click('#nickname-later');
-  await expect.poll(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
+  await soon(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
   await child.click('#btn-mission');
   await child.click('#btn-toretell');
   await child.click('#btn-ball');
@@ -211,8 +244,8 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   const cabinet = await popup;
   await cabinet.locator('#parent-child-name').fill('Мария');
   await signIn(cabinet);
-  await expect.poll(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
-  await expect.poll(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
+  await soon(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
+  await soon(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
   await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);
 }, 120_000);

@@ -2,7 +2,7 @@
 import { fill } from '../shared/fill';
 import type { RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
-import { $, make, none } from './page';
+import { $, make, none, starred } from './page';
 import { PK } from './requests';
 
 const TAGS: Record<string, string> = {
@@ -16,11 +16,12 @@ const TAGS: Record<string, string> = {
 /** The audio's address with the family key, which no other site ever gets. */
 function audioAddress(audio: string): string {
   const key = PK();
-  if (!key || new URL(audio, location.href).origin !== location.origin) return audio;
+  if (!key || Object.assign(make('a'), { href: audio }).origin !== location.origin) return audio;
   return `${audio}${audio.includes('?') ? '&' : '?'}key=${encodeURIComponent(key)}`;
 }
 
-function badge({ score = {} }: RecordingRow): string {
+function badge(row: RecordingRow): string {
+  const score = row.score ?? {};
   const flag = retellFlag(score);
   if (score.mode === 'read' && score.wpm_net) {
     const pauses = score.pauses ?? null;
@@ -49,7 +50,7 @@ function describe(row: RecordingRow): HTMLElement {
           .slice(5, 16)
           .replace('T', ' '),
       ),
-      ...(text ? [make('span', 'badge', text)] : []),
+      ...(text ? [make('span', 'badge', ...starred(text))] : []),
     ),
   );
 }
@@ -103,10 +104,34 @@ export function renderRecordings(rows: RecordingRow[]): void {
     if (one.line === next) next = next.nextElementSibling;
     else box.insertBefore(one.line, next);
   }
+  fold();
+}
+
+/** A month of recordings is a long list: it shows its beginning until the parent asks for all. */
+const FIRST_SHOWN = 5;
+let unfolded = false;
+
+function fold(): void {
+  const lines = [...$('recs').children];
+  for (const { line, audio } of shown.values()) {
+    // One that is being listened to stays in sight when newer ones push it down.
+    line.hidden = !unfolded && lines.indexOf(line) >= FIRST_SHOWN && audio.paused && !audio.currentTime;
+  }
+  $('recs-more').hidden = ![...shown.values()].some(({ line }) => line.hidden);
+  $('recs-more').textContent = `Показать все записи (${shown.size})`;
+}
+
+export function showAllRecordings(): void {
+  const next = $('recs').querySelector<HTMLElement>('[hidden] audio');
+  unfolded = true;
+  fold();
+  next?.focus({ preventScroll: true });
 }
 
 /** Another child's recordings follow. */
 export function clearRecordings(): void {
   for (const { audio } of shown.values()) audio.pause();
   shown.clear();
+  unfolded = false;
+  fold();
 }

@@ -1,4 +1,5 @@
 // One refresh at a time, and never one child's figures under another's name.
+import { read } from './page';
 
 /** The views of the page, wired at start. `stale` tells a running refresh that its answers are no longer wanted. */
 interface Views {
@@ -15,16 +16,9 @@ let loading = false;
 /** Grows with every change of the child shown. */
 let turn = 0;
 
-/** The hand-off of the child's app that waits for the parent's sign-in. It outlives a reload, but not the tab. */
-export const handoff = {
-  get: (): string => sessionStorage.getItem('zw_connect') ?? '',
-  set: (token: string): void => sessionStorage.setItem('zw_connect', token),
-  drop: (): void => sessionStorage.removeItem('zw_connect'),
-};
-
 /** Refreshes all views, unless a refresh runs already or a hand-off is waiting. */
 export async function loadAll(): Promise<void> {
-  if (loading || handoff.get()) return;
+  if (loading || read('zw_connect')) return;
   loading = true;
   try {
     let began: number;

@@ -1,11 +1,11 @@
 // How the page asks the home server. The family key travels only in the query, the parent's token only in a header.
 import { isRecord } from '../shared/values';
 import type { Reply } from '../shared/wire';
-import { keep, read, showGate } from './page';
+import { read, showGate } from './page';
 
 /** The failure of a read request with a refused key; a mark for the callers, never shown. */
 export const UNAUTHORIZED = 'unauthorized';
-const NO_CABINET = 'Не удалось загрузить кабинет';
+export const NO_CABINET = 'Не удалось загрузить кабинет';
 
 /** The family key in use. */
 export const PK = (): string => read('pk');
@@ -14,7 +14,7 @@ export const PK = (): string => read('pk');
 export const KQ = (key = PK()): string => (key ? `?key=${encodeURIComponent(key)}` : '');
 
 /** An address with the family key after whatever query it has. */
-export function withKey(url: string): string {
+function withKey(url: string): string {
   const key = PK();
   return `${url}${url.includes('?') ? '&' : '?'}${key ? `key=${encodeURIComponent(key)}` : ''}`;
 }
@@ -54,11 +54,8 @@ export async function post<T extends Reply>(url: string, body: object): Promise<
   return (await answer.json()) as T;
 }
 
-/** The server heard the request and said no; asking again won't help. */
-export interface Refusal extends Error {
-  refused: true;
-}
-export const isRefusal = (error: unknown): error is Refusal => error instanceof Error && 'refused' in error;
+/** The status with which the server said no to a cabinet request, so that asking again won't help; else 0. */
+export const refusal = (error: unknown): number => (error as { status?: number }).status ?? 0;
 
 /** A request of the parent's cabinet. It fails with a text for the parent. */
 export async function parentApi<T = unknown>(path: string, body: object = {}): Promise<T & { ok: true }> {
@@ -76,11 +73,5 @@ export async function parentApi<T = unknown>(path: string, body: object = {}): P
   }
   if (answer.ok && isRecord(data) && data.ok === true) return data as T & { ok: true };
   const failure = new Error((isRecord(data) && String(data.error || '')) || NO_CABINET);
-  if (answer.status === 401) {
-    // The token is dead for good; kept, it would stop every later refresh.
-    keep('zw_parent_token', '');
-    showGate();
-    throw failure;
-  }
-  throw answer.status < 500 ? Object.assign(failure, { refused: true }) : failure;
+  throw answer.status < 500 ? Object.assign(failure, { status: answer.status }) : failure;
 }

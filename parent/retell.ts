@@ -38,14 +38,18 @@ export function renderRetell(rows: MetricsRow[]): void {
     const coverage = scored.map((row) => row.coverage ?? 0);
     tiles.append(tile(`${signed(mean(coverage.slice(-3)) - mean(coverage.slice(0, 3)))}%`, 'динамика'));
   }
-  const latest = all.slice(-8).reverse();
-  fill(
-    $('retell-cov'),
-    ...(last ? [tiles] : []),
-    ...latest.map((row) => {
-      const flag = retellFlag(row);
-      const text = `${String(row.d ?? '').slice(0, 10)} · ${TITLES[row.story] ?? 'история'}`;
-      return line(text, flag || coverageText(row), flag ? 'soft' : '');
-    }),
-  );
+  fill($('retell-cov'), ...(last ? [tiles] : []), ...all.slice(-8).reverse().map(retellLine));
+}
+
+/** Day and story, the result, and under them the share of the story as a bar. */
+function retellLine(row: MetricsRow): HTMLElement {
+  const flag = retellFlag(row);
+  const one = line(TITLES[row.story] ?? 'история', flag || coverageText(row), flag ? 'soft' : '');
+  one.classList.add('told');
+  one.firstElementChild!.prepend(make('small', '', `${String(row.d ?? '').slice(0, 10)} · `));
+  if (flag) return one;
+  const share = make('i');
+  share.style.width = `${Number(row.coverage) || 0}%`;
+  one.append(make('span', 'bar', share));
+  return one;
 }

@@ -7,9 +7,9 @@ import type {
   Reply,
   SignInReply,
 } from '../shared/wire';
-import { $, hideGate, keep, make, parentNotice, showGate } from './page';
-import { handoff, loadAll } from './refresh';
-import { isRefusal, KQ, PK, parentApi, post } from './requests';
+import { $, hideGate, keep, make, parentNotice, read, showGate } from './page';
+import { loadAll } from './refresh';
+import { KQ, PK, parentApi, post, refusal } from './requests';
 
 const input = (id: string): HTMLInputElement => $<HTMLInputElement>(id);
 const typed = (id: string): string => input(id)?.value.trim() ?? '';
@@ -24,7 +24,7 @@ const message = (error: unknown): string => (error instanceof Error ? error.mess
 
 /** What happens when the page opens, once the story titles are there. */
 export async function parentStartup(login: string): Promise<void> {
-  if (handoff.get()) {
+  if (read('zw_connect')) {
     const name = make('input');
     name.id = 'parent-child-name';
     name.placeholder = 'Имя ребёнка';
@@ -96,16 +96,16 @@ export async function verifyCode(): Promise<void> {
 
 /** Ties the child that the app handed over to the parent who has just signed in. */
 export async function finishParentConnection(): Promise<void> {
-  const token = handoff.get();
+  const token = read('zw_connect');
   if (!token) return;
   try {
     const sent: BindRequest = { handoff: token, name: typed('parent-child-name') || 'Ребёнок' };
     await parentApi('/parent/bind', sent);
   } catch (error) {
     // Without an answer the hand-off waits for another try; refused (used, too old) it would only lock the page.
-    if (!isRefusal(error)) throw error;
+    if (!refusal(error)) throw error;
     endHandoff();
-    parentNotice(error.message);
+    parentNotice(message(error));
     return;
   }
   endHandoff();
@@ -119,7 +119,7 @@ export async function finishParentConnection(): Promise<void> {
 }
 
 function endHandoff(): void {
-  handoff.drop();
+  keep('zw_connect', null);
   $('parent-child-name')?.remove();
 }
 
@@ -140,7 +140,7 @@ export async function tryKey(): Promise<void> {
     return say('Сервер недоступен');
   }
   keep('pk', key);
-  if (handoff.get()) return say('Ключ принят. Чтобы подключить ребёнка, войдите по коду из письма', true);
+  if (read('zw_connect')) return say('Ключ принят. Чтобы подключить ребёнка, войдите по коду из письма', true);
   hideGate();
   void loadAll();
 }
