@@ -1,0 +1,295 @@
+// What the home server answers, request by request, grouped by who may ask.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type {
+  AppVersionReply,
+  FamilyInfoReply,
+  HandoffReply,
+  KeyReply,
+  LinkApplyReply,
+  LinkCodeReply,
+  MetricsRow,
+  OcrReply,
+  ParentProfile,
+  ProfilesReply,
+  RecordingKind,
+  RecordingRow,
+  Reply,
+  ScoreReply,
+  SignInReply,
+  StateReply,
+  UploadReply,
+} from '../shared/wire';
+import { scoreRecording } from './score';
+import type { Family, Parent, Store } from './store';
+import * as store from './store';
+
+/** One request, its body already read and understood. */
+export interface Ask {
+  kept: Store;
+  site: string;
+  query: URLSearchParams;
+  /** The JSON record that was sent; empty where the body is something else. */
+  data: Record<string, unknown>;
+  body: Buffer;
+  type: string;
+  /** The server's own address, as the asker knows it. */
+  origin: string;
+  /** Who asks, for counting wrong tries. */
+  from: string;
+}
+
+const text = (value: unknown, max: number): string =>
+  (typeof value === 'string' || typeof value === 'number' ? String(value) : '').trim().slice(0, max);
+export const refuse = (error: string): { ok: false; error: string } => ({ ok: false, error });
+
+// ---- wrong tries ----
+
+const tries = new Map<string, number[]>();
+const WINDOW = 15 * 60_000;
+
+/** Whether someone has used up their tries of the last 15 minutes. */
+function tooMany(who: string, most: number): boolean {
+  const recent = (tries.get(who) ?? []).filter((at) => Date.now() - at < WINDOW);
+  if (recent.length) tries.set(who, recent);
+  else tries.delete(who);
+  return recent.length >= most;
+}
+const countTry = (who: string): unknown => tries.set(who, [...(tries.get(who) ?? []), Date.now()]);
+const WAIT = 'Слишком много попыток. Подождите 15 минут';
+
+// ---- requests that anybody may make ----
+
+export const forAll: Record<string, (ask: Ask) => unknown> = {
+  'POST /guest': ({ kept, data }): KeyReply => {
+    const family = store.newFamily(kept, { device: text(data.device, 100), src: data.src ?? null });
+    return { ok: true, key: store.familyKey(kept, family.id) };
+  },
+
+  'POST /register': ({ kept, data, from }): KeyReply => {
+    if (tooMany(`invite ${from}`, 10)) return refuse(WAIT);
+    const family = store.useInvite(kept, text(data.invite, 40));
+    if (family) return { ok: true, key: store.familyKey(kept, family.id) };
+    countTry(`invite ${from}`);
+    return refuse('Такого кода нет — проверьте буквы и цифры');
+  },
+
+  'POST /link/apply': ({ kept, data, from }): LinkApplyReply => {
+    if (tooMany(`link ${from}`, 10)) return refuse(WAIT);
+    const found = store.takeCode(kept, 'link', text(data.code, 6));
+    const family = found && store.readFamily(kept, found.family!);
+    const child = family?.children.find(({ id }) => id === found?.child);
+    if (family && child) {
+      return { ok: true, key: store.familyKey(kept, family.id), child: { id: child.id, name: child.name } };
+    }
+    countTry(`link ${from}`);
+    return refuse('Код не подошёл или устарел — возьмите новый в кабинете родителя');
+  },
+
+  'GET /app/version': ({ kept }): AppVersionReply => {
+    try {
+      return JSON.parse(readFileSync(join(kept.dir, 'version.json'), 'utf8'));
+    } catch {
+      return { versionCode: 0 };
+    }
+  },
+
+  'POST /auth/email/request': ({ kept, data }): Reply => {
+    const email = text(data.email, 254).toLowerCase();
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
+    if (tooMany(`mail ${email}`, 6)) return refuse(WAIT);
+    countTry(`mail ${email}`);
+    const code = store.newDigits(kept, 'email', `${email} `);
+    store.putCode(kept, 'email', `${email} ${code}`, 10, {});
+    store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
+    return { ok: true };
+  },
+
+  'POST /auth/email/verify': ({ kept, data }): SignInReply => {
+    const email = text(data.email, 254).toLowerCase();
+    if (tooMany(`code ${email}`, 5)) return refuse(WAIT);
+    if (!store.takeCode(kept, 'email', `${email} ${text(data.code, 6)}`)) {
+      countTry(`code ${email}`);
+      return refuse('Неверный код');
+    }
+    return signIn(kept, store.parentByEmail(kept, email));
+  },
+
+  'POST /parent/redeem': ({ kept, data }): SignInReply => {
+    const found = store.takeCode(kept, 'login', text(data.token, 64));
+    return found
+      ? signIn(kept, store.parentByEmail(kept, found.email!))
+      : refuse('Ссылка уже открывалась или устарела — войдите по коду из письма');
+  },
+};
+
+function signIn(kept: Store, parent: Parent): SignInReply {
+  return { ok: true, key: store.familyKey(kept, parent.family), token: store.parentToken(kept, parent.id) };
+}
+
+// ---- requests with a family key ----
+
+export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = {
+  'GET /family/info': ({ kept }, family): FamilyInfoReply => ({
+    ok: true,
+    family: family.id,
+    recordings: store.countRecordings(kept, family),
+    retention_days: store.RETENTION_DAYS,
+    children: family.children,
+  }),
+
+  'POST /family/child': ({ kept, data }, family): Reply<{ child: string }> => {
+    const name = text(data.name, 30);
+    if (!name) return refuse('Впишите имя ребёнка');
+    return { ok: true, child: store.addChild(kept, family, name, text(data.grade, 10)).id };
+  },
+
+  'POST /family/delete': ({ kept, data }, family): Reply => {
+    if (data.confirm !== family.id) return refuse('Откройте раздел «Родителям» ещё раз и повторите');
+    store.deleteFamily(kept, family.id);
+    return { ok: true };
+  },
+
+  'POST /link/code': ({ kept, data }, family): LinkCodeReply => {
+    const child = store.ownChild(family, text(data.child, 40));
+    if (!child) return refuse('Сначала добавьте и выберите ребёнка');
+    const code = store.newDigits(kept, 'link');
+    store.putCode(kept, 'link', code, 15, { family: family.id, child });
+    return { ok: true, code };
+  },
+
+  'POST /consent': ({ kept, data }, family): Reply => {
+    const consent = {
+      text_id: text(data.text_id, 60),
+      version: text(data.version, 20),
+      device: text(data.device, 100),
+    };
+    store.writeFamily(kept, { ...family, consents: [...family.consents, { ...consent, at: store.stamp() }] });
+    return { ok: true };
+  },
+
+  'POST /event': ({ kept, data }, family): Reply => {
+    store.addEvent(kept, family, { name: text(data.name, 60), child: text(data.child, 40), data: data.data ?? {} });
+    return { ok: true };
+  },
+
+  'POST /state': ({ kept, query, data }, family): Reply => {
+    store.writeState(kept, family, store.ownChild(family, query.get('child') ?? ''), data);
+    return { ok: true };
+  },
+
+  'GET /state': ({ kept, query }, family): StateReply =>
+    store.readState(kept, family, store.ownChild(family, query.get('child') ?? '')) ?? { empty: true },
+
+  'POST /upload': ({ kept, site, query, body, type }, family): UploadReply => {
+    const kind = query.get('kind') as RecordingKind;
+    const dur = Number(query.get('dur'));
+    const wpm = Number(query.get('wpm'));
+    if (!KINDS.includes(kind) || !(dur >= 0) || !(wpm >= 0) || !body.length) return refuse('Запись не распознана');
+    const story = text(query.get('story'), 80);
+    const { file } = store.addRecording(kept, family, body, {
+      child: store.ownChild(family, query.get('child') ?? ''),
+      kind,
+      dur,
+      story,
+      title: text(query.get('title'), 200),
+      type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
+      score: scoreRecording(kind, dur, wpm, storyFacts(site, story)),
+    });
+    return { ok: true, file };
+  },
+
+  'POST /ocr': (): OcrReply => refuse('Этот сервер не умеет читать фото'),
+
+  'GET /score': ({ kept, query }, family): ScoreReply =>
+    store.readRecording(kept, family, query.get('file') ?? '')?.score ?? { score_status: 'unavailable' },
+
+  'GET /metrics': ({ kept, query }, family): MetricsRow[] =>
+    store.listRecordings(kept, family, store.ownChild(family, query.get('child') ?? '')).flatMap((row) => {
+      const { mode: kind, facts_detail: _, ...figures } = row.score.score ?? {};
+      if (!kind) return [];
+      const [year, month, day] = store.stamp(row.at).split(/[-T]/);
+      return { kind, d: `${day}.${month}.${year}`, story: row.story, ...figures };
+    }),
+
+  'GET /recordings': ({ kept, query }, family): RecordingRow[] =>
+    store
+      .listRecordings(kept, family, store.ownChild(family, query.get('child') ?? ''), store.keptSince())
+      .reverse()
+      .map((row) => ({
+        kind: row.kind,
+        saved: store.stamp(row.at),
+        audio: `/recording?file=${row.file}`,
+        ...(row.score.score ? { score: row.score.score } : {}),
+      })),
+
+  'POST /parent/handoff': ({ kept, data, origin }, family): HandoffReply => {
+    const token = store.newToken();
+    const child = store.ownChild(family, text(data.child, 40));
+    store.putCode(kept, 'handoff', token, 60, { family: family.id, child });
+    return { ok: true, url: `${origin}/parent/#connect=${token}` };
+  },
+};
+
+const KINDS: RecordingKind[] = ['retell', 'read', 'task-read', 'task-retell', 'task-plan'];
+
+/** The facts of a story of the library or of a card. */
+function storyFacts(site: string, id: string): string[] | null {
+  for (const name of ['stories.json', 'card-stories.json']) {
+    try {
+      const stories = JSON.parse(readFileSync(join(site, 'app', name), 'utf8')) as { id: string; facts: string[] }[];
+      const story = stories.find((one) => one.id === id);
+      if (story) return story.facts;
+    } catch {
+      // the site has no such file: the story is unknown
+    }
+  }
+  return null;
+}
+
+// ---- requests with a parent's token ----
+
+export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = {
+  'POST /parent/bind': ({ kept, data }, parent): Reply => {
+    const found = store.takeCode(kept, 'handoff', text(data.handoff, 64));
+    const family = found && store.readFamily(kept, found.family!);
+    if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
+    const child = found.child ?? '';
+    const others = parent.bound.filter((one) => one.family !== family.id || one.child !== child);
+    const name = text(data.name, 30) || 'Ребёнок';
+    const id = `${family.id}${child && `-${child}`}`;
+    store.writeParent(kept, { ...parent, bound: [...others, { id, name, family: family.id, child }] });
+    return { ok: true };
+  },
+
+  'POST /parent/mail': ({ kept, origin }, parent): Reply => {
+    const token = store.newToken();
+    store.putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
+    store.sendMail(
+      kept,
+      parent.email,
+      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует ${store.MAIL_DAYS} дней.`,
+    );
+    return { ok: true };
+  },
+
+  'POST /parent/profiles': ({ kept }, parent): ProfilesReply => ({ ok: true, profiles: profilesOf(kept, parent) }),
+};
+
+/** The children handed over to a parent, then the other children of the same families and of the parent's own. */
+function profilesOf(kept: Store, parent: Parent): ParentProfile[] {
+  if (!parent.bound.length) return [];
+  const profiles: ParentProfile[] = [];
+  for (const id of new Set([...parent.bound.map(({ family }) => family), parent.family])) {
+    const family = store.readFamily(kept, id);
+    if (!family) continue;
+    const key = store.familyKey(kept, id);
+    const bound = parent.bound.filter((one) => one.family === id);
+    profiles.push(...bound.map((one) => ({ id: one.id, name: one.name, key, child: one.child })));
+    for (const child of family.children) {
+      if (bound.some((one) => one.child === child.id)) continue;
+      profiles.push({ id: `${id}-${child.id}`, name: child.name, key, child: child.id });
+    }
+  }
+  return profiles;
+}
