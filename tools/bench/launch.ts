@@ -1,4 +1,4 @@
-// From a tap on a tile to the intro: the main thread must not be held up. Read from the browser's trace in
+// From each game's launch to its intro: the main thread must not be held up. Read from the browser's trace in
 // processor time, so that a busy machine changes nothing; decoding and this machine's drawing without a
 // graphics card are taken out.
 import type { Browser, Page } from 'playwright-core';
@@ -19,6 +19,7 @@ interface TraceEvent {
   dur?: number;
 }
 
+const GAMES = ['fb-crossbar', 'sh-trapeze'];
 const NOT_OURS = /^(Decode|ImageDecode|Canvas2DResourceProvider)/;
 
 /** Longest task after the mark "launch", in ms. */
@@ -62,21 +63,21 @@ async function launchTraced(browser: Browser, page: Page, id: string): Promise<n
   return longest;
 }
 
-export const benches: Bench[] = [
-  {
-    name: 'launch of a round',
-    async run({ browser, site }) {
-      const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1' });
-      await page.waitForFunction(() => G3.meta.lesson?.());
-      await page.evaluate(() => G3.load.script('games/test-game.js'));
-      const first = await launchTraced(browser, page, 'test-game');
-      const again = await launchTraced(browser, page, 'test-game');
-      await page.context().close();
-      const limit = { most: 50 };
-      return [
-        { name: 'longest task, first round', value: first, unit: 'ms', limit },
-        { name: 'longest task, next round', value: again, unit: 'ms', limit },
-      ];
-    },
+export const benches: Bench[] = GAMES.map((id) => ({
+  name: `launch ${id}`,
+  async run({ browser, site }) {
+    const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1&club=1&venue=1' });
+    await page.waitForFunction(() => G3.meta.lesson?.());
+    await page.evaluate(() => {
+      G3.meta.isOpen = () => true;
+    });
+    const first = await launchTraced(browser, page, id);
+    const again = await launchTraced(browser, page, id);
+    await page.context().close();
+    const limit = { most: 50 };
+    return [
+      { name: 'longest task, first round', value: first, unit: 'ms', limit },
+      { name: 'longest task, next round', value: again, unit: 'ms', limit },
+    ];
   },
-];
+}));

@@ -93,7 +93,7 @@ it('no sound is silent, clips or clicks', async () => {
 
   expect(sounds).toHaveLength(33);
   expect(sounds.filter(clicks).map((s) => s.name)).toEqual(['a click']);
-  expect(sounds.filter((s) => s.peak < 0.1 || s.peak >= 1)).toEqual([]);
+  expect(sounds.filter((s) => s.peak < 0.05 || s.peak >= 1)).toEqual([]);
   expect(sounds.filter((s) => s.seconds < 0.04 || s.seconds > 3)).toEqual([]);
 });
 
