@@ -30,7 +30,7 @@ async function measure(browser: Browser, site: Site, id: string): Promise<BenchF
     before: STOPWATCH,
   });
   await page.waitForFunction(() => G3.run?.phase === 'play');
-  await slow(page, SLOWED);
+  const busyMs = await slow(page, SLOWED);
   await page.waitForFunction((sec) => G3.run?.phase !== 'play' || G3.run.playSec > sec, SECONDS, {
     timeout: 4 * SECONDS * 1000,
   });
@@ -39,20 +39,28 @@ async function measure(browser: Browser, site: Site, id: string): Promise<BenchF
     mb: G3.gfx.totalMB(),
     errors: G3.errors.length,
   }));
+  const busy = await busyMs();
   await page.context().close();
   const sorted = spent.sort((a, b) => a - b);
   const at = (share: number) => sorted[Math.floor(share * sorted.length)]!;
   return [
     { name: `${id}: work of 95 of 100 frames`, value: at(0.95), unit: 'ms', limit: { most: 1000 / 60 } },
     { name: `${id}: median`, value: at(0.5), unit: 'ms' },
+    { name: `${id}: mean with painting, done here without a graphics chip`, value: busy / spent.length, unit: 'ms' },
     { name: `${id}: decoded graphics`, value: mb, unit: 'MB', limit: { most: 64 } },
     { name: `${id}: errors`, value: errors, unit: '', limit: { most: 0 } },
   ];
 }
 
-async function slow(page: Page, rate: number): Promise<void> {
+/** Slows the processor; what it gives tells how long the page's thread has been busy since. */
+async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setCPUThrottlingRate', { rate });
+  await device.send('Performance.enable', { timeDomain: 'threadTicks' });
+  return async () => {
+    const { metrics } = await device.send('Performance.getMetrics');
+    return 1000 * metrics.find(({ name }) => name === 'TaskDuration')!.value;
+  };
 }
 
 export const benches: Bench[] = GAMES.map((id) => ({

@@ -13,14 +13,20 @@ export const LANES: readonly number[][] = Array.from({ length: 15 }, (_, i) => {
   return qline(x, -66, x, 13, LANE);
 });
 
-/** A pool of light of a colour "#rrggbb", to be stretched from the boards to the screen's foot. */
-export function mkLight(color: string): HTMLCanvasElement {
+/** The turf's three colours under a pool of light ("#rrggbb"), to be stretched from the boards to the screen's foot. */
+export function mkTurf([far, middle, near]: readonly [string, string, string], lit: string): HTMLCanvasElement {
   const surface = newSurface(96, 128);
-  const g = surface.getContext('2d')!;
+  const g = surface.getContext('2d', { alpha: false })!;
+  const turf = g.createLinearGradient(0, 0, 0, 128);
+  turf.addColorStop(0, far);
+  turf.addColorStop(0.35, middle);
+  turf.addColorStop(1, near);
+  g.fillStyle = turf;
+  g.fillRect(0, 0, 96, 128);
   const light = g.createRadialGradient(48, 22, 0, 48, 44, 88);
-  light.addColorStop(0, `${color}a6`);
-  light.addColorStop(0.5, `${color}6b`);
-  light.addColorStop(1, `${color}00`);
+  light.addColorStop(0, `${lit}a6`);
+  light.addColorStop(0.5, `${lit}6b`);
+  light.addColorStop(1, `${lit}00`);
   g.fillStyle = light;
   g.fillRect(0, 0, 96, 128);
   return surface;

@@ -80,13 +80,7 @@ function drawPitch(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void {
   const { m, AR } = sc;
   const { W, H } = m.ctx;
   const bb = boardFoot(c);
-  const turf = g.createLinearGradient(0, bb, 0, H);
-  turf.addColorStop(0, AR.turf[0]);
-  turf.addColorStop(0.35, AR.turf[1]);
-  turf.addColorStop(1, AR.turf[2]);
-  g.fillStyle = turf;
-  g.fillRect(0, bb, W, H - bb);
-  g.drawImage(sc.light, 0, bb, W, H - bb);
+  g.drawImage(sc.turf, 0, bb, W, H - bb);
   fillGround(g, c, LANES, 'rgba(0,40,100,.06)');
   fillGround(g, c, STRIPES, AR.stripe);
   if (fx) drawTufts(g, c, sc.tufts, W, H);

@@ -108,7 +108,9 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   const gold = world.palette.gold!;
   const { w, h, photo: r } = CARD;
   const x = 14;
-  const y = Math.max(130, 0.15 * H);
+  const top = Math.max(130, 0.15 * H);
+  // On a short screen it would cover the bar, which lies at the horizon: there it stands on the grass.
+  const y = top + h < m.YH ? top : H - h - 14;
   const cx = x + 29;
   const cy = y + h / 2;
   g.save();

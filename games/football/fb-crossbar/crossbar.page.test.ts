@@ -1,9 +1,27 @@
-import { expect, inject, it } from 'vitest';
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { launch, openPage } from '../../../tools/browser';
 import { freeze, OWN_CLOCK } from '../../../tools/clock';
 
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(() => browser.close());
+
+/** Plays on for so many frames, or to the round's end; only every tenth frame is drawn, to spare the machine. */
+const playOn = (page: Page, frames: number): Promise<void> =>
+  page.evaluate((n) => {
+    const run = G3.run!;
+    const { render } = run.inst;
+    for (let i = 0; i < n && run.phase === 'play'; i++) {
+      run.inst.render = i % 10 ? () => {} : render!;
+      window.tick();
+    }
+    run.inst.render = render!;
+  }, frames);
+
 it('plays whole rounds in the page on strong and weak phones, again and again', async () => {
-  const browser = await launch();
   const { page } = await openPage(browser, inject('site'), {
     page: 'games',
     query: 'bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&cel=f-cel-flag&items=f-boots,f-ball,f-kometa-trail',
@@ -25,8 +43,8 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
     }, round);
     await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
     await freeze(page);
+    await playOn(page, 60 * 80);
     await page.evaluate(() => {
-      for (let i = 0; i < 60 * 80 && G3.run?.phase === 'play'; i++) window.tick();
       window.frozen = false;
     });
     await page.waitForFunction(() => G3.lastResult, null, { polling: 50 });
@@ -38,5 +56,47 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
   expect(await page.evaluate(() => [G3.errors, G3.gfx.lateTints])).toEqual([[], 0]);
   // The same round needs no more than the first time.
   expect(memory[2]).toBeLessThan(memory[0]! + 1);
-  await browser.close();
+
+  // What the round has made goes with it.
+  await page.evaluate(() => G3.shell.home());
+  expect(await page.evaluate(() => Object.keys(G3.gfx.images).filter((key) => key.startsWith('fb-crossbar:')))).toEqual(
+    [],
+  );
 }, 120_000);
+
+it('is played by a finger, also when none of its pictures can be had', async () => {
+  const { page } = await openPage(browser, inject('site'), {
+    page: 'games',
+    query: 'nointro=1&mute=1&seed=1&arena=a2',
+    before: OWN_CLOCK,
+  });
+  await page.route('**/assets/football/**', (route) => route.abort());
+  await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
+  await page.evaluate(() => {
+    G3.meta.isOpen = () => true;
+    void G3.shell.launch('fb-crossbar');
+  });
+  await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
+  await freeze(page);
+
+  const device = await page.context().newCDPSession(page);
+  let timestamp = Date.now() / 1000;
+  /** A finger through these heights on the screen, each reached after so many ms. */
+  async function pull(from: number, ...moves: [y: number, ms: number][]): Promise<number> {
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number, ms: number) => {
+      timestamp += ms / 1000;
+      const touchPoints = type === 'touchEnd' ? [] : [{ x: 180, y }];
+      return device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+    };
+    await touch('touchStart', from, 0);
+    for (const [y, ms] of moves) await touch('touchMove', y, ms);
+    await touch('touchEnd', 0, 5);
+    await playOn(page, 140);
+    return page.evaluate(() => G3.run!.score);
+  }
+
+  // The upper part of the screen is no slingshot; then into the window, a rest, and a flick for backspin.
+  expect(await pull(200, [340, 400], [341, 300])).toBe(0);
+  expect(await pull(500, [640, 400], [641, 200], [640, 200], [710, 120])).toBe(300);
+  expect(await page.evaluate(() => G3.errors)).toEqual([]);
+}, 60_000);

@@ -2,7 +2,7 @@
 import { newSurface } from '../../core/gfx/recolor';
 import type { Ctx, GameDef, Instance, Round } from '../../core/types';
 import { FOLDER, newSheets, releaseSheets, warm } from '../common/sheets';
-import { mkLight, mkTufts } from '../common/turf';
+import { mkTufts, mkTurf } from '../common/turf';
 import { mkVig } from './backdrop';
 import { botStep } from './bot';
 import { ballScreen, frame } from './camera';
@@ -31,7 +31,7 @@ function newScene(ctx: Ctx, round: Round): Scene {
     STANDC: null,
     BOARD: newSurface(1, 1),
     VIG: mkVig(m.set.SNOWY),
-    light: mkLight(AR.lit),
+    turf: mkTurf(AR.turf, AR.lit),
     tufts: mkTufts(),
     THO: null,
     CAPIMG: null,
@@ -65,7 +65,7 @@ function create(ctx: Ctx, round: Round): Instance {
   ctx.bg.set([]);
   defineSounds(ctx);
   sizeUp(sc);
-  for (const surface of [sc.VIG, sc.light, sc.tufts]) warm(surface);
+  for (const surface of [sc.VIG, sc.turf, sc.tufts]) warm(surface);
   setupShot(m, 0, true);
   m.phase = 'intro';
   note(m, 'CBC', m.SH[5]!.ch);
@@ -107,7 +107,7 @@ function create(ctx: Ctx, round: Round): Instance {
     destroy() {
       m.timers = [];
       releaseSheets(sheets);
-      for (const surface of [sc.LAYER, sc.VIG, sc.light, sc.tufts, sc.THO]) if (surface) surface.width = 0;
+      for (const surface of [sc.LAYER, sc.VIG, sc.turf, sc.tufts, sc.THO]) if (surface) surface.width = 0;
     },
   };
 }

@@ -15,13 +15,14 @@ const MOMENTS: Record<string, (v: Snap, phase: string) => boolean> = {
   strip: (v) => v.fl > 0 && v.bz > -1,
   miss: (v) => v.na > 0 && v.nT > 0.3,
   challenge: (v) => v.s === 5 && v.fl === 0 && v.cd === 0,
+  wall: (v) => v.s === 5 && v.kp > 0.3,
   basket: (v) => v.bk > 0 && v.bkT < 0.85,
   celebration: (v) => v.celT > 1.1,
   trap: (v) => v.trT > 0.3,
   poster: (_, phase) => phase === 'poster',
 };
 /** What a moment needs of the round to come about. */
-const NEEDS: Record<string, string[]> = { miss: ['weak'], basket: ['trial4'], trap: ['trial1'] };
+const NEEDS: Record<string, string[]> = { miss: ['weak'], wall: ['seed1'], basket: ['trial4'], trap: ['trial1'] };
 const ARENAS = ['club', 'a2', 'a3', 'dream'];
 const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
 const STEP = [0, 1, 4, 8, 11];
@@ -34,6 +35,7 @@ async function begin(page: Page, words: string[]): Promise<void> {
     arena: of(ARENAS) ?? 'club',
     gold: words.includes('gold'),
     mode: words.find((word) => /^(master|trial\d)$/.test(word))?.replace(/\d/, ':$&') ?? 'base',
+    seed: Number(words.find((word) => /^seed\d+$/.test(word))?.slice(4) ?? 5),
     skill: words.includes('weak') ? 0.2 : 1,
     step: kind ? STEP[KINDS.indexOf(kind)]! : 4,
     theme: of(['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus']) ?? null,
@@ -43,7 +45,7 @@ async function begin(page: Page, words: string[]): Promise<void> {
   await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
   await page.evaluate((o) => {
     const { meta } = G3;
-    G3.params.skill = o.skill;
+    Object.assign(G3.params, { skill: o.skill, seed: o.seed });
     const colors = ['#2b90dd', '#0c2c55'];
     const club = { name: 'Дорузь', short: 'ДОР', logo: null, colors, dark: false, num: 10, step: o.step };
     meta.club = () => club;
@@ -103,7 +105,7 @@ export const places: Places = {
   crossbar: {
     about: `«Перекладина»: ${Object.keys(MOMENTS).join(', ')}; then /a2, /a3, /dream, /gold, /master, /trial2, /legend, /captain, /winter, /f-boots …`,
     page: 'games',
-    query: 'mute=1&quality=high&bot=1&nointro=1&seed=5',
+    query: 'mute=1&quality=high&bot=1&nointro=1',
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');

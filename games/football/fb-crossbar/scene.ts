@@ -26,8 +26,8 @@ export interface Scene {
   BOARD: HTMLCanvasElement;
   /** Darker corners. */
   VIG: HTMLCanvasElement;
-  /** The floodlight on the pitch, and what grows there. */
-  light: HTMLCanvasElement;
+  /** The floodlit pitch, and what grows there. */
+  turf: HTMLCanvasElement;
   tufts: HTMLCanvasElement;
   /** Light of the story's theme over the whole screen. */
   THO: HTMLCanvasElement | null;
