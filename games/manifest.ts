@@ -1,9 +1,10 @@
 // Which games there are. The app's own catalogue names the same ten in the same order.
+import { SOON } from '../shared/soon';
 import type { ManifestEntry } from './core/shell/types';
 
 const game = (id: string, name: string): ManifestEntry => {
   const world = id.startsWith('sh-') ? 'rivodezod' : 'football';
-  return { id, world, file: `games/${world}/${id}`, name };
+  return { id, world, file: `games/${world}/${id}`, name, soon: SOON.includes(id) };
 };
 
 export const MANIFEST: { games: ManifestEntry[] } = {
@@ -18,6 +19,6 @@ export const MANIFEST: { games: ManifestEntry[] } = {
     game('sh-look', 'Образ'),
     game('sh-graffiti', 'Граффити'),
     game('sh-light', 'Свет'),
-    { id: '_demo', world: 'any', file: 'games/_demo', name: 'Демо ядра', debug: true },
+    { id: '_demo', world: 'any', file: 'games/_demo', name: 'Демо ядра', debug: true, soon: true },
   ],
 };

@@ -9,6 +9,9 @@ export type HeroId = 'artist' | 'rivodezod';
 /** "base", "master", "train", "trial:N" or "legend:N", N counted from 1. */
 export type RoundMode = 'base' | 'master' | 'train' | `trial:${number}` | `legend:${number}`;
 
+/** The options that follow the child: the app keeps them, the games page changes them. */
+export const COMFORT: readonly (keyof Comfort)[] = ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'];
+
 // ── Levels and records ──────────────────────────────────────────────────────
 
 /** Where a game's experience stands on the ladder of mastery levels. */

@@ -32,6 +32,10 @@ export function levelOf(xp: number): LevelRecord {
   return { level, stars, from, to, frac: Math.min(1, Math.max(0, (xp - from) / (to - from))) };
 }
 
+/** The frame that a level puts around a game's picture. */
+export const frameAt = (level: number): 'gold' | 'silver' | 'bronze' | '' =>
+  level >= 10 ? 'gold' : level >= 7 ? 'silver' : level >= 5 ? 'bronze' : '';
+
 /** Arenas open at a level; a bought dream arena comes on top. */
 export function arenasAt(level: number): ArenaId[] {
   const arenas: ArenaId[] = ['club'];

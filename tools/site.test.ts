@@ -29,6 +29,12 @@ test('every picture and sheet that a game, a world or the shell names is there',
   expect(lost(named)).toEqual([]);
 });
 
+test('exactly the games without a folder are coming soon', () => {
+  for (const { world, id, soon } of MANIFEST.games) {
+    expect(soon, `${id} in shared/soon.ts`).toBe(!existsSync(join('games', world, id, 'index.ts')));
+  }
+});
+
 test('every place has its picture, and so has every thing that goals give', () => {
   const tiles = [
     'stands-tile',

@@ -3,7 +3,7 @@
 import type { G3State, Rw3 } from '../../shared/child-state';
 import { addDays } from '../../shared/dates';
 import { rng } from '../../shared/rng';
-import { rw3Lesson } from '../career/rules/lesson';
+import { rw3CardUp, rw3Lesson } from '../career/rules/lesson';
 import { rw3Default } from '../career/rules/record';
 import { rw3Choose } from '../career/rules/transfer';
 import { g3Apply, g3RoundOpts } from './rules/award';
@@ -33,7 +33,9 @@ export function playFor(days: number, today: string, left = 0): Life {
       if (!out) continue;
       const sid = stories[(i * 2 + half) % stories.length]!;
       g3TakeLesson(g, rw.days, out, false, sid);
-      g3LessonCredit(g, rw, out, false, null, sid);
+      // Once a week the story is that of a card.
+      const card = i % 7 === 6 && half && Object.keys(rw.cards).find((id) => rw.cards[id] === 1);
+      g3LessonCredit(g, rw, out, false, card ? rw3CardUp(rw, card, stars) : null, sid);
     }
     playRounds(rw, g, date, luck, i === days - 1 ? left : 0);
   }

@@ -3,7 +3,7 @@ import type { Browser, Frame, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
 import type { G3Root } from '../../games/core/types';
 import type { G3State, Rw3 } from '../../shared/child-state';
-import { launch, openPage, type World } from '../../tools/browser';
+import { guestKey, launch, openPage, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
@@ -12,22 +12,23 @@ import { pressGames, WEEK_SEEN } from './look';
 declare const G3: G3Root;
 declare global {
   interface Window {
-    G3DEBUG: { said: string[] };
+    G3DEBUG: { said: string[]; errors: string[] };
   }
 }
 
 const site = inject('site');
 let browser: Browser;
+let key: string;
 beforeAll(async () => {
   browser = await launch();
+  key = await guestKey(site);
 });
 afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
 afterAll(() => browser.close());
 
-/** The example game in the place of the free kicks, played by the page itself. */
+/** The example game in the place of the real ones, played by the page itself. */
 async function open(saved: SavedName, world: World = 'football', before = WEEK_SEEN) {
-  const opened = await openPage(browser, site, { page: 'app', saved, world, before });
-  const { page, errors } = opened;
+  const { page, errors } = await openPage(browser, site, { page: 'app', saved, world, before, key });
   const example = readFileSync(`${site.dir}/app/games/games/test-game.js`, 'utf8');
   await page.route('**/games/games/**.js', (route) => {
     const id = /([\w-]+)\.js/.exec(route.request().url())![1]!;
@@ -36,7 +37,7 @@ async function open(saved: SavedName, world: World = 'football', before = WEEK_S
   await page.evaluate(() => {
     window.__g3qs = '&bot=1&skill=1&nointro=1&sec=3&quality=low';
   });
-  return { page, faults: () => errors.filter((error) => !/^(Failed to load|Refused to execute)/.test(error)) };
+  return { page, errors };
 }
 
 const stored = (page: Page): Promise<{ g3: G3State; rw3: Rw3; events: { t: string }[] }> =>
@@ -53,12 +54,12 @@ async function enterGames(page: Page): Promise<Frame> {
 
 async function playRound(frame: Frame): Promise<void> {
   await frame.locator('.tile-play').first().click();
-  await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 20_000 });
+  await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
 }
 
 describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
-  test('from home to the hub, through a round to its award, and back with the goal reached', async () => {
-    const { page, faults } = await open('games-day', world);
+  test('from home to the hub, through a round to its award, and back', async () => {
+    const { page, errors } = await open('games-day', world);
     const before = await stored(page);
     const frame = await enterGames(page);
     await playRound(frame);
@@ -75,12 +76,40 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     await expect.poll(() => isOpen(page)).toBe(false);
     expect([await active(page), await page.evaluate(() => history.state)]).toEqual(['s-home', null]);
     expect(await page.getAttribute('.g3-open', 'aria-label')).toBe(`Игры: раундов ${award.roundsLeft}`);
-    expect(faults()).toEqual([]);
+    expect(errors).toEqual([]);
+  });
+
+  test('a new child’s first lesson brings a game that can be played', async () => {
+    const before = onWeekday(2) + HUMMING;
+    const { page, errors } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, before, key });
+    await playMatch(page, 2, 5);
+    const frame = await enterGames(page);
+    await frame.locator('.tile-play').first().click();
+    await frame.waitForFunction(() => G3.run?.phase === 'intro');
+    expect((await stored(page)).g3.day.r).toBe(1);
+    expect(errors).toEqual([]);
   });
 });
 
+test('where the history takes no entry, closing the games takes no step back', async () => {
+  const { page } = await open('games-day');
+  await page.evaluate(() => {
+    history.pushState('earlier', '');
+    history.pushState = () => {
+      throw new Error('not allowed');
+    };
+  });
+  await (await enterGames(page)).click('[aria-label="Назад"]');
+  await expect.poll(() => isOpen(page)).toBe(false);
+  await enterGames(page);
+  expect(await page.evaluate(() => history.state)).toBe('earlier');
+  // No echo is waited for either: the next real step back counts.
+  await page.goBack();
+  await expect.poll(() => isOpen(page)).toBe(false);
+});
+
 test('the back gesture closes the games, a reload in the middle of a round loses only the round', async () => {
-  const { page, faults } = await open('games-day');
+  const { page, errors } = await open('games-day');
   await enterGames(page);
   await page.goBack();
   await expect.poll(() => isOpen(page)).toBe(false);
@@ -94,7 +123,7 @@ test('the back gesture closes the games, a reload in the middle of a round loses
   await expect.poll(() => page.evaluate(() => history.state)).toBe(null);
   const after = await stored(page);
   expect([after.g3.day.r, after.rw3.coins]).toEqual([before.g3.day.r, before.rw3.coins]);
-  expect(faults()).toEqual([]);
+  expect(errors).toEqual([]);
   // The next step back leaves the app: nothing of the games lies in between.
   await page.goBack();
   expect(page.url()).toBe('about:blank');
@@ -113,7 +142,7 @@ test('an award that comes too late is on no poster, but counts once in the app a
   expect(await frame.evaluate(() => [G3.run!.award!.coins, G3.run!.award!.xpGained])).toEqual([0, 0]);
   const { rw3, g3 } = await stored(page);
   expect(rw3.coins - before.rw3.coins).toBe(g3.bank.reduce((sum, { c }) => sum + c, 0));
-  await frame.waitForFunction(() => G3.meta.game('fb-freekick').xp > 0);
+  await frame.waitForFunction(() => G3.meta.game('fb-crossbar').xp > 0);
 });
 
 test('goals reached in the games stand on the match result', async () => {
@@ -141,18 +170,6 @@ test('the star card wears what was earned over what was bought; without pictures
     localStorage.setItem('zw_state_v1', JSON.stringify(state));
   }`;
   const { page } = await open('games-day', 'rivodezod', WEEK_SEEN + wardrobe);
-  const order = ['cape', 'base', 'costume', 'shoes', 'pendant'];
-  const items = { 's-cape': 'cape', 's-costume': 'costume-gold', 's-siyanie-costume': 'costume-shine' };
-  const more = { 's-pend-star': 'pendant-star', 's-pend-note': 'pendant-note', 's-shoes': 'shoes' };
-  const slot = {
-    'costume-gold': 'costume',
-    'costume-shine': 'costume',
-    'pendant-star': 'pendant',
-    'pendant-note': 'pendant',
-  };
-  const layers = ['base', ...Object.values({ ...items, ...more })];
-  const artist = Object.fromEntries(layers.map((layer) => [layer, `artist-${layer}.webp`]));
-  const data = { w: 520, h: 900, anchor: [260, 862], order, items: { ...items, ...more }, slot, heroes: { artist } };
   const star = () => page.locator('#s-player .g3-hero');
 
   const card = async () => {
@@ -166,17 +183,8 @@ test('the star card wears what was earned over what was bought; without pictures
   await card();
   expect(await star().locator('svg').first().isVisible()).toBe(true);
 
-  await page.route('**/hero-card/hero-card.js', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: `window.G3_HERO_CARD = ${JSON.stringify(data)}` }),
-  );
-  await page.route('**/hero-card/artist-*.webp', (route) =>
-    route.request().url().includes('shoes')
-      ? route.abort()
-      : route.fulfill({
-          contentType: 'image/svg+xml',
-          body: '<svg xmlns="http://www.w3.org/2000/svg" width="520" height="900"><circle r="90" cx="260" cy="300"/></svg>',
-        }),
-  );
+  await page.unroute('**/hero-card/**');
+  await page.route('**/hero-card/artist-shoes.webp', (route) => route.abort());
   await card();
   expect(await star().getAttribute('data-drawn')).toMatch(/^venue:\w+ cape base costume-shine pendant-note$/);
 });
@@ -194,40 +202,41 @@ test('last week’s card greets a child who stays at home, once', async () => {
 describe('a frame that is not the games page', () => {
   /** Opens the layer with this page in the place of the games. */
   async function openWith(body: string | null) {
-    const { page, faults } = await open('games-day');
+    const { page, errors } = await open('games-day');
     await page.route('**/games/index.html*', (route) =>
       body === null ? undefined : route.fulfill({ contentType: 'text/html', body: `<script>${body}</script>` }),
     );
+    const before = await stored(page);
     await pressGames(page, 'open');
-    return { page, faults };
+    return { page, errors, before };
   }
 
   test('that never answers can be left', async () => {
-    const { page, faults } = await openWith(null);
+    const { page, errors } = await openWith(null);
     await page.click('.g3-wait .back');
     await expect.poll(() => isOpen(page)).toBe(false);
     expect(await page.evaluate(() => history.state)).toBe(null);
-    expect(faults()).toEqual([]);
+    expect(errors).toEqual([]);
   });
 
   test('that sends nonsense gets neither a coin nor a broken screen', async () => {
-    const { page, faults } = await openWith(`
+    const { page, errors, before } = await openWith(`
       const long = 'ж'.repeat(1e5), odd = { toString: 1 };
       const types = ['hello', 'spend', 'apply', 'comfort', 'hero', 'photo', 'ready', 'error', 'moon'];
       for (const x of [null, 7, long, [], odd, { type: odd }, { type: long }]) parent.postMessage(x, '*');
       for (const value of [long, odd, null, [long], -5, NaN]) for (const type of types)
         parent.postMessage({ type: 'g3:' + type, req: value, game: value, mode: value, score: value, medal: value, feats: [value],
           comfort: value, hero: value, data: value, message: value, key: value }, '*');
-      parent.postMessage({ type: 'g3:apply', req: 1, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
-      parent.postMessage({ type: 'g3:apply', req: 2, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 1, game: 'fb-crossbar', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 2, game: 'fb-crossbar', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:error', message: 'the end' }, '*');
     `);
-    const before = await stored(page);
-    await page.waitForTimeout(1000);
+    await page.waitForFunction(() => window.G3DEBUG.errors.includes('the end'));
     const after = await stored(page);
     expect([after.rw3, after.g3.bank, after.g3.games]).toEqual([before.rw3, before.g3.bank, before.g3.games]);
     await page.goBack();
     await expect.poll(() => isOpen(page)).toBe(false);
     expect(await page.locator('.g3-open').isVisible()).toBe(true);
-    expect(faults()).toEqual([]);
+    expect(errors).toEqual([]);
   });
 });

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
+import { rw3Attempt, rw3Claim } from '../career/accessor';
 import { rw3Default } from '../career/rules/record';
 import { DEFAULT_STORIES } from '../content/stories';
 import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
@@ -12,6 +13,9 @@ import { g3Lesson } from './rules/budget';
 import { g3Default, g3Game } from './rules/record';
 import { g3GoalText } from './texts/texts';
 import { g3WeekRange, g3WeekTrophies } from './week/week';
+
+// All ten games: the record is then at its largest.
+vi.mock('../../shared/soon', () => ({ SOON: [] }));
 
 const today = localDay();
 const keys = new Map<string, string>();
@@ -88,6 +92,28 @@ describe('rounds', () => {
     expect(state.rw3!.coins).toBeLessThanOrEqual(1);
     expect(state.g3!.comfort).toEqual({ speed: 1, assist: true });
     expect(JSON.stringify(savedForm(state)).length).toBeLessThan(before + 1000);
+  });
+
+  test('a second half of the lesson keeps what rounds have brought since the first', () => {
+    const claim = (stars: number, again: boolean) => {
+      state.sessionStars = stars;
+      rw3Attempt('story', stars, ['факт'], 3, []);
+      return rw3Claim(again, 'retell')!;
+    };
+    const first = claim(1, false);
+    const { g3, rw3 } = state;
+    const [pts, coins] = [rw3!.pts, rw3!.coins];
+    g3Game(g3!, 'fb-freekick').x = 3599;
+    g3!.goals = { n: 0, p: [5, 2, 9], d: [1, 1, 0], got: [] };
+    spend();
+    const award = apply();
+    const gifts = structuredClone({ cards: rw3!.cards, cel: rw3!.cel });
+    expect(award.goalsDone!.map(({ t }) => t)).toEqual(['goal', 'set']);
+
+    const second = claim(3, true);
+    expect(state.rw3).toMatchObject({ ...gifts, pts: pts + second.delta + award.points });
+    expect(state.rw3!.coins).toBe(coins - first.coins + second.coins + award.coins);
+    expect(state.events.filter(({ t }) => t === 'Мастер игры: Штрафной')).toHaveLength(1);
   });
 
   test('comfort options are repaired, and answered in any case', () => {

@@ -1,6 +1,7 @@
 // The games page's one source of settings, levels, budget and progress. Inside the child's app
 // the app answers for the progress; alone, the standalone model does. Callers need not know which.
-import { arenasAt, LEVELS, levelOf, OPEN, roundOpts, UNLOCKS } from '../../shared/levels';
+import { COMFORT } from '../../shared/bridge';
+import { arenasAt, frameAt, LEVELS, levelOf, OPEN, roundOpts, UNLOCKS } from '../../shared/levels';
 import { type DeviceLesson, openDevice } from './device';
 import { G3 } from './g3';
 import { hostModel } from './host';
@@ -35,10 +36,10 @@ const own = {
   LEVELS,
   UNLOCKS,
   OPEN,
-  COMFORT: ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'],
+  COMFORT,
 
   arenas: arenasAt,
-  frame: (level) => (level >= 10 ? 'gold' : level >= 7 ? 'silver' : level >= 5 ? 'bronze' : ''),
+  frame: frameAt,
   roundOpts: (level, mode, arena) => roundOpts(level, mode || 'base', arena || 'club', !!meta.dream()),
   level: levelOf,
 
@@ -48,6 +49,7 @@ const own = {
     return record;
   },
   save: device.save,
+  state: () => link.m,
   reset() {
     device.wipe();
     lesson = null;

@@ -1,15 +1,15 @@
 // The app's answers to the games page. The app keeps the bank: whatever a message claims, the app decides.
 
-import type { GoalEvent, HostMessage, Replies } from '../../../shared/bridge';
-import type { Comfort } from '../../../shared/child-state';
+import { COMFORT, type GoalEvent, type HostMessage, type Replies } from '../../../shared/bridge';
 import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
 import { rw3, rw3AddEvent, rw3Today } from '../../career/accessor';
 import { saveState, state } from '../../shell/state';
 import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
 import { g3PhotoSave } from '../portfolio/photos';
-import { g3Apply, g3RoundOpts, type RoundResult } from '../rules/award';
+import { g3Apply, g3RoundOpts } from '../rules/award';
 import { g3Budget, g3Spend, g3TrainLeft, g3TrainSpend } from '../rules/budget';
+import { textOf } from '../rules/fields';
 import { g3ComfortFix, g3Game } from '../rules/record';
 import { g3EvText } from '../texts/texts';
 import { g3ViewFull } from './view';
@@ -39,25 +39,6 @@ export function g3EndVisit(): GoalEvent[] {
   G3_LIVE = null;
   G3_SESSION = [];
   return events;
-}
-
-/** A text of at most so many characters; anything else but a number reads as "". */
-function textOf(value: unknown, max: number): string {
-  return typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, max) : '';
-}
-
-/** Texts are cut here, since records keep them; numbers and lists are checked where they count. */
-function resultOf(message: Message, { game, mode }: { game: string; mode: string }): RoundResult {
-  const feats = Array.isArray(message.feats) ? message.feats.slice(0, 100) : [];
-  return {
-    ...message,
-    game,
-    mode,
-    feats: feats.map((feat) => textOf(isRecord(feat) ? feat.id : feat, 40)).filter(Boolean),
-    legend: Number(textOf(message.legend, 2)) || null,
-    key: textOf(message.key, 40),
-    keyName: textOf(message.keyName, 24),
-  };
 }
 
 type Answer<T extends keyof Replies> = Omit<Replies[T], 'req' | 'view'>;
@@ -101,7 +82,7 @@ function apply(message: Message): Answer<'g3:apply'> {
 
   const { game, paid } = live;
   const date = rw3Today();
-  const result = resultOf(message, { game, mode: paid.mode });
+  const result = { ...message, game, mode: paid.mode };
   const award = g3Apply(g3(), rw3(), result, { date, k: paid.k, gold: paid.gold });
   g3UndoAdd(award.points, award.coins, date);
   g3GoalsAfter(award.goalsDone);
@@ -111,8 +92,6 @@ function apply(message: Message): Answer<'g3:apply'> {
   saveState();
   return { type: 'g3:award', award };
 }
-
-const COMFORT: readonly (keyof Comfort)[] = ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'];
 
 function comfort({ comfort: wanted }: Message): Answer<'g3:comfort'> {
   if (isRecord(wanted)) {

@@ -5,6 +5,7 @@ import { clamp, isRecord } from '../../../shared/values';
 import { saveState } from '../../shell/state';
 import { readRecord, writeKey } from '../../shell/storage';
 import { g3, g3PhKey } from '../accessor';
+import { numberOf, textOf } from '../rules/fields';
 import { g3WorldOf } from '../rules/record';
 import { G3_CATALOG, G3E } from '../rules/tables';
 
@@ -15,8 +16,7 @@ const SIDE = 192;
 const PICTURE = /^data:image\/(webp|jpeg|png);base64,[A-Za-z0-9+/]+=*$/;
 const PICTURE_LENGTH = Math.ceil((G3E.PH_MAX * 4) / 3) + 40;
 
-const numberOf = (x: unknown): number => (typeof x === 'number' && Number.isFinite(x) ? Math.round(x) : 0);
-const textOf = (x: unknown, max: number): string => (typeof x === 'string' ? x.slice(0, max) : '');
+const whole = (value: unknown): number => Math.round(numberOf(value) ?? 0);
 
 /** The photo to give up first: the oldest without gold, else the oldest. */
 function leastWanted(photos: PhotoRow[]): PhotoRow | undefined {
@@ -32,8 +32,8 @@ export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped:
   if (!isRecord(message)) return null;
   const game = textOf(message.game, 40);
   const kind = textOf(message.kind, 16);
-  const b = numberOf(message.bytes);
-  const t = numberOf(message.t);
+  const b = whole(message.bytes);
+  const t = whole(message.t);
   const isGame = G3_CATALOG[g3WorldOf(game)].some(({ id }) => id === game);
   if (!isGame || !KINDS.includes(kind) || b <= 0 || b > G3E.PH_MAX || t <= 0) return null;
   const id = `${game}:${t}`;
@@ -44,16 +44,16 @@ export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped:
     id,
     game,
     kind,
-    m: clamp(numberOf(message.medal), 0, 3),
-    s: Math.max(0, numberOf(message.score)),
+    m: clamp(whole(message.medal), 0, 3),
+    s: Math.max(0, whole(message.score)),
     gold: !!message.gold,
     mode: textOf(message.mode, 16) || 'base',
     key: textOf(message.key, 40) || null,
     kn: textOf(message.keyName, 24),
     d: /^\d{4}-\d\d-\d\d$/.test(date) ? date : '',
     t,
-    w: clamp(numberOf(message.w), 0, SIDE),
-    h: clamp(numberOf(message.h), 0, SIDE),
+    w: clamp(whole(message.w), 0, SIDE),
+    h: clamp(whole(message.h), 0, SIDE),
     b,
   });
 

@@ -12,9 +12,10 @@ import type {
 } from '../../../shared/bridge';
 import type { BankEntry, G3State, GameProgress, MedalCounts, Rw3 } from '../../../shared/child-state';
 import { levelOf, roundOpts } from '../../../shared/levels';
-import { clamp } from '../../../shared/values';
+import { clamp, isRecord } from '../../../shared/values';
 import { RW3 } from '../../career/rules/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
+import { numberOf, textOf } from './fields';
 import { g3GoalAdd, g3NewestGame } from './goals';
 import { g3Day, g3Game, g3Title, g3WorldOf } from './record';
 import { G3E, type GoalKind } from './tables';
@@ -98,7 +99,7 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
     game.gm = Math.max(game.gm ?? 0, medal);
   }
 
-  const legend = takeMatch(game, legendMode ? Number(legendMode) : numberOf(res.legend), res.match);
+  const legend = takeMatch(game, legendMode ? Number(legendMode) : legendOf(res.legend), res.match);
   const rec2 = mode === 'base' ? takeRec2(game, res) : null;
   const byKey = g3ByKey(game, mode, res, score, medal);
   for (const id of newFeats) game.f[id] = 1;
@@ -115,7 +116,8 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   for (const n of passed) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${res.game}:${n}`);
 
   const goals: [GoalKind, number][] = [
-    ['levelup', passed.length],
+    // Past the last level a mastery star counts as one, or a master could never finish this goal.
+    ['levelup', passed.length + level.stars - levelBefore.stars],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
     ['gold', medal === 3 ? 1 : 0],
@@ -161,12 +163,6 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
 /** Mastery levels that the week card remembers. */
 const WEEK_LEVELS = 12;
 
-/** A finite number, or null: nothing, texts that are no number and endless values don't count. */
-function numberOf(x: unknown): number | null {
-  const n = typeof x === 'number' || (typeof x === 'string' && x.trim()) ? Number(x) : Number.NaN;
-  return Number.isFinite(n) ? n : null;
-}
-
 /** A trial's medal is the number of its three conditions met. */
 function conditionsMet(conds: unknown): number {
   return Array.isArray(conds) ? conds.slice(0, 3).filter((met) => met === true).length : 0;
@@ -174,9 +170,12 @@ function conditionsMet(conds: unknown): number {
 
 function featsOf(feats: unknown): string[] {
   if (!Array.isArray(feats)) return [];
-  const ids = feats.map((feat) => String(feat && typeof feat === 'object' ? feat.id : feat));
+  const ids = feats.map((feat) => textOf(isRecord(feat) ? feat.id : feat, 40)).filter(Boolean);
   return [...new Set(ids)].slice(0, 10);
 }
+
+/** Legends are few, and counted from 1; the record keeps a line for each. */
+const legendOf = (n: unknown): number | null => Number(textOf(n, 2)) || null;
 
 function countMedal(counts: MedalCounts, medal: number): void {
   counts[medal as 0 | 1 | 2 | 3]++;
@@ -227,7 +226,7 @@ export function g3ByKey(
   score: number,
   medal: number,
 ): AwardKey | null {
-  const key = String(res.key ?? '').slice(0, 40);
+  const key = textOf(res.key, 40);
   if (!key || mode !== 'base') return null;
   const keys = new Map(Object.entries(game.k ?? {}));
   if (!keys.has(key) && keys.size >= G3E.KEYS) return null;
@@ -240,7 +239,7 @@ export function g3ByKey(
   const rec2New = better && record.rec2 !== null;
 
   if (better) record.rec2 = value;
-  if (res.keyName) record.name = String(res.keyName).slice(0, 24);
+  record.name = textOf(res.keyName, 24) || record.name;
   record.best = Math.max(prev, score);
   record.medal = Math.max(record.medal, medal);
   game.k = Object.fromEntries(keys.set(key, record));

@@ -1,6 +1,7 @@
 // The app's memory of the games: its defaults, its repair after loading, and the opening of games by lesson days.
 
 import type { ChildState, Comfort, DayCounters, G3State, GameProgress, World } from '../../../shared/child-state';
+import { SOON } from '../../../shared/soon';
 import { isNumber, isRecord } from '../../../shared/values';
 import { G3_CATALOG, G3_THEMES } from './tables';
 
@@ -147,7 +148,7 @@ export function g3Day(g: G3State, date: string): DayCounters {
 
 // ---------------------------------------------------------------- catalogue
 
-const WORLDS: readonly World[] = ['football', 'rivodezod'];
+export const WORLDS: readonly World[] = ['football', 'rivodezod'];
 
 export function g3WorldOf(id: string): World {
   return id.startsWith('sh-') ? 'rivodezod' : 'football';
@@ -165,6 +166,9 @@ export function g3OpenCount(days: number): number {
   return n < 10 ? 4 : 5 + Math.floor((n - 10) / 10);
 }
 
+/** A world's open games that can be played, in opening order. */
+export const g3Playable = (g: G3State, world: World): string[] => g.open[world].filter((id) => !SOON.includes(id));
+
 /** Opens the games due in each world and returns them. Games never close. */
 export function g3SyncOpen(g: G3State, days: number, min = 0): string[] {
   const wanted = Math.max(g3OpenCount(days), Math.trunc(min) || 0);
@@ -172,8 +176,8 @@ export function g3SyncOpen(g: G3State, days: number, min = 0): string[] {
   for (const world of WORLDS) {
     const open = g.open[world];
     for (const { id } of G3_CATALOG[world]) {
-      if (open.length >= wanted) break;
-      if (open.includes(id)) continue;
+      if (g3Playable(g, world).length >= wanted) break;
+      if (open.includes(id) || SOON.includes(id)) continue;
       open.push(id);
       opened.push(id);
     }

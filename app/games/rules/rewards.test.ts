@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import type { ChildState, G3State, Rw3 } from '../../../shared/child-state';
 import type { LessonResult } from '../../career/rules/lesson';
 import { rw3Copy, rw3Default } from '../../career/rules/record';
@@ -20,6 +20,11 @@ import {
 } from './budget';
 import { g3CapCel, g3GoalAdd, g3GoalSet, g3GoalsView, g3Look } from './goals';
 import { g3ComfortFix, g3Default, g3Ensure, g3Fix, g3Game, g3OpenCount, g3StoryTheme, g3SyncOpen } from './record';
+
+/** The rules are tested with all ten games, unless a test says otherwise. */
+const soon = vi.hoisted((): string[] => []);
+vi.mock('../../../shared/soon', () => ({ SOON: soon }));
+afterEach(() => void soon.splice(0));
 
 const date = '2025-10-06';
 
@@ -82,6 +87,18 @@ describe('the record after a load', () => {
     expect(g3Fix(rw3Copy(fixed))).toEqual(fixed);
     expect(g3ComfortFix({ speed: 0.7, assist: false })).toEqual({ speed: 0.7, assist: false });
     expect(g3Game(fixed, 'fb-duel')).toMatchObject({ x: 50, mM: [0, 0, 0, 0], bM: 0, t: {} });
+  });
+
+  test('a game that is not written yet is neither opened nor asked for by a goal, and opens when it comes', () => {
+    soon.push('fb-freekick', 'fb-keeper', 'fb-legend', 'fb-duel');
+    const g = g3Default();
+    g.open.football.push('fb-freekick', 'fb-keeper', 'fb-legend');
+    expect(g3SyncOpen(g, 1)).toEqual(['fb-crossbar', 'sh-hit', 'sh-trapeze', 'sh-look']);
+    expect(g3SyncOpen(g, 10)).toEqual(['sh-graffiti', 'sh-light']);
+    g.open.football.reverse();
+    expect(g3GoalsView(g, rw3Default(), 'football').newgame).toBe('fb-crossbar');
+    soon.pop();
+    expect(g3SyncOpen(g, 10)).toEqual(['fb-duel']);
   });
 
   test('games open by lesson days, stories give their themes', () => {
@@ -247,6 +264,13 @@ describe('the award of a round', () => {
       key: null,
     };
     expect(play(nonsense)).toMatchObject({ score: 0, medal: 0, newFeats: [], legend: null, rec2: null, byKey: null });
+  });
+
+  test('a master of a game still finishes the goal of new levels, by mastery stars', () => {
+    const { g, play } = setUp(4295);
+    g.goals.n = 6;
+    expect(play({ medal: 1 }).levelUp).toBe(false);
+    expect(g.goals.p).toEqual([0, 1, 1]);
   });
 
   test('levels and what they allow', () => {

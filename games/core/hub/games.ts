@@ -6,10 +6,14 @@ import { G3 } from '../g3';
 import type { ManifestEntry } from '../shell/types';
 import type { GameDef } from '../types';
 
+/** In the order of the manifest; what is still to come stands last. */
 export function gamesOf(world: World): ManifestEntry[] {
   const { meta, params } = G3;
-  if (meta.host) return MANIFEST.games.filter((game) => game.world === world && meta.catalog().includes(game.id));
-  return MANIFEST.games.filter((game) => (game.debug ? params.debug : game.world === world));
+  const games = MANIFEST.games.filter((game) => {
+    if (meta.host) return game.world === world && meta.catalog().includes(game.id);
+    return game.debug ? params.debug : game.world === world;
+  });
+  return games.sort((a, b) => Number(!!a.soon) - Number(!!b.soon));
 }
 
 export function openArenas(id: string, def: GameDef | null): ArenaId[] {

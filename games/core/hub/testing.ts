@@ -111,7 +111,7 @@ const CHILDREN = {
   /** Everything that can be there at once. */
   fullest: (world: World) =>
     view(world, {
-      budget: { normal: 4, gold: 2, total: 4, dayLeft: 4 },
+      budget: { normal: 2, gold: 2, total: 4, dayLeft: 4 },
       today: { ...DAY, points: 10, coins: 20, rounds: 4 },
       open: ids(world),
       theme: 'circus',
@@ -178,6 +178,7 @@ export async function insideApp(
         const games = source as typeof globalThis & Window;
         const reply = (type: string, fields = {}) => games.postMessage({ type, req: data.req, view, ...fields }, '*');
         if (data.type === 'g3:hello') {
+          for (const entry of (games as unknown as { MANIFEST: typeof MANIFEST }).MANIFEST.games) entry.soon = false;
           for (const def of defs) games.Game.register({ ...def, create: () => ({}) });
           reply('g3:state');
         }

@@ -189,6 +189,7 @@ export interface Meta {
 
   load(): unknown;
   save(): void;
+  state(): DeviceRecord;
   reset(): void;
   settings(): Settings | null;
   setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void;
