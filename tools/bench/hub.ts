@@ -2,12 +2,9 @@
 import { readFileSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
 import { insideApp } from '../../games/core/hub/testing';
-import type { G3Root, GameRegistry } from '../../games/core/types';
+import { MANIFEST } from '../../games/manifest';
 import type { Bench } from '../bench';
-import { launch, openPage, type Site } from '../browser';
-
-declare const G3: G3Root;
-declare const Game: GameRegistry;
+import { launch, openPage, type Site, type World } from '../browser';
 
 interface TraceEvent {
   name: string;
@@ -38,19 +35,15 @@ function longestTask(events: TraceEvent[]): number {
   return Math.max(...times) / 1000;
 }
 
-async function tapTile(browser: Browser, site: Site): Promise<number> {
+async function tapTile(browser: Browser, site: Site, id: string, world: World): Promise<number> {
   const { page } = await openPage(browser, site, { page: 'games' });
-  const games = await insideApp(page, 'football', 'fullest');
-  // The example game, with its sheet and recoloured copies, behind the first tile.
-  await games.evaluate(async () => {
-    await G3.load.script('games/test-game.js');
-    Game.register({ ...Game.get('test-game')!, id: 'fb-freekick' });
-    G3.hub.show();
-  });
+  // Without a stand-in the hub loads the game itself.
+  const games = await insideApp(page, world, 'fullest', { missing: [id] });
+  await games.waitForSelector(`[data-game="${id}"] .tile-go`);
   await games.waitForTimeout(1000);
   const path = `${site.dir}/hub-trace.json`;
   await browser.startTracing(page, { path, categories: ['toplevel', 'devtools.timeline', '__metadata'] });
-  await games.click('.tile-play');
+  await games.click(`[data-game="${id}"] .tile-play`);
   await games.waitForSelector('.intro');
   await games.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
   await browser.stopTracing();
@@ -68,12 +61,17 @@ export const benches: Bench[] = [
         '--enable-unsafe-swiftshader',
         '--ignore-gpu-blocklist',
       ]);
-      // Each in a page of its own; whatever else this machine does can only make a task longer.
-      const times = [];
-      for (let i = 0; i < 3; i++) times.push(await tapTile(browser, site));
+      const figures = [];
+      for (const { id, name, world, soon } of MANIFEST.games) {
+        if (soon || world === 'any') continue;
+        // Each in a page of its own; whatever else this machine does can only make a task longer.
+        const times = [];
+        for (let i = 0; i < 3; i++) times.push(await tapTile(browser, site, id, world));
+        const value = Math.min(...times);
+        figures.push({ name: `«${name}»: longest task from tile to intro`, value, unit: 'ms', limit: { most: 50 } });
+      }
       await browser.close();
-      const limit = { most: 50 };
-      return [{ name: 'longest task from tile to intro', value: Math.min(...times), unit: 'ms', limit }];
+      return figures;
     },
   },
 ];

@@ -7,11 +7,28 @@ import { box, el, pic } from '../ui';
 import { util } from '../util';
 import { ring } from './ring';
 
+// The fonts have neither stars nor ticks.
+const STAR = COMMON.item(null);
+
+function tick(): HTMLElement {
+  const node = el('em', 'goal-tick');
+  node.setAttribute('aria-label', '✓');
+  return node;
+}
+
+function withStars(text: string): HTMLElement {
+  const line = el('b');
+  const stars = (run: string) => box('goal-stars', ...Array.from(run, () => pic(STAR)));
+  line.append(...text.split(/(★+)/).map((part, i) => (i % 2 ? stars(part) : part)));
+  line.setAttribute('aria-label', text);
+  return line;
+}
+
 function goal({ done, p = 0, target, item, text }: GoalView): HTMLElement {
   const share = done ? 1 : Math.round(100 * util.clamp(p / Math.max(1, target), 0, 1)) / 100;
   const picture = box('goal-ring', ring(share, item?.color), pic(done ? COMMON.done : COMMON.item(item)));
-  const words = box('grow', el('b', null, text), item && el('small', null, item.name));
-  return box(`goal ${done ? 'is-done' : ''}`, picture, words, el('em', 'num', done ? '✓' : `${p}/${target}`));
+  const words = box('grow', withStars(text), item && el('small', null, item.name));
+  return box('goal', picture, words, done ? tick() : el('em', 'num', `${p}/${target}`));
 }
 
 export function goals(): HTMLElement | null {

@@ -1,7 +1,7 @@
-// The hub's head: the world's name, the theme of the child's last story, and on the stage the heroes.
+// Who stands behind the hub's first card: the team mates or the stage's heroes, and the theme of the last story.
 import type { HeroId } from '../../../shared/bridge';
 import { G3 } from '../g3';
-import { box, button, el, pic } from '../ui';
+import { box, button, pic } from '../ui';
 
 const HEROES: { id: HeroId; portrait: string; name: string }[] = [
   { id: 'artist', portrait: 'portrait-artist', name: 'Артистка' },
@@ -29,12 +29,10 @@ function heroPick(): HTMLElement {
 }
 
 export function hero(): HTMLElement {
-  const { hubTitle, name, id } = G3.world!;
   const theme = G3.meta.theme();
-  const stage = id === 'rivodezod';
+  const stage = G3.hub.world === 'rivodezod';
   return box(
-    `hub-hero ${theme ? 'has-theme' : ''}`,
-    el('h1', null, hubTitle || name),
+    'hub-hero',
     stage ? heroPick() : pic('assets/_placeholder/hub-crew.svg', 'hub-crew'),
     stage && G3.screens.mascot('dance'),
     theme && pic(`assets/themes/${encodeURIComponent(theme)}.svg`, 'hub-theme'),

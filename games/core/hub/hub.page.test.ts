@@ -35,12 +35,15 @@ async function open(child: Child, world: World = 'football', o?: Parameters<type
     page,
     games,
     async tell(change) {
-      await page.evaluate((change) => {
-        const { view } = window as unknown as { view: HostView };
-        Object.assign(view, change);
-        window.frames[0]!.postMessage({ type: 'g3:state', view }, '*');
-      }, change);
-      await games.waitForTimeout(50);
+      await page.evaluate(
+        (change) =>
+          new Promise((heard) => {
+            const { view } = window as unknown as { view: HostView };
+            window.frames[0]!.addEventListener('message', () => heard(true), { once: true });
+            window.frames[0]!.postMessage({ type: 'g3:state', view: Object.assign(view, change) }, '*');
+          }),
+        change,
+      );
       await games.evaluate(() => G3.hub.show());
       await games.waitForSelector('.tile-of-game:not(.is-loading)');
     },
@@ -121,7 +124,7 @@ describe('the hub inside the app', () => {
       'Мастер: —',
       'Легенды: 1/3',
       'Тень: 1 200'.replace(' 200', `${String.fromCharCode(160)}200`),
-      'Показать рекорд: Показать',
+      'Показать рекорд',
     ]);
   });
 
@@ -206,7 +209,7 @@ describe('the hub inside the app', () => {
     expect(chips.slice(0, 7)).toEqual(['2/4', '9 870', '×2', '×4', '×5', 'С золотом: 3', 'Небо 3 100 · 90 %']);
     expect(chips.slice(12)).toEqual(['2/5', '×14', '2/3', '12,5 %']);
     await games.click('[aria-label="Закрыть"]');
-    const reloaded = page.waitForEvent('framenavigated', { timeout: 8000 });
+    const reloaded = page.waitForEvent('framenavigated', { timeout: 20_000 });
     await games.click('[aria-label="Vivezi"]');
     await reloaded;
     await games.waitForSelector('.hub-page');

@@ -6,13 +6,13 @@ import { comfort } from '../comfort/comfort';
 import { COMMON } from '../common';
 import { G3, Game } from '../g3';
 import type { Hub } from '../types';
-import { box, button } from '../ui';
+import { box, button, el } from '../ui';
 import { backdrop } from './backdrop';
 import { gamesOf, openArenas, tap } from './games';
 import { goals } from './goals';
 import { hero } from './hero';
 import { legends, trials } from './lists';
-import { tile } from './tile';
+import { tiles } from './tile';
 import { roundTokens } from './tokens';
 import { wall } from './wall';
 
@@ -57,12 +57,13 @@ function footer(): HTMLElement {
 
 function render(): void {
   const { hub: root, hubOver } = G3.shell.nodes();
+  const { hubTitle, name } = G3.world!;
   const page = box(
     'hub-page',
-    box('hub-top', ...doors(), roundTokens()),
+    box('hub-top', ...doors(), el('h1', 'grow', hubTitle || name), roundTokens()),
     hero(),
     goals(),
-    box('hub-games', ...gamesOf(hub.world).map(tile)),
+    tiles(),
     footer(),
   );
   root.textContent = '';

@@ -1,4 +1,4 @@
-// One game's tile. It stands there at once and comes alive when the game's script has loaded.
+// The games' tiles. Each stands there at once and comes alive when its game's script has loaded.
 import './tile.css';
 import { eventLine } from '../audio/voice';
 import { COMMON } from '../common';
@@ -7,7 +7,7 @@ import type { ManifestEntry } from '../shell/types';
 import type { RegisteredGame } from '../types';
 import { box, button, el, gameIcon, gameTitle, pic } from '../ui';
 import { util } from '../util';
-import { refuse, startRound } from './games';
+import { gamesOf, refuse, startRound } from './games';
 import { options } from './options';
 import { ring } from './ring';
 
@@ -18,10 +18,7 @@ let newGameSaid = false;
 /** The first game that has opened since the last visit is announced, each only once on this device. */
 function announce(id: string): void {
   const { meta, voice } = G3;
-  const place = meta
-    .catalog()
-    .filter((game) => G3.shell.entry(game)?.world === G3.hub.world)
-    .indexOf(id);
+  const place = gamesOf(G3.hub.world).findIndex((game) => game.id === id);
   if (place < FIRST_LATER || meta.mark('seen', id)) return;
   meta.mark('seen', id, 1);
   if (newGameSaid) return;
@@ -52,7 +49,7 @@ function stats(id: string): HTMLElement {
   );
 }
 
-export function tile(entry: ManifestEntry): HTMLElement {
+function tile(entry: ManifestEntry, wide: boolean): HTMLElement {
   const { id } = entry;
   const { meta, shell } = G3;
   const loading = shell.ensureGame(id);
@@ -70,7 +67,7 @@ export function tile(entry: ManifestEntry): HTMLElement {
       nudge = card.animate({ transform: [0, -6, 6, -6, 6, 0].map((x) => `translateX(${x}px)`) }, 350);
     },
   });
-  const card = box('card tile-of-game is-loading', play);
+  const card = box(`card tile-of-game is-loading ${wide ? 'is-wide' : 'is-half'}`, play);
   card.dataset.game = id;
   const picture = (def: RegisteredGame | null) => gameIcon(id, def, entry);
   play.append(box('badge-of-game', pic(picture(null), 'badge-icon')), el('b', 'tile-name', gameTitle(id, null, entry)));
@@ -87,7 +84,8 @@ export function tile(entry: ManifestEntry): HTMLElement {
       play.append(icon, box('tile-words', name, !def && box('tile-stats', 'скоро')));
       return;
     }
-    play.append(badge(id, picture(def)), box('tile-words', name, stats(id)), pic(COMMON.play, 'tile-go'));
+    const go = wide && box(`tile-go ${meta.budget().total ? 'go' : 'soft'}`, pic(COMMON.play));
+    play.append(badge(id, picture(def)), box('tile-words', name, stats(id), go));
     if (meta.fresh().includes(id)) {
       card.append(box('tile-new', pic(COMMON.spark), 'Новая'));
       announce(id);
@@ -95,4 +93,18 @@ export function tile(entry: ManifestEntry): HTMLElement {
     card.append(options(def));
   });
   return card;
+}
+
+/** Tiles stand in pairs. A game with arenas to choose from takes a whole row, and so does one without a neighbour. */
+export function tiles(): HTMLElement {
+  const { meta, hub } = G3;
+  const games = gamesOf(hub.world);
+  const wide = games.map(({ id, soon }) => !soon && meta.game(id).level.level >= meta.OPEN.a2);
+  // Paired from the end, so that the odd one is the first.
+  for (let i = games.length - 1; i >= 0; i--) {
+    if (wide[i]) continue;
+    if (wide[i - 1] === false) i--;
+    else wide[i] = true;
+  }
+  return box('hub-games', ...games.map((entry, i) => tile(entry, wide[i]!)));
 }

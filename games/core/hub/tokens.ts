@@ -22,13 +22,14 @@ export function roundTokens(): HTMLElement {
   const goldLeft = budget.goldN ?? Number(budget.gold);
 
   const token = (dim: boolean, gold = '') => pic(roundPicture(), `token ${gold} ${dim ? 'is-dim' : ''}`);
-  const row = box(
-    'tokens',
+  const left = budget.normal + goldLeft;
+  const rounds = box(
+    'token-rows',
     ...Array.from({ length: all }, (_, i) => token(i < used || i >= used + budget.normal)),
     ...Array.from({ length: allGold }, (_, i) => token(i >= goldLeft, 'is-gold')),
   );
-  const left = budget.normal + goldLeft;
-  if (!left) row.append(pic(budget.dayDone ? COMMON.trophy : COMMON.story, 'token is-end'));
+  const end = !left && pic(budget.dayDone ? COMMON.trophy : COMMON.story, 'token is-end');
+  const row = box(`tokens ${left ? '' : 'is-spent'}`, rounds, end);
   row.setAttribute('role', 'img');
   row.setAttribute('aria-label', `Раунды: ${util.fmt(left)}`);
   return row;

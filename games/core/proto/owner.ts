@@ -14,7 +14,7 @@ const STYLE = `
 .owner .owner-toggle { margin-top: -40px; padding: 0; border-width: 40px 0 0; background: none; }
 .owner-toggle img { width: 14px; height: 14px; margin-right: 4px; opacity: .7; }
 .owner-body { width: 340px; max-width: calc(100vw - 16px); margin-bottom: 40px; padding: 2px 10px 4px; border-radius: 14px; background: rgba(4, 8, 16, .94); }
-.owner-line { display: flex; align-items: center; }
+.owner-line { display: flex; flex-wrap: wrap; align-items: center; }
 .owner-line span { margin-right: 8px; }
 .owner .is-on { background-color: rgba(255, 210, 63, .4); color: #fff; }
 .owner .is-danger { color: #ff9c8a; }`;
