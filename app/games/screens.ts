@@ -18,10 +18,11 @@ export function returnTo(screen: string): void {
 
 export const backBar = (title: string): string => rw3Back(title, 'data-g3="back"');
 
-/** The main button: back to where the child came from. */
-export function backButton(): string {
+/** Always in reach: the way back to where the child came from, and the action that shows the card to others. */
+export function dock(showAction?: 'show' | 'pshow'): string {
   const text = G3_BACK === 's-home' ? G3_TXTC.home : rw3T().squad.close;
-  return `<div class="dock"><button class="go" data-g3="back">${rw3Esc(text)}</button></div>`;
+  const show = showAction ? `<button class="soft" data-g3="${showAction}">${G3_TXTC.show}</button>` : '';
+  return `<div class="dock g3-dock">${show}<button class="go" data-g3="back">${rw3Esc(text)}</button></div>`;
 }
 
 /** Lays a picture over the whole app, to be shown to others; a tap anywhere takes it away. */

@@ -45,6 +45,18 @@ function drawPlace(g: CanvasRenderingContext2D, picture: HTMLImageElement, world
   const top = onStage ? Math.min(ih - h, 0.8 * ih - h) : (ih - h) / 2;
   const y = Math.max(0, top);
   g.drawImage(picture, (iw - w) / 2, y, w, Math.min(h, ih - y), 0, 0, W, H);
+  if (!onStage) drawTurf(g);
+}
+
+/** The football places are pictures of stands and houses: the hero needs grass to stand on. */
+function drawTurf(g: CanvasRenderingContext2D): void {
+  const top = H - 56;
+  g.fillStyle = '#2fa35d';
+  g.fillRect(0, top, W, H);
+  g.fillStyle = '#3dba6e';
+  g.fillRect(0, top + 14, W, 18);
+  g.fillStyle = '#e8f5ec';
+  g.fillRect(0, top, W, 3);
 }
 
 function gradient(g: CanvasRenderingContext2D, from: number, stops: readonly [string, string]): CanvasGradient {

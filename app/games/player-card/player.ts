@@ -1,6 +1,7 @@
 // The child's own card in the career.
 
 import type { World } from '../../../shared/child-state';
+import { frameAt } from '../../../shared/levels';
 import { artist } from '../../../shared/look/figures';
 import { rw3Esc, rw3Fill, rw3Fmt } from '../../../shared/text';
 import { rw3, rw3T } from '../../career/accessor';
@@ -21,7 +22,7 @@ import { g3Level } from '../rules/award';
 import { g3GoalItem, g3Look } from '../rules/goals';
 import { g3Title } from '../rules/record';
 import { G3_CATALOG } from '../rules/tables';
-import { backBar, backButton, g3ShowBig, returnTo } from '../screens';
+import { backBar, dock, g3ShowBig, returnTo } from '../screens';
 import { g3ItemIcon } from '../texts/items';
 import { G3_TXTC } from '../texts/tables';
 import { worldTexts } from '../texts/texts';
@@ -79,15 +80,14 @@ function trophies(): string {
   return `<ul class="player-tro">${row.join('')}</ul>`;
 }
 
-/** The frames that mastery levels bring. */
-const frameOf = (level: number): string => (level >= 10 ? 'gold' : level >= 7 ? 'silver' : level >= 5 ? 'bronze' : '');
-
 function bestGame(): string {
   const t = G3_TXTC.card;
   const game = g3BestGame(state.world);
   if (!game) return `<p class="player-none">${t.noGame}</p>`;
   const { id, level, best } = game;
-  return `<p class="player-game ${frameOf(level)}"><b>${rw3Esc(g3Title(id))}</b><span>${rw3Fill(t.bestV, { l: level, r: rw3Fmt(best) })}</span></p>`;
+  // The line may break only between the level and the record.
+  const line = rw3Fill(t.bestV, { l: level, r: rw3Fmt(best) }).replace(/ (?=\d|·)/g, '\u00a0');
+  return `<p class="player-game ${frameAt(level)}"><b>${rw3Esc(g3Title(id))}</b><span>${line}</span></p>`;
 }
 
 function captain(): string {
@@ -99,13 +99,13 @@ function captain(): string {
     ? `<img class="face" src="${rw3Esc(img)}" width="44" height="44" alt="" data-face="${rw3Esc(name)}">`
     : rw3Initial(name, 44);
   const face = onStage() ? rw3Face(id, 44) : photo;
-  return `<h3 class="tag">${worldTexts().card.fav}</h3><p class="player-cap">${face}<b>${rw3Esc(name)}</b></p>`;
+  return `<div><h3 class="tag">${worldTexts().card.fav}</h3><p class="player-cap">${face}<b>${rw3Esc(name)}</b></p></div>`;
 }
 
 function worn(): string {
   const { world } = state;
   const { slots, cel } = g3Look(g3(), rw3(), world);
-  const chip = (icon: string, name: string): string => `<li class="chip">${icon}${words(name)}</li>`;
+  const chip = (icon: string, name: string): string => `<li class="chip">${icon}<span>${words(name)}</span></li>`;
   const chips = [...Object.values(slots), cel].flatMap((id) => {
     const earned = id ? g3GoalItem(id) : null;
     if (earned) return chip(g3ItemIcon(earned, world, 28), earned.n);
@@ -117,26 +117,30 @@ function worn(): string {
     : `<p class="player-none">${G3_TXTC.card.wornNone}</p>`;
 }
 
+/** Number and club, or step and venue; a venue that is named after the step says both. */
+function whereabouts(): string {
+  const { num, step } = rw3();
+  const club = rw3MyName();
+  const stage = RW3_STEPS.rivodezod[step]?.name ?? '';
+  if (onStage() && club.startsWith(stage)) return words(club);
+  return words(worldTexts().card.sub, { n: num || 10, club, stage });
+}
+
 export function g3PlayerHTML(): string {
-  const rw = rw3();
   const { card } = worldTexts();
   const common = G3_TXTC.card;
-  const sub = { n: rw.num || 10, club: rw3MyName(), stage: RW3_STEPS.rivodezod[rw.step]?.name };
+  const days = rw3Fill(common.days, { n: rw3().days || 0 }).replace(': ', ':\u00a0');
   return `<section class="card player"><div class="player-top"><div class="player-pic">${portrait()}</div>
-<div class="grow"><p class="tag">${card.title}</p><h2>${rw3Esc(rw3T().squad.me)}</h2><p>${words(card.sub, sub)}</p><p class="player-days">${rw3Fill(common.days, { n: rw.days || 0 })}</p></div></div>
+<div class="grow"><p class="tag">${card.title}</p><h2>${rw3Esc(rw3T().squad.me)}</h2><p>${whereabouts()}</p><p class="player-days">${days}</p></div></div>
 <h3 class="tag">${card.tro}</h3>${trophies()}
-<h3 class="tag">${common.best}</h3>${bestGame()}
-${captain()}
+<div class="player-pair"><div><h3 class="tag">${common.best}</h3>${bestGame()}</div>${captain()}</div>
 <h3 class="tag">${common.worn}</h3>${worn()}</section>`;
 }
 
 /** Shows the card; `from` becomes the screen to return to. */
 export function g3ShowPlayer(from?: string): void {
   if (from) returnTo(from);
-  setHTML(
-    's-player',
-    `${backBar(worldTexts().card.title)}${g3PlayerHTML()}<button class="soft wide" data-g3="pshow">${G3_TXTC.show}</button>${backButton()}`,
-  );
+  setHTML('s-player', `${backBar(worldTexts().card.title)}${g3PlayerHTML()}${dock('pshow')}`);
   const screen = $('s-player') ?? undefined;
   scMascotFill(screen);
   g3HeroCard(screen);

@@ -4,7 +4,7 @@ import type { PhotoRow } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
 import { setHTML, show } from '../../shell/page';
 import { g3 } from '../accessor';
-import { backBar, backButton, g3ShowBig, returnTo } from '../screens';
+import { backBar, dock, g3ShowBig, returnTo } from '../screens';
 import { g3PhotoData } from './photos';
 import { G3_PF, G3_PF_MEDAL, type ShelfId } from './shelves';
 import './portfolio.css';
@@ -51,7 +51,7 @@ export function g3PortfolioHTML(shelf: ShelfId): string {
   const pictures = cover
     ? `${tile(cover, 'cover')}<div class="pf-grid">${others.map((photo) => tile(photo)).join('')}</div>`
     : `<p class="pf-empty">${empty}</p>`;
-  return `${backBar(title)}<div class="pf-head"><p class="tag">${line}</p><h2>${title}</h2></div>${pictures}${backButton()}`;
+  return `${backBar(title)}<div class="pf-head"><p class="tag">${line}</p><h2>${title}</h2></div>${pictures}${dock()}`;
 }
 
 /** Shows a shelf; `from` becomes the screen to return to. */

@@ -14,7 +14,7 @@ import { G3_FRAME } from '../frame/frame';
 import { G3_ICON } from '../icons';
 import { g3Week, g3WeekAny } from '../rules/budget';
 import { g3Title } from '../rules/record';
-import { backBar, backButton, g3ShowBig, returnTo } from '../screens';
+import { backBar, dock, g3ShowBig, returnTo } from '../screens';
 import { g3Say } from '../texts/say';
 import { G3_TXTC } from '../texts/tables';
 import { worldTexts } from '../texts/texts';
@@ -88,7 +88,7 @@ function rows(week: WeekRecord): string {
   const story = STORIES.find(({ id }) => id === sid);
   const levels = lv.map((entry) => {
     const [game = '', level] = entry.split(':');
-    return rw3Fill(t.lvV, { g: g3Title(game), l: level });
+    return rw3Fill(t.lvV, { g: g3Title(game), l: level }).replace(/ /g, '\u00a0');
   });
   const found: [label: string, value: string][] = [
     [t.best, s > 0 ? '★'.repeat(s) + (story ? ` · «${story.title}»` : '') : ''],
@@ -107,14 +107,13 @@ export function g3WeekHTML(which: Which): string {
   if (!week) return '';
   const t = G3_TXTC.wk;
   const other: Which = which === 'prev' ? 'cur' : 'prev';
-  const turn = g3WeekData(other) ? `<button class="soft" data-g3="week-${other}">${t[other]}</button>` : '';
+  const turn = g3WeekData(other) ? `<button class="soft week-turn" data-g3="week-${other}">${t[other]}</button>` : '';
   return `${backBar(t.title)}
 <div class="week-head">${weekFriend(daysDone(week))}<p class="tag">${t.title}</p><h2>${g3WeekRange(week.w)}</h2></div>
 <section class="card week-card">${dayCells(week)}${counted(week)}${daysLine(week)}
 ${g3WeekAny(week) ? tiles(week) + rows(week) : `<p class="week-empty">${t.empty}</p>`}</section>
 <p class="note week-total">${rw3Fill(t.total, { n: rw3().days || 0 })}</p>
-<div class="week-buttons"><button class="soft" data-g3="show">${G3_TXTC.show}</button>${turn}</div>
-${backButton()}`;
+${turn}${dock('show')}`;
 }
 
 /** Shows a week; `from` becomes the screen to return to. */
@@ -129,7 +128,7 @@ export function g3WeekBig(): void {
   const week = g3WeekData(G3_WK);
   if (!week) return;
   g3ShowBig(
-    `<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge"><b class="num">${week.f}</b>${rw3Esc(worldTexts().wk.f)}</p>${counted(week)}${daysLine(week)}`,
+    `${weekFriend(daysDone(week))}<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge"><b class="num">${week.f}</b>${rw3Esc(worldTexts().wk.f)}</p>${counted(week)}${daysLine(week)}`,
   );
 }
 
