@@ -94,7 +94,12 @@ export const definition: GameDef = {
   icon: `${PICTURES}icon.webp`,
   roundSec: 60,
   thresholds: { bronze: 1500, silver: 2800, gold: 4200 },
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: {
+    club: `${PICTURES}arena-club.webp`,
+    a2: `${PICTURES}arena-a2.webp`,
+    a3: `${PICTURES}arena-a3.webp`,
+    dream: true,
+  },
   rec2: { icon: `${PICTURES}rec2.svg`, unit: '', lower: false },
   ghostTouches: false,
   trials: TRIALS,

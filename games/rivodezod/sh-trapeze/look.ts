@@ -4,6 +4,7 @@ import { freeze, OWN_CLOCK } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
 import type { G3Root } from '../../core/types';
 import type { Snap } from './snapshot';
+import { BOWS, THEME, VENUE } from './tables';
 
 declare const G3: G3Root;
 
@@ -28,10 +29,9 @@ const MOMENTS: Record<string, (v: Snap, t: number, phase: string) => boolean> = 
   end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase === 'poster',
 };
-const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
+const KINDS: string[] = VENUE.map(({ id }) => id);
 /** The first career step at each venue. */
 const STEP = [0, 1, 3, 4, 7];
-const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, master, a theme, worn items. */
 export async function begin(page: Page, words: string[]): Promise<void> {
@@ -48,8 +48,9 @@ export async function begin(page: Page, words: string[]): Promise<void> {
       tier: KINDS.indexOf(kind) + 1,
       kind,
     },
-    theme: of(THEMES) ?? null,
+    theme: of(Object.keys(THEME)) ?? null,
     items: words.filter((word) => word.startsWith('s-')),
+    cel: words.find((word) => word in BOWS) ?? null,
     star: words.includes('star'),
   };
   await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
@@ -59,7 +60,7 @@ export async function begin(page: Page, words: string[]): Promise<void> {
     meta.venue = () => o.venue as ReturnType<typeof meta.venue>;
     meta.theme = () => o.theme;
     meta.dream = () => ({ name: 'Облачный цирк', color: '#22b8d8' });
-    meta.look = () => ({ items: o.items, cel: o.items.find((id) => id.includes('cel')) ?? null });
+    meta.look = () => ({ items: o.items, cel: o.cel });
     const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
     if (o.star) meta.captain = () => star;
     meta.isOpen = () => true;
@@ -115,7 +116,7 @@ export const places: Places = {
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
-      if (name === 'bow' && !words.some((word) => word.includes('cel'))) words.push('s-cel-heart');
+      if (name === 'bow' && !words.some((word) => word in BOWS)) words.push('s-cel-heart');
       await begin(page, words);
       if (name === 'hint' || name === 'letgo') await byHand(page, name === 'letgo');
       await playUntil(page, name);
