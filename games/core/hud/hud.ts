@@ -45,7 +45,7 @@ export const hud: Hud = {
     hud.th = G3.shell.thresholds(def, round);
 
     const n: HudNodes = {
-      score: el('b', 'hud-score num', '0'),
+      score: el('b', 'hud-score num inked', '0'),
       rec: el('span', 'hud-record'),
       recN: el('span', 'num', recordText(round, record)),
       goal: el('span', 'hud-goal'),

@@ -66,7 +66,11 @@ export const poster: Screens['poster'] = (run, award) =>
 
     open(root);
     sizeMedal(card);
-    rays.style.top = `${medalSpot(card).y}px`;
+    const shine = () => {
+      rays.style.top = `${medalSpot(card).y}px`;
+    };
+    shine();
+    scroll.addEventListener('scroll', shine);
     const dpr = Math.min(2, window.devicePixelRatio || 1);
     canvas.width = Math.round(root.clientWidth * dpr);
     canvas.height = Math.round(root.clientHeight * dpr);

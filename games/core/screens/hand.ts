@@ -20,7 +20,10 @@ export function showHand(demo: Demo): void {
   const path = (demo.path?.length ? demo.path : [[W / 2, H * 0.7]]) as unknown as Spot[];
   const usual = kind === 'tap' ? 450 * path.length + 300 : kind === 'swipe' ? 750 : 1300;
   showing = { kind, path, ms: demo.ms || usual, start: performance.now() };
-  // Without the picture the trail and the rings still show the gesture.
+}
+
+/** Asked for ahead of the showing; without the picture the trail and the rings still show the gesture. */
+export function loadHand(): void {
   G3.load.image(COMMON.hand).then(
     (img) => {
       picture = img;

@@ -5,7 +5,7 @@ import { G3 } from '../g3';
 import type { Run } from '../shell/types';
 import { box, el, pic } from '../ui';
 import { util } from '../util';
-import { HAND_MS, hideHand, showHand } from './hand';
+import { HAND_MS, hideHand, loadHand, showHand } from './hand';
 import { open } from './layers';
 import { goldFlash } from './words';
 
@@ -113,6 +113,7 @@ export function intro(run: Run): Promise<void> {
     const known = params.nointro || meta.introSeen(run.def.id) >= HAND_TIMES;
     const demo = run.inst.ghost?.();
     if (demo && !known) {
+      loadHand();
       later(900, () => {
         icon.classList.add('is-gone');
         showHand(demo);

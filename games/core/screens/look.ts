@@ -44,7 +44,7 @@ const MOMENTS: Record<string, (page: Page, world: World) => Promise<void>> = {
   async play(page, world) {
     await play(page, world);
     await page.evaluate(() => {
-      G3.hud.dots(6, [1, 1, 2, 3]);
+      G3.hud.dots(12, [1, 1, 2, 3]);
       G3.hud.score(620);
       G3.screens.banner(G3.world?.words.goal ?? 'Бис!', { tone: 'gold' });
     });
