@@ -1,6 +1,6 @@
 // The reward careers bound to the child's record, and what the page remembers of the current lesson.
 
-import type { FeedEntry, Rw3 } from '../../shared/child-state';
+import type { FeedEntry, Rw3, Trophy } from '../../shared/child-state';
 import { dayMonth, localDay } from '../../shared/dates';
 import { g3PreCoins } from '../games/rules/budget';
 import { W2 } from '../shell/skins/skins';
@@ -47,6 +47,15 @@ export function rw3DropUndo(): void {
   RW3_UNDO = null;
 }
 
+/** A line of today in the feed that the wallet and the parent's page show. */
+export function noteEvent(t: string): void {
+  state.events.unshift({ t, v: '', d: dayMonth() });
+}
+
+export function noteTrophy(trophy: Trophy): void {
+  noteEvent(`+ ${rw3TrophyName(trophy)}!`);
+}
+
 /** Puts a line into the feed that a second half of the lesson keeps. */
 export function rw3AddEvent(event: FeedEntry): void {
   state.events.unshift(event);
@@ -65,7 +74,7 @@ export function rw3Claim(again: boolean, kind: LessonKind): LessonResult | null 
   if (!out) return null;
   RW3_UNDO = claimed.undo;
   RW3_OUT = out;
-  for (const trophy of out.trophies) state.events.unshift({ t: `+ ${rw3TrophyName(trophy)}!`, v: '', d: dayMonth() });
+  for (const trophy of out.trophies) noteTrophy(trophy);
   rw3SyncOwned();
   return out;
 }

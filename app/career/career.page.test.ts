@@ -46,14 +46,11 @@ const nextWeek = (page: Page) =>
     } as DateConstructor;
   });
 
-test.each([
-  ['football', 'pupil', 1],
-  ['rivodezod', 'career-nineTours', 10],
-] as const)(
+test.each(['football', 'rivodezod'] as const)(
   'a season through the pages, to its final and the next contract: %s',
-  async (world, saved, first) => {
-    const { page, errors } = await open(saved, world, HURRY);
-    for (let tour: number = first; tour <= 10; tour++) {
+  async (world) => {
+    const { page, errors } = await open('pupil', world, HURRY);
+    for (let tour = 1; tour <= 10; tour++) {
       await playMatch(page, 3, 6);
       await press(page, 'table');
       await shown(page, 's-table');
@@ -117,7 +114,7 @@ test('the second half replaces the first one', async () => {
   expect([second.days, second.season.tour, second.dayLessons]).toEqual([1, 1, 1]);
   expect(second.pts).toBeGreaterThan(first.pts);
   expect(await page.locator('#s-match .banner').first().innerText()).toBe(
-    `Второй тайм: +${second.pts - first.pts} к очкам!`,
+    `Второй тайм: +${second.pts - first.pts}\u00a0к очкам!`,
   );
   expect(await page.locator('#s-match [data-rw3="again"]').count()).toBe(0);
 });
@@ -180,6 +177,13 @@ test('a double tap answers no question and buys nothing', async () => {
   await other.page.locator('#s-shop [data-rw3="buy"]').first().dblclick();
   await other.page.waitForSelector('#rw3-sheet:not([hidden])');
   expect((await career(other.page))?.coins ?? 0).toBe(coins);
+  // Where a second tap can do no harm it counts.
+  await other.page.click('#rw3-sheet [data-rw3="sheet-close"]');
+  await press(other.page, 'home');
+  await press(other.page, 'table');
+  await settle(other.page);
+  for (const detail of [1, 2]) await other.page.dispatchEvent('[data-rw3="full"]', 'click', { detail });
+  expect(await other.page.getAttribute('[data-rw3="full"]', 'aria-expanded')).toBe('false');
 });
 
 test('the signature survives a change of the number, and adds up over strokes', async () => {
@@ -203,6 +207,47 @@ test('the signature survives a change of the number, and adds up over strokes', 
   await shown(page, 's-present');
   const rw = await career(page);
   expect([rw.num, rw.season.n, rw.step]).toEqual([7, 3, 1]);
+});
+
+/** Notes every recording that begins to sound, ends or is silenced. */
+const EAR = `{
+  window.heard = [];
+  const Real = Audio;
+  window.Audio = function (src = '') {
+    const line = new Real(src), name = src.split('/').pop().replace('.mp3', '');
+    line.playbackRate = 8;
+    if (/rewards|games/.test(src)) {
+      line.addEventListener('playing', () => heard.includes(name) || heard.push(name));
+      line.addEventListener('ended', () => heard.push(name + ' ended'));
+      window.lastLine = line;
+    }
+    return line;
+  };
+}`;
+declare const heard: string[];
+declare const lastLine: HTMLAudioElement;
+
+test.each([
+  ['after the match’s line', false, ['F-05', 'F-05 ended', '010']],
+  ['at once when that recording is missing', true, ['010']],
+])('the games’ narrator speaks %s', async (_, missing, expected) => {
+  const { page } = await open('pupil', 'football', HURRY + EAR);
+  if (missing) await page.route('**/rewards/*', (route) => route.fulfill({ status: 404 }));
+  await playMatch(page, 3, 6);
+  await page.waitForFunction(() => heard.includes('010'));
+  expect((await page.evaluate(() => heard)).slice(0, expected.length)).toEqual(expected);
+});
+
+test('the narrator asks the question and falls silent for the answer', async () => {
+  const endless = EAR.replace('playbackRate = 8', 'loop = true');
+  const { page } = await open('career-offers', 'rivodezod', endless);
+  await shown(page, 's-window');
+  await press(page, 'offer');
+  await page.waitForFunction(() => heard.includes('S-24'));
+  await press(page, 'mic');
+  expect(await page.evaluate(() => lastLine.paused)).toBe(true);
+  await press(page, 'mic');
+  await page.waitForFunction(() => heard.includes('S-25'));
 });
 
 test('calm devices show the table at rest and no confetti', async () => {

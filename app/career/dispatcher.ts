@@ -15,12 +15,13 @@ import { RW3S, rw3, rw3DropAttempt, rw3DropUndo } from './accessor';
 import { rw3ShowFinal } from './final/final';
 import { renderCareer } from './panel/panel';
 import { wirePictures } from './pictures/crest';
-import { FIRST_LOOK, FIRST_NUMBER, rw3ShowContract } from './ritual/contract';
+import { rw3ShowContract } from './ritual/contract';
 import { rw3Offer } from './ritual/offers';
 import { rw3Sign } from './ritual/present';
-import { dropAnswer, rw3Mic, rw3ShowPress } from './ritual/press';
+import { dropAnswer, RW3_MIC, rw3Mic, rw3ShowPress } from './ritual/press';
 import { rw3ShowWindow } from './ritual/window';
-import { closeSheet } from './sheet';
+import { FIRST_LOOK, FIRST_NUMBER } from './rules/tables';
+import { closeSheet, sheetOpen } from './sheet';
 import { RW3_SHOP } from './shop/catalogue';
 import { rw3AskBuy, rw3DoBuy, rw3DreamSheet, rw3ShowShop } from './shop/shop';
 import { rw3OpenCard } from './squad/card';
@@ -168,10 +169,18 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
   }),
 );
 
+/** The last tap opened or closed the sheet, or began an answer: its double would buy, close or end by mistake. */
+let touchy = false;
+
 function onClick(event: MouseEvent): void {
-  // The second tap of a double tap lands on what the first has opened or closed, or ends what it has begun.
-  if (event.detail > 1) return;
-  const target = event.target as Element;
+  if (event.detail === 2 && touchy) return;
+  const covered = sheetOpen();
+  const answer = RW3_MIC;
+  dispatch(event.target as Element);
+  touchy = sheetOpen() !== covered || RW3_MIC !== answer;
+}
+
+function dispatch(target: Element): void {
   if (target.id === 'rw3-sheet') closeSheet();
 
   const card = target.closest<HTMLElement>('[data-rw3-card]');

@@ -1,17 +1,27 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { state } from '../shell/state';
-import { rw3 } from './accessor';
+import { rw3, rw3AddEvent, rw3Claim } from './accessor';
 import { CAREERS } from './careers';
+import { rw3FinalHTML } from './final/final';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
-import { rw3CardHTML } from './pictures/cards';
-import { rw3Colors, rw3Crest, rw3Initial, rw3Me } from './pictures/crest';
+import { rw3Colors, rw3Initial } from './pictures/crest';
+import { rw3ContractHTML } from './ritual/contract';
+import { rw3PresentHTML } from './ritual/present';
+import { rw3PressHTML } from './ritual/press';
 import { rw3WindowHTML } from './ritual/window';
 import { rw3Lesson } from './rules/lesson';
 import { rw3Default } from './rules/record';
 import { rw3PickOffers } from './rules/transfer';
 import { rw3Buy } from './shop/buy';
+import { rw3ShopHTML } from './shop/shop';
+import { rw3SquadHTML } from './squad/squad';
+import { rw3TableHTML } from './table/table';
+import { rw3TrophiesHTML } from './trophies/trophies';
 import { safeColor, words } from './words';
+
+// The chart of the team's screen needs a page.
+vi.mock('../lessons/reading/reading', () => ({ renderWcpm() {} }));
 
 beforeEach(() => {
   state.world = 'football';
@@ -44,13 +54,31 @@ test('clubs without a row get their colours and letters from the name', () => {
   expect(rw3Initial('abc')).toContain('#3D7FD9');
 });
 
-test('what comes from a stored record cannot become markup', () => {
+test.each(['football', 'rivodezod'] as const)('what comes from a stored record cannot become markup: %s', (world) => {
   const nasty = '"><img src=x onerror=alert(1)>';
-  rw3().cards[nasty] = 1;
-  rw3().look = nasty;
-  rw3().pick.football = nasty;
+  const rw = CAREERS.offers();
+  Object.assign(state, { world, rw3: rw });
+  rw.cards[nasty] = 1;
+  rw.pick = { football: nasty, rivodezod: nasty };
+  rw.dream = { [world]: { name: nasty, color: nasty, chant: nasty } };
+  Object.assign(rw, { look: nasty, num: nasty, cup: nasty, days: nasty, gAll: nasty });
+  Object.assign(rw.season, { n: nasty, goals: nasty, wins: nasty, rank: nasty });
+  Object.assign(rw.season.table[0]!, { w: nasty, f: nasty });
+  rw.seen.rule = 1;
+  const screens = [rw3TableHTML, rw3FinalHTML, rw3WindowHTML, rw3PressHTML, rw3ContractHTML, rw3PresentHTML];
+  for (const screen of [...screens, rw3TrophiesHTML, rw3SquadHTML, rw3ShopHTML]) {
+    expect(screen(), screen.name).not.toContain('<img src=x');
+  }
   expect(safeColor('red;background:url(//x)', '#E8B23F')).toBe('#E8B23F');
-  for (const markup of [rw3CardHTML(nasty), rw3Me(), rw3Crest(nasty)]) expect(markup).not.toContain('<img src=x');
+});
+
+test('a second half keeps what the games wrote into the feed after the first', () => {
+  Object.assign(state, { events: [], sessionStars: 1 });
+  rw3Claim(false, 'task');
+  rw3AddEvent({ t: 'Мастер игры: Перекладина', v: '', d: '05.01' });
+  state.sessionStars = 3;
+  rw3Claim(true, 'task');
+  expect(state.events.map(({ t }) => t)).toEqual(['Мастер игры: Перекладина']);
 });
 
 test('a fact told in another attempt is no missed chance', () => {
@@ -73,7 +101,7 @@ test('a renewal stays one when game rounds have lifted the points over the thres
 });
 
 test('stars are drawn and quotes closed once', () => {
-  expect(words('Ты — игрок «{club}»', { club: 'Академия «Ветроград»' })).toBe('Ты — игрок «Академия «Ветроград»');
+  expect(read(words('Ты — игрок «{club}»', { club: 'Академия «Ветроград»' }))).toBe('Ты — игрок «Академия «Ветроград»');
   expect(words('на ★★★')).toContain('aria-label="3 звезды"');
 });
 

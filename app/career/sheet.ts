@@ -2,12 +2,16 @@
 
 import { $, closeLayer, openLayer } from '../shell/page';
 
+export const sheetOpen = (): boolean => $('rw3-sheet')?.hidden === false;
+
+/** An open sheet is redrawn where the child stands in it. */
 export function openSheet(markup: string): void {
   const panel = $('rw3-sheet')?.firstElementChild;
   if (!panel) return;
+  const top = sheetOpen() ? panel.scrollTop : 0;
   panel.innerHTML = markup;
-  panel.scrollTop = 0;
   openLayer('rw3-sheet');
+  panel.scrollTop = top;
 }
 
 export function closeSheet(): void {

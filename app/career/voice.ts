@@ -8,6 +8,7 @@ import { onStage, state } from '../shell/state';
 import { localFetch } from '../shell/sync';
 import { rw3T } from './accessor';
 import { narrator } from './pictures/bar';
+import { words } from './words';
 
 /** Markup of a line; "F-05" and "S-05" are one occasion in two worlds. The voice starts at once, and of two lines on
  *  one screen the later one is heard. */
@@ -19,7 +20,7 @@ export function rw3Line(id: string): string {
     stopInstruction();
     playLine(`${audioBase('tembrik')}/rewards/${id}.mp3`, { rw3: true });
   }
-  return `<p class="card said-line" data-line="${rw3Esc(id)}">${narrator()}<span><b>${rw3Esc(sayWho)}</b> ${rw3Esc(text)}</span></p>`;
+  return `<p class="card said-line" data-line="${rw3Esc(id)}">${narrator()}<span><b>${rw3Esc(sayWho)}</b> ${words(text)}</span></p>`;
 }
 
 /** The id of an occasion in the active world. */

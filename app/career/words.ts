@@ -13,13 +13,15 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
   return rw3Fill(template, values).replace(/»»/g, '»');
 }
 
-/** The same as markup. The fonts have neither stars nor dots: both are drawn. */
+/** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what
+ *  it counts, and no line begins with a dash. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
   return rw3Esc(filled(template, values))
-    .replace(/[★☆]+/g, (run) => {
+    .replace(/\d (?:из )?| [—·](?= )| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
+    .replace(/((?:на|за) )?([★☆]+)([.!]?)/g, (_, before = '', run: string, after: string) => {
       const n = run.split('★').length - 1;
       const row = Array.from(run, (one) => star(one === '★')).join('');
-      return `<span class="inline-stars" role="img" aria-label="${n} ${rw3Pl(n, STAR_W)}">${row}</span>`;
+      return `<span class="keep">${before}<span class="inline-stars" role="img" aria-label="${n} ${rw3Pl(n, STAR_W)}">${row}</span>${after}</span>`;
     })
     .replace(/●/g, '<i class="power-dot on" aria-hidden="true"></i>');
 }

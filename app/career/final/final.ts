@@ -5,8 +5,9 @@ import { setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { confetti } from '../../shell/wallet/wallet';
 import { rw3, rw3T } from '../accessor';
-import { evening, mainButton } from '../pictures/bar';
+import { mainButton } from '../pictures/bar';
 import { rw3League, rw3TrophyName } from '../pictures/names';
+import { evening, great } from '../pictures/scenes';
 import { rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
 import { RW3 } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
@@ -26,9 +27,10 @@ export function rw3FinalHTML(): string {
   const kind = mainKinds.find((k) => got.some((trophy) => trophy.k === k));
   const main = kind && got.find((trophy) => trophy.k === kind);
   const title = main ? `${rw3TrophyName(main)}!` : t.plain;
-  const sub = kind ? rw3Esc(t[`sub_${kind}`]) : words(t.subPlain, { p: season.rank });
+  const sub = kind ? words(t[`sub_${kind}`]) : words(t.subPlain, { p: season.rank });
   const earned = pts - season.pts0;
-  const figure = (n: string, label: string): string => `<li><b class="num">${n}</b><span>${rw3Esc(label)}</span></li>`;
+  const figure = (n: number | string, label: string): string =>
+    `<li><b class="num">${rw3Esc(n)}</b><span>${rw3Esc(label)}</span></li>`;
   const why = (k: string): string => (`why_${k}` in t ? t[`why_${k}` as 'why_champ'] : '');
   const won = got.map(
     (trophy, i) =>
@@ -36,12 +38,12 @@ export function rw3FinalHTML(): string {
   );
   return `${evening()}
 <div class="ceremony"><p class="tag">${words(t.eyebrow, { n: season.n, lg: rw3League(season.step, pick.football) })}</p>
-<div class="great${main ? ' won' : ''}">${main ? rw3TrophyIcon(main.k, 124) : rw3Cup('league', 124)}</div>
+${great(main ? rw3TrophyIcon(main.k, 124) : rw3Cup('league', 124), !!main)}
 <h2>${words(title)}</h2><p class="sub">${sub}</p></div>
 ${rw3Line(lineId(kind ? MAIN[kind] : '21'))}
-<ul class="card figures">${figure(String(RW3.TOURS), t.tours)}${figure(String(season.goals), rw3Pl(season.goals, t.goalW))}${figure(String(season.wins), t.wins)}${figure(`+${rw3Fmt(earned)}`, rw3Pl(earned, ptW))}</ul>
+<ul class="card figures">${figure(RW3.TOURS, t.tours)}${figure(season.goals, rw3Pl(season.goals, t.goalW))}${figure(season.wins, t.wins)}${figure(`+${rw3Fmt(earned)}`, rw3Pl(earned, ptW))}</ul>
 ${won.length ? `<ul class="card awards">${won.join('')}</ul>` : ''}
-<p class="note">${rw3Esc(t.keep)}</p>
+<p class="note">${words(t.keep)}</p>
 ${mainButton('window', market && market.next !== null ? t.toWindow : t.toRenew)}`;
 }
 

@@ -3,7 +3,7 @@
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { rw3CardInfo } from '../pictures/cards';
+import { cardFace, rw3CardInfo } from '../pictures/cards';
 import { type LessonResult, rw3NextNeed } from '../rules/lesson';
 import { rw3Lineup } from '../rules/record';
 import { words } from '../words';
@@ -27,7 +27,7 @@ export function chronicle(out: LessonResult): string {
     const minute = Math.round(4 + (i * 84) / Math.max(1, caught.length) + ((i * 37) % 7));
     const partner = partners.length ? partners[i % partners.length]! : '';
     const who = partner ? words(t.who, { p: rw3CardInfo(partner).n }) : rw3Esc(t.whoSolo);
-    return `<li><em class="num">${onStage() ? `${rw3Fmt(minute)}″` : `${minute}′`}</em><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
+    return `<li><span class="minute">${partner && cardFace(partner)}<em class="num">${rw3Fmt(minute)}${onStage() ? '″' : '′'}</em></span><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
   });
   // A fact can be told in one attempt and missed in the next: it is no missed chance then.
   const missed = stars < 3 && out.missed.find((fact) => !caught.includes(fact));
@@ -35,7 +35,7 @@ export function chronicle(out: LessonResult): string {
     const k = rw3NextNeed(stars, told, total);
     const need = k ? words(t.need, { n: k, facts: rw3Pl(k, factW), s: '★'.repeat(stars + 1) }) : '';
     rows.push(
-      `<li class="missed"><em>—</em><p>${words(t.miss, { f: missed })}<small>${need}${rw3Esc(t.again)}</small></p></li>`,
+      `<li class="missed"><span class="minute">—</span><p>${words(t.miss, { f: missed })}<small>${need}${words(t.again)}</small></p></li>`,
     );
   }
   const scaled = goals < told ? words(t.goalsCap, { g: goals }) : '';

@@ -4,6 +4,7 @@ import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
 import { g3GoalItem } from '../../games/rules/goals';
 import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/block';
+import { g3ItemIcon } from '../../games/texts/items';
 import { g3MatchVoice } from '../../games/texts/say';
 import { STORIES } from '../../lessons/active';
 import { $, calm, setHTML, show } from '../../shell/page';
@@ -13,14 +14,15 @@ import { onStage, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { rw3, rw3T } from '../accessor';
 import { mainButton } from '../pictures/bar';
-import { rw3CardInfo } from '../pictures/cards';
+import { cardFace, rw3CardInfo } from '../pictures/cards';
 import { rw3Crest, rw3Judge, rw3Mark, rw3Pet } from '../pictures/crest';
 import { RW3_ICON } from '../pictures/icons';
 import { rw3BotName, rw3CupName, rw3League } from '../pictures/names';
-import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
+import { cupIcon, rw3CupDots } from '../pictures/trophies';
 import type { LessonResult } from '../rules/lesson';
 import { RW3 } from '../rules/tables';
 import { RW3_SHOP } from '../shop/catalogue';
+import { rw3ShopIcon } from '../shop/icons';
 import { lineId, rw3Line } from '../voice';
 import { starRow, words } from '../words';
 import { chronicle, kindName } from './chronicle';
@@ -54,7 +56,7 @@ function score({ tour, goals, stars }: LessonResult): string {
   const rival = tour ? rw3BotName(tour.opp, season) : t.friendOpp;
   const mark = tour ? rw3Mark(tour.opp, 50) : rw3Crest(rival, 50);
   const spoken = rw3Esc(`${t.me} ${goals}, ${rival} ${theirs}`);
-  return `<div class="teams"><div class="team">${rw3Mark('me', 50)}<span>${rw3Esc(pick.football)}</span></div><div class="score num" role="img" aria-label="${spoken}"><span id="rw3-goals">${goals}</span><i>:</i><span>${theirs}</span></div><div class="team">${mark}<span>${rw3Esc(rival)}</span></div></div>`;
+  return `<div class="teams"><div class="team">${rw3Mark('me', 50)}<span>${rw3Esc(pick.football)}</span></div><div class="score num" role="img" aria-label="${spoken}"><span>${goals}</span><i>:</i><span>${theirs}</span></div><div class="team">${mark}<span>${rw3Esc(rival)}</span></div></div>`;
 }
 
 function jury(stars: number): string {
@@ -77,13 +79,18 @@ function photo({ stars, album }: LessonResult): string {
   return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${rw3Esc(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
 }
 
-const banner = (text: string, kind = ''): string => `<p class="banner ${kind}">${text}</p>`;
+const banner = (text: string, kind = '', picture = ''): string =>
+  `<p class="banner ${kind}">${picture}<span class="grow">${text}</span></p>`;
 
 function celebration(stars: number): string {
-  const worn = rw3().cel?.[state.world];
+  const { world } = state;
+  const worn = rw3().cel?.[world];
   if (stars < 2 || !worn) return '';
-  const name = RW3_SHOP[state.world].find(({ id }) => id === worn)?.n ?? g3GoalItem(worn)?.n;
-  return name ? banner(words(rw3T().shop.celShow, { n: name }), 'cel') : '';
+  const bought = RW3_SHOP[world].find(({ id }) => id === worn);
+  const won = g3GoalItem(worn);
+  const name = (bought ?? won)?.n;
+  const picture = bought ? rw3ShopIcon(worn, 64) : g3ItemIcon(won, world, 64);
+  return name ? banner(words(rw3T().shop.celShow, { n: name }), 'cel', picture) : '';
 }
 
 function cardBanner({ cardUp }: LessonResult): string {
@@ -91,8 +98,10 @@ function cardBanner({ cardUp }: LessonResult): string {
   const { squad, level } = rw3T();
   const { name, from, to } = cardUp;
   const n = rw3CardInfo(name).n;
-  if (to <= from) return banner(words(squad.upSame, { n, l: level[to] }), 'up');
-  return banner(words(squad.upTo[to] ?? '', { n }), `up l${to}`) + rw3Line(lineId(to === 3 ? '32' : '31'));
+  if (to <= from) return banner(words(squad.upSame, { n, l: level[to] }), 'up', cardFace(name));
+  return (
+    banner(words(squad.upTo[to] ?? '', { n }), `up l${to}`, cardFace(name)) + rw3Line(lineId(to === 3 ? '32' : '31'))
+  );
 }
 
 function secondHalf({ again, delta, dGoals }: LessonResult): string {
@@ -114,22 +123,21 @@ function ledger(out: LessonResult): string {
   const { match: t, pts } = rw3T();
   const row = (label: string, value: string, note = ''): string =>
     `<li${note && ` class="${note}"`}><span>${label}</span><b${note === 'note' ? '' : ' class="num"'}>${value}</b></li>`;
-  const told8 =
+  const facts =
     kind === 'retell' ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
   const result =
     stars === 1
       ? row(rw3Esc(t.drawLine), rw3Esc(t.drawPts), 'note')
       : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
   const icon = onStage() ? RW3_ICON.fans : RW3_ICON.pts;
-  return `<section class="card ledger" aria-label="${rw3Esc(pts)}"><ul>${row(rw3Esc(t.play), `+${p.play}`)}${row(told8, `+${p.goals}`)}${result}${row(rw3Esc(t.team), `+${p.team}`)}<li class="total">${icon}<span>${rw3Esc(t.total)}</span><b class="num">+${p.total}</b></li></ul></section>`;
+  return `<section class="card ledger" aria-label="${rw3Esc(pts)}"><ul>${row(rw3Esc(t.play), `+${p.play}`)}${row(facts, `+${p.goals}`)}${result}${row(rw3Esc(t.team), `+${p.team}`)}<li class="total">${icon}<span>${rw3Esc(t.total)}</span><b class="num">+${p.total}</b></li></ul></section>`;
 }
 
 function cupPanel({ tour, cup }: LessonResult): string {
   if (!tour || !cup) return '';
   const t = rw3T().match;
   const text = { won: t.cupWon, round: t.cupRound, replay: t.cupReplay }[cup];
-  const icon = rw3TrophyIcon(rw3().step >= RW3.UCL_FROM ? 'ucl' : 'cup', 36);
-  return `<section class="card cup-panel ${cup}">${icon}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
+  return `<section class="card cup-panel ${cup}">${cupIcon(36)}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
 }
 
 const MINUTES = ['минута', 'минуты', 'минут'] as const;
@@ -181,16 +189,22 @@ export function rw3ShowMatch(out: LessonResult | null): void {
 
 /** Every goal has its coin, and with each the score grows and the fans jump. */
 function countGoals(goals: number): void {
-  const counter = $('rw3-goals');
+  const counters = Array.from(document.querySelectorAll('#s-match .score span'));
+  const final = counters.map(({ textContent }) => Number(textContent));
+  // The opponent's goals come with the child's, so that the board never shows a match being lost.
+  const showScore = (scored: number): void =>
+    counters.forEach((counter, side) => {
+      counter.textContent = String(Math.floor((final[side]! * scored) / goals));
+    });
   const fans = Array.from(document.querySelectorAll('#s-match .fan'));
   const still = calm();
-  if (counter && !still) counter.textContent = '0';
+  if (goals && !still) showScore(0);
   for (let i = 0; i < goals; i++) {
     setTimeout(
       () => {
         sndCoin();
         if (still) return;
-        if (counter) counter.textContent = String(i + 1);
+        showScore(i + 1);
         const bounce = [{ transform: 'none' }, { transform: 'translateY(-9px)' }, { transform: 'none' }];
         fans[i % fans.length]?.animate(bounce, { duration: 260, easing: 'ease-out' });
       },

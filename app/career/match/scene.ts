@@ -3,32 +3,31 @@
 import { artist, at, bust, type Face } from '../../../shared/look/figures';
 import { crowd, hem } from '../../shell/home/scenes';
 import { onStage } from '../../shell/state';
-
-const FANS: readonly Face[] = [
-  { hair: 'tail', color: '#7A3B1C', skin: '#E8AE80' },
-  { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0' },
-  { hair: 'curls', color: '#2B1A14', skin: '#9A6442' },
-];
+import { rw3 } from '../accessor';
+import { rw3Colors } from '../pictures/crest';
+import { FRIENDS } from '../pictures/scenes';
+import { safeColor } from '../words';
 
 function flag(x: number, lean: number, cloth: string, stripe: string): string {
   const side = lean > 0 ? 1 : -1;
-  return `<g transform="translate(${x} 66) rotate(${lean}) scale(${side} 1)"><path d="M0 60V-52" stroke="#12322A" stroke-width="5" stroke-linecap="round"/><path d="M0 -50Q18 -60 30 -48T58 -46V-12Q44 -4 30 -14T0 -16Z" fill="${cloth}" stroke="#12322A" stroke-width="2.8" stroke-linejoin="round"/><path d="M0 -33Q18 -43 30 -31T58 -29" fill="none" stroke="${stripe}" stroke-width="7"/></g>`;
+  return `<g transform="translate(${x} 66) rotate(${lean}) scale(${side} 1)"><path d="M0 90V-52" stroke="#12322A" stroke-width="5" stroke-linecap="round"/><path d="M0 -50Q18 -60 30 -48T58 -46V-12Q44 -4 30 -14T0 -16Z" fill="${cloth}" stroke="#12322A" stroke-width="2.8" stroke-linejoin="round"/><path d="M0 -33Q18 -43 30 -31T58 -29" fill="none" stroke="${stripe}" stroke-width="7"/></g>`;
 }
 
 function stadium(stars: number): string {
   const merry = stars >= 2;
-  const fans = FANS.map((face, i) => {
+  const [, shirt, trim] = rw3Colors(rw3().pick.football);
+  const fans = FRIENDS.map((face, i) => {
     const look: Face = { ...face, eyes: merry ? 'happy' : 'open', mouth: merry ? 'laugh' : 'smile' };
-    return `<g class="fan">${at(34 + 96 * i, i === 1 ? 16 : 26, 1, bust(look, '#EE6C33', 'football'))}</g>`;
+    return `<g class="fan">${at(48 + 82 * i, i === 1 ? 16 : 26, 1, bust(look, shirt, 'football'))}</g>`;
   }).join('');
-  const flags = merry ? flag(26, 8, '#EE6C33', '#fff') + flag(334, -8, '#FFCB3D', '#EE6C33') : '';
-  return `<rect width="360" height="170" fill="#3E7D93"/>${crowd(360, 17)}<rect width="360" height="170" fill="#12322A" opacity=".26"/><path d="M0 152H360V190H0Z" fill="#1D8348"/><path d="M0 152H360" stroke="#fff" stroke-width="4"/>${flags}${fans}`;
+  const flags = merry ? flag(14, 6, shirt, '#fff') + flag(346, -6, trim, '#fff') : '';
+  return `<rect width="360" height="170" fill="#8FD0E8"/><g opacity=".42">${crowd(360, 17)}</g><path d="M0 152H360V190H0Z" fill="#1D8348"/><path d="M0 152H360" stroke="#fff" stroke-width="4"/>${flags}${fans}`;
 }
 
 function hall(stars: number): string {
   const singer = artist(
     { hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0', mouth: stars >= 2 ? 'laugh' : 'smile' },
-    '#FF4FA3',
+    safeColor(rw3().look, '#FF4FA3'),
   );
   return `<rect width="360" height="190" fill="#3A1870"/><path d="M60 0L0 190H110Z" fill="#FF6FB5" opacity=".24"/><path d="M300 0L250 190H360Z" fill="#4FC3F7" opacity=".2"/><path d="M140 0L70 190H290L220 0Z" fill="#FFF3C4" opacity=".32"/>${hem(360, 9, 13)}<g class="fan">${at(118, 14, 0.8, singer)}</g>`;
 }

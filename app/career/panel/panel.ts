@@ -9,7 +9,7 @@ import { jerseySVG } from '../pictures/cards';
 import { rw3Mark } from '../pictures/crest';
 import { RW3_ICON } from '../pictures/icons';
 import { rw3BotName, rw3CupName, rw3MyName } from '../pictures/names';
-import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
+import { cupIcon, rw3CupDots } from '../pictures/trophies';
 import { rw3TeamBonus } from '../rules/record';
 import { rw3Opponent } from '../rules/season';
 import { RW3 } from '../rules/tables';
@@ -57,7 +57,6 @@ export function renderCareer(): void {
   const width = Math.min(100, Math.max(4, goal.pct));
   const [text, value] = caption(goal);
   const bonus = rw3TeamBonus(rw, state.world);
-  const cup = rw3TrophyIcon(rw.step >= RW3.UCL_FROM ? 'ucl' : 'cup', 38);
   setHTML(
     'rw3-home',
     `<div class="purses">
@@ -66,7 +65,7 @@ export function renderCareer(): void {
 </div>
 ${fixture()}
 <div class="card ways">
-<button data-rw3="trophies">${cup}<span class="grow">${rw3Esc(rw3CupName())}</span>${rw3CupDots()}</button>
+<button data-rw3="trophies">${cupIcon(38)}<span class="grow">${rw3Esc(rw3CupName())}</span>${rw3CupDots()}</button>
 <button data-rw3="squad">${jerseySVG({ num: `+${bonus}` })}<span class="grow">${words(t.squadChip, { n: bonus })}</span>${RW3_ICON.back}</button>
 </div>
 ${g3BtnHTML('home')}`,

@@ -3,7 +3,7 @@
 import type { World } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
 import { rw3, rw3T } from '../accessor';
-import { rw3WorldOf } from '../rules/record';
+import { ownedCards, rw3WorldOf } from '../rules/record';
 import { CARD_IMG, RW3, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_DECK } from '../rules/tables';
 import { rw3Initial } from './crest';
 
@@ -29,14 +29,18 @@ export function rw3CardInfo(id: string): CardFacts {
   return { n: id.split(' ').pop() || id, full: id, role, num, img: file ? `img/cards/${file}` : null };
 }
 
-/** Owned cards of a world, in the order in which they came. */
 export function rw3Cards(world: World): string[] {
-  const { cards } = rw3();
-  return Object.keys(cards).filter((id) => cards[id]! >= 1 && rw3WorldOf(id) === world);
+  return ownedCards(rw3(), world);
 }
 
 export function jerseySVG({ num }: { num: number | string }): string {
-  return `<svg class="jersey" viewBox="0 0 64 56" width="72" height="64" aria-hidden="true"><path d="M22 5Q32 13 42 5L60 14 53 28 46 24V51H18V24L11 28 4 14Z" fill="var(--tint)" stroke="var(--main-deep)" stroke-width="3.4" stroke-linejoin="round"/><text x="32" y="42" text-anchor="middle" style="font-family:var(--font-display)" font-size="${String(num).length > 2 ? 13 : 17}" fill="var(--main-deep)">${rw3Esc(num)}</text></svg>`;
+  return `<svg class="jersey" viewBox="0 0 64 56" width="72" height="64" aria-hidden="true"><path d="M22 5Q32 13 42 5L60 14 53 28 46 24V51H18V24L11 28 4 14Z" fill="var(--kit, var(--tint))" stroke="var(--main-deep)" stroke-width="3.4" stroke-linejoin="round"/><text x="32" y="42" text-anchor="middle" style="font-family:var(--font-display)" font-size="${String(num).length > 2 ? 13 : 17}" fill="var(--kit-ink, var(--main-deep))">${rw3Esc(num)}</text></svg>`;
+}
+
+/** A card's portrait alone, small and round. */
+export function cardFace(id: string): string {
+  const { img } = rw3CardInfo(id);
+  return img ? `<img class="face photo" src="${rw3Esc(img)}" width="40" height="40" alt="">` : '';
 }
 
 const METAL = ['', 'bronze', 'silver', 'gold'];

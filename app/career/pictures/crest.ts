@@ -6,9 +6,9 @@ import { SC_MIC100 } from '../../shell/skins/emblems';
 import { WORLDS } from '../../shell/skins/skins';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
-import { RW3_ARTIST_IMG, RW3_ARTISTS, RW3_COLORS, RW3_SH_BOTS } from '../rules/tables';
+import { FIRST_LOOK, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_COLORS, RW3_SH_BOTS } from '../rules/tables';
 import { safeColor } from '../words';
-import { rw3BotName } from './names';
+import { botIndex, rw3BotName } from './names';
 
 /** Crest files under img/clubs by club name. None ship: every club has its drawn shield. */
 export const RW3_LOGO: Readonly<Record<string, string>> = {};
@@ -46,9 +46,6 @@ export const RW3_SH_COLORS = [
   '#1E9AA0',
 ] as const;
 
-/** The gold that the child's own look colour replaces. */
-const LOOK = '#E8B23F';
-
 /** A name always falls on the same colour. */
 function nameHash(name: string): number {
   let hash = 0;
@@ -64,6 +61,12 @@ export function rw3Colors(name: string): [short: string, color1: string, color2:
   return [letters.slice(0, 3).toUpperCase(), first, second, 0];
 }
 
+/** The style that paints the shirts inside an element in a club's colours. */
+export function kit(club: string): string {
+  const [, body, , dark] = rw3Colors(club);
+  return `--kit:${body};--kit-ink:${dark ? '#1b1b1b' : '#fff'}`;
+}
+
 let shields = 0;
 const SHIELD = 'M20 1.5L37 6V22Q37 37 20 44.5Q3 37 3 22V6Z';
 
@@ -77,7 +80,7 @@ export function rw3Crest(name: string, size = 40, plain = false): string {
   const clip = `rc${++shields}`;
   const ink = dark
     ? 'fill="#1b1b1b"'
-    : 'fill="#fff" stroke="#000" stroke-opacity=".35" stroke-width=".6" paint-order="stroke"';
+    : 'class="light" fill="#fff" stroke="#000" stroke-opacity=".35" stroke-width=".6" paint-order="stroke"';
   return `<svg class="crest" viewBox="0 0 40 46" width="${size}" height="${height}" aria-hidden="true"><clipPath id="${clip}"><path d="${SHIELD}"/></clipPath><g clip-path="url(#${clip})"><rect width="40" height="46" fill="${rw3Esc(color2)}"/><path d="M0 0H40V17L0 31Z" fill="${rw3Esc(color1)}"/><path d="M6 20V9.5L19 5.6" fill="none" stroke="#fff" stroke-opacity=".4" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"/></g><path d="${SHIELD}" fill="none" stroke="#000" stroke-opacity=".35" stroke-width="1.4"/><text x="20" y="27.5" text-anchor="middle" style="font-family:var(--font-display)" font-size="${short.length > 3 ? 8.5 : 10}" ${ink}>${rw3Esc(short)}</text></svg>`;
 }
 
@@ -105,8 +108,9 @@ export function rw3Me(size = 40): string {
   return `<svg class="emblem" viewBox="0 0 100 100" width="${size}" height="${size}" aria-hidden="true">${recolored(SC_MIC100, rw3().look)}</svg>`;
 }
 
+/** The stage's pictures are drawn in the first look. */
 function recolored(picture: string, look?: string): string {
-  return picture.split(LOOK).join(safeColor(look, LOOK));
+  return picture.split(FIRST_LOOK).join(safeColor(look, FIRST_LOOK));
 }
 
 /** What stands behind a judge's head and what lies on top. */
@@ -133,7 +137,7 @@ export function rw3Judge(i: number, size = 40): string {
 /** The mark of a table row: "me" or "b1" to "b15". */
 export function rw3Mark(id: string, size = 40): string {
   if (onStage()) {
-    return id === 'me' ? rw3Me(size) : rw3Initial(RW3_SH_BOTS[Number(id.slice(1)) - 1]?.[0] ?? '?', size);
+    return id === 'me' ? rw3Me(size) : rw3Initial(RW3_SH_BOTS[botIndex(id)]?.[0] ?? '?', size);
   }
   return rw3Crest(id === 'me' ? rw3().pick.football : rw3BotName(id, rw3().season), size);
 }
@@ -155,7 +159,7 @@ export function wirePictures(): void {
       if (!(target instanceof HTMLImageElement)) return;
       if (target.dataset.crest) rw3LogoFail(target);
       else if (target.dataset.face) target.outerHTML = rw3Initial(target.dataset.face, target.width);
-      else if (target.matches('.pcard .photo, .g3-item img')) target.remove();
+      else if (target.matches('.photo, .g3-item img')) target.remove();
     },
     true,
   );

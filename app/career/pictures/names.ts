@@ -3,11 +3,11 @@
 import type { Season, Trophy } from '../../../shared/child-state';
 import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { rw3BotNames, rw3Country } from '../rules/record';
-import { RW3, RW3_COUNTRY, RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/tables';
+import { countryOf, cupAtStake, rw3BotNames, rw3Country } from '../rules/record';
+import { RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/tables';
 
 /** Bot ids are "b1" to "b15"; lists begin with the first bot. */
-const botIndex = (id: string): number => Number(id.slice(1)) - 1;
+export const botIndex = (id: string): number => Number(id.slice(1)) - 1;
 
 export function rw3BotName(id: string, season: Pick<Season, 'step'>): string {
   return rw3BotNames(state.world, season.step, rw3().pick.football)[botIndex(id)] ?? '—';
@@ -24,16 +24,13 @@ export function rw3MyName(): string {
 }
 
 export function rw3League(step: number, club: string): string {
-  return RW3_STEPS[state.world][step]?.lg ?? RW3_LEAGUES[RW3_COUNTRY[club] ?? 'eng'].lg;
+  return RW3_STEPS[state.world][step]?.lg ?? RW3_LEAGUES[countryOf(club)].lg;
 }
 
 export function rw3CupName(): string {
   const rw = rw3();
-  const { tro } = rw3T();
-  const continental = rw.step >= RW3.UCL_FROM;
-  if (onStage()) return (continental ? tro.ucl : tro.cup) ?? '';
-  if (continental) return tro.ucl ?? '';
-  return RW3_STEPS.football[rw.step]?.cup ?? RW3_LEAGUES[rw3Country(rw)].cup;
+  // Only the national cups of football are named by their league.
+  return rw3T().tro[cupAtStake(rw).kind] ?? RW3_STEPS.football[rw.step]?.cup ?? RW3_LEAGUES[rw3Country(rw)].cup;
 }
 
 export function rw3TrophyName(trophy: Trophy): string {
@@ -41,7 +38,7 @@ export function rw3TrophyName(trophy: Trophy): string {
   if (own || onStage()) return own ?? '';
   // Titles and medals are the league's; from step 7 on it is the league of the club's country.
   const step = RW3_STEPS.football[trophy.step];
-  const league = step?.lg ? step : RW3_LEAGUES[RW3_COUNTRY[trophy.c] ?? 'eng'];
+  const league = step?.lg ? step : RW3_LEAGUES[countryOf(trophy.c)];
   if (trophy.k === 'silver') return `Серебро ${league.short}`;
   if (trophy.k === 'bronze') return `Бронза ${league.short}`;
   return (trophy.k === 'champ' ? league.champ : league.cup) ?? '';

@@ -1,9 +1,10 @@
 // Trophies: one goldsmith made them all. The same gold, the same outline, the light from the upper left.
 
 import type { TrophyKind } from '../../../shared/child-state';
+import { rw3Esc } from '../../../shared/text';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
-import { RW3 } from '../rules/tables';
+import { cupAtStake } from '../rules/record';
 
 const GOLD = 'var(--gold)';
 const DARK = '#b8871e';
@@ -69,10 +70,15 @@ export function rw3TrophyIcon(kind: string, width = 52): string {
   return rw3Cup(pair?.[onStage() ? 1 : 0] ?? 'league', width);
 }
 
+/** The cup that the child plays for now. */
+export function cupIcon(width: number): string {
+  return rw3TrophyIcon(cupAtStake(rw3()).kind, width);
+}
+
 /** Cup rounds won out of those needed. */
 export function rw3CupDots(): string {
-  const { cup, step } = rw3();
-  const needed = step >= RW3.UCL_FROM ? RW3.UCL_ROUNDS : RW3.CUP_ROUNDS;
+  const { cup } = rw3();
+  const needed = cupAtStake(rw3()).rounds;
   const dots = Array.from({ length: needed }, (_, i) => `<i${i < cup ? ' class="on"' : ''}></i>`).join('');
-  return `<span class="dots" role="img" aria-label="${cup} из ${needed}">${dots}</span>`;
+  return `<span class="dots" role="img" aria-label="${rw3Esc(cup)} из ${needed}">${dots}</span>`;
 }

@@ -5,16 +5,19 @@ import { $, setHTML, show } from '../../shell/page';
 import { sndClick } from '../../shell/sound';
 import { onStage } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { evening, mainButton } from '../pictures/bar';
+import { bringIntoView, mainButton } from '../pictures/bar';
 import { jerseySVG } from '../pictures/cards';
-import { rw3Crest, rw3Me } from '../pictures/crest';
+import { kit, rw3Crest, rw3Me } from '../pictures/crest';
+import { evening } from '../pictures/scenes';
+import { FIRST_LOOK, FIRST_NUMBER } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import { rw3RitualClub } from './offers';
 
 const NUMBERS = [7, 9, 10, 11] as const;
-export const FIRST_NUMBER = 10;
-export const FIRST_LOOK = '#E8B23F';
+
+/** Lies on the empty line until the finger takes over. */
+const PEN = `<svg class="pen" viewBox="0 0 64 64" aria-hidden="true"><g stroke="#2a2417" stroke-width="2.6" stroke-linejoin="round" transform="rotate(38 32 32)"><path d="M32 68L25 50H39Z" fill="#FFCB3D"/><path d="M25 50V4Q32 -4 39 4V50Z" fill="#2F6FE0"/><path d="M25 16H39V22H25Z" fill="#FFCB3D"/></g></svg>`;
 
 function choice(): string {
   const t = rw3T().contract;
@@ -30,7 +33,7 @@ function choice(): string {
   }
   const chosen = ritual?.number ?? num ?? FIRST_NUMBER;
   const shirts = NUMBERS.map((n) => option('num', n, n === chosen, jerseySVG({ num: n }), String(n)));
-  return `<p class="tag">${rw3Esc(t.numCap)}</p><div class="choose">${shirts.join('')}</div>`;
+  return `<p class="tag">${rw3Esc(t.numCap)}</p><div class="choose" style="${kit(rw3RitualClub())}">${shirts.join('')}</div>`;
 }
 
 export function rw3ContractHTML(): string {
@@ -42,7 +45,7 @@ export function rw3ContractHTML(): string {
     `<div><dt>${rw3Esc(label)}</dt><dd>${words(value, { club })}</dd></div>`;
   return `${evening()}<div class="ceremony"><p class="tag">${rw3Esc(renewal ? t.renewEyebrow : t.eyebrow)}</p></div>
 <section class="paper-sheet"><div class="seal">${onStage() ? rw3Me(52) : rw3Crest(club, 48)}</div><h2>${rw3Esc(renewal ? t.renewT : t.title)}</h2><dl>${rows.map(row).join('')}</dl>
-${choice()}<p class="tag">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="img" aria-label="${rw3Esc(t.signAria)}"></canvas></section>
+${choice()}<p class="tag">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="img" aria-label="${rw3Esc(t.signAria)}"></canvas>${PEN}</section>
 ${rw3Line(lineId('27'))}
 ${mainButton('signed', t.done, 'id="rw3-signed" disabled')}`;
 }
@@ -50,6 +53,7 @@ ${mainButton('signed', t.done, 'id="rw3-signed" disabled')}`;
 export function rw3ShowContract(): void {
   setHTML('s-contract', rw3ContractHTML());
   show('s-contract');
+  bringIntoView('#rw3-sig');
   const surface = $<HTMLCanvasElement>('rw3-sig');
   if (surface) takeSignature(surface);
 }
@@ -76,6 +80,7 @@ function takeSignature(surface: HTMLCanvasElement): void {
   };
   surface.onpointerdown = (event) => {
     last = point(event);
+    surface.classList.add('touched');
     try {
       surface.setPointerCapture(event.pointerId);
     } catch {

@@ -1,19 +1,21 @@
 // The press conference: two questions that the child answers aloud. Nothing is recorded or sent; the microphone is
 // only held open while the child speaks.
 
-import { at, bust } from '../../../shared/look/figures';
 import { rw3Esc } from '../../../shared/text';
 import { openMicrophone } from '../../lessons/capture';
+import { stopInstruction } from '../../lessons/instruction';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { evening, mainButton } from '../pictures/bar';
+import { mainButton } from '../pictures/bar';
 import { rw3Crest, rw3Me } from '../pictures/crest';
 import { RW3_ICON } from '../pictures/icons';
+import { evening, supporters } from '../pictures/scenes';
 import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import { rw3RitualClub } from './offers';
+import { reporters } from './scenes';
 
 /** An answer being spoken. */
 interface Answer {
@@ -27,16 +29,6 @@ export let RW3_MIC: Answer | null = null;
 const ANSWER_MS = 12_000;
 const QUESTIONS = 2;
 
-function reporters(): string {
-  const mood = onStage() ? 'stage' : 'football';
-  const people = [
-    bust({ hair: 'long', color: '#5A3420', skin: '#F6C9A0', look: 1 }, '#2F6FE0', mood),
-    bust({ hair: 'curls', color: '#2B1A14', skin: '#9A6442', mouth: 'grin' }, '#FFCB3D', mood),
-    bust({ hair: 'short', color: '#E08A2E', skin: '#F6C9A0', look: -1, mouth: 'oh' }, '#3FD3A6', mood),
-  ];
-  return people.map((person, i) => at([36, 138, 240][i]!, [96, 84, 96][i]!, 0.92, person)).join('');
-}
-
 export function rw3PressHTML(): string {
   const { press: t, say } = rw3T();
   const club = rw3RitualClub();
@@ -44,13 +36,13 @@ export function rw3PressHTML(): string {
   const asking = q < QUESTIONS;
   const question = [words(t.q1, { club }), rw3Esc(t.q2)][q] ?? rw3Esc(say[lineId('26')]);
   const badge = onStage() ? rw3Me(46) : rw3Crest(club, 42);
-  return `${evening(reporters())}
+  return `${evening(reporters(!asking))}
 <div class="ceremony"><p class="tag">${words(t.eyebrow, { club })}</p></div>
 <section class="card bubble"><p class="row">${badge}<span class="tag">${words(t.qn, { n: Math.min(QUESTIONS, q + 1) })}</span></p><h2>${question}</h2></section>
 ${
   asking
     ? `<div class="spoken"><button id="rw3-mic" data-rw3="mic" aria-label="${rw3Esc(t.micAria)}" aria-pressed="false">${RW3_ICON.mic}</button><div id="rw3-wave" aria-hidden="true" hidden><i></i><i></i><i></i><i></i><i></i></div><p id="rw3-mic-note" role="status">${rw3Esc(t.note)}</p></div>`
-    : ''
+    : supporters(club)
 }
 ${mainButton('contract', t.go, asking ? 'disabled' : '')}`;
 }
@@ -70,6 +62,8 @@ export function rw3Mic(button: HTMLElement): void {
     rw3MicStop();
     return;
   }
+  // The narrator doesn't talk over the child.
+  stopInstruction();
   button.setAttribute('aria-pressed', 'true');
   $('rw3-wave')?.removeAttribute('hidden');
   setText('rw3-mic-note', rw3T().press.listening);

@@ -5,9 +5,10 @@ import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { evening, mainButton } from '../pictures/bar';
+import { mainButton } from '../pictures/bar';
 import { rw3Crest, rw3Face, rw3Initial } from '../pictures/crest';
 import { rw3MyName } from '../pictures/names';
+import { evening, great, supporters } from '../pictures/scenes';
 import { rw3TrophyIcon } from '../pictures/trophies';
 import { type Offer, RW3, RW3_PARTNERS, RW3_PARTNERS_SH, RW3_STEPS } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
@@ -44,21 +45,21 @@ function renewal(): string {
   const club = rw3MyName();
   const [before = '', after = ''] = t.renewWhat.split('{club}');
   return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t.renewT))}${rw3Line(lineId('23'))}
-<section class="card panel own">${mark(club, 96)}<p>${rw3Esc(before)}<b>${rw3Esc(club)}</b>${rw3Esc(after)}</p><small>${next}</small></section>
-${mainButton('stay', t.renewGo)}`;
+<section class="card panel own">${mark(club, 96)}<p>${rw3Esc(before)}<b>${rw3Esc(club)}</b>${words(after)}</p><small>${next}</small></section>
+${supporters(club)}${mainButton('stay', t.renewGo)}`;
 }
 
 function keepOffer({ n, trophy = 'call' }: Offer, idx: number): string {
   const t = rw3T().win;
   return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t[`keep_${trophy}`]))}
-<div class="great won">${rw3TrophyIcon(trophy, 124)}</div>
+${great(rw3TrophyIcon(trophy, 124), true)}
 ${rw3Line(lineId(trophy === 'ball' ? '34' : '29'))}
 <section class="card panel own"><h3>${rw3Esc(n)}</h3><p>${words(t.keepSub, { club: rw3MyName() })}</p></section>
-${mainButton('offer', t.keepGo, `data-i="${idx}"`)}`;
+${supporters(n)}${mainButton('offer', t.keepGo, `data-i="${idx}"`)}`;
 }
 
 function mark(club: string, size: number): string {
-  if (state.world !== 'rivodezod') return rw3Crest(club, size);
+  if (!onStage()) return rw3Crest(club, size);
   const [artist] = partnersOf(club);
   return artist ? rw3Face(artist, size) : rw3Initial(club, size);
 }

@@ -3,7 +3,7 @@
 
 import type { GoalEvent } from '../../../shared/bridge';
 import type { ChildState, Rw3, TableRow, Trophy, World } from '../../../shared/child-state';
-import { rw3Copy, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
+import { cupAtStake, rw3Copy, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
 import { type Keep, type MatchResult, type Random, rw3PlayTour } from './season';
 import { RW3, RW3_DECK } from './tables';
 import { rw3SeasonFinal } from './transfer';
@@ -226,13 +226,13 @@ function playCupRound(rw: Rw3, out: LessonResult, ctx: LessonContext): void {
     out.cup = 'replay';
     return;
   }
-  const continental = rw.step >= RW3.UCL_FROM;
+  const { kind, rounds } = cupAtStake(rw);
   rw.cup++;
   out.cup = 'round';
-  if (rw.cup >= (continental ? RW3.UCL_ROUNDS : RW3.CUP_ROUNDS)) {
+  if (rw.cup >= rounds) {
     rw.cup = 0;
     out.cup = 'won';
-    out.trophies.push(rw3Trophy(rw, continental ? 'ucl' : 'cup', ctx));
+    out.trophies.push(rw3Trophy(rw, kind, ctx));
   }
 }
 

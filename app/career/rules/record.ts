@@ -85,8 +85,13 @@ export function rw3Country(rw: Rw3): Country {
   return countryOf(rw.pick.football);
 }
 
-function countryOf(club: string): Country {
+export function countryOf(club: string): Country {
   return RW3_COUNTRY[club] ?? 'eng';
+}
+
+/** The cup played for at the child's step, and the rounds it takes. */
+export function cupAtStake({ step }: Rw3): { kind: 'cup' | 'ucl'; rounds: number } {
+  return step >= RW3.UCL_FROM ? { kind: 'ucl', rounds: RW3.UCL_ROUNDS } : { kind: 'cup', rounds: RW3.CUP_ROUNDS };
 }
 
 // ---------------------------------------------------------------- cards
@@ -106,14 +111,16 @@ export function rw3Rarity(id: string): number {
 /** Gives a world without cards its first three. */
 export function rw3Starter(rw: Rw3): void {
   for (const world of WORLDS) {
-    if (owned(rw, world).length) continue;
+    if (ownedCards(rw, world).length) continue;
     for (const id of RW3_STARTER[world]) rw.cards[id] = 1;
   }
   rw3SyncLineup(rw);
 }
 
-const owned = (rw: Rw3, world: World): string[] =>
-  Object.keys(rw.cards).filter((id) => rw.cards[id]! >= 1 && rw3WorldOf(id) === world);
+/** Owned cards of a world, in the order in which they came. */
+export function ownedCards(rw: Rw3, world: World): string[] {
+  return Object.keys(rw.cards).filter((id) => rw.cards[id]! >= 1 && rw3WorldOf(id) === world);
+}
 
 const russian = new Intl.Collator('ru');
 
@@ -121,7 +128,7 @@ const russian = new Intl.Collator('ru');
 export function rw3SyncLineup(rw: Rw3): void {
   const level = (id: string): number => rw.cards[id] ?? 0;
   rw.lineup = WORLDS.flatMap((world) =>
-    owned(rw, world)
+    ownedCards(rw, world)
       .sort((a, b) => level(b) - level(a) || rw3Rarity(b) - rw3Rarity(a) || russian.compare(a, b))
       .slice(0, RW3.SLOTS),
   );

@@ -76,6 +76,10 @@ export const RW3 = {
   FEASTS: [5, 10, 25, 50, 100] as readonly number[],
 } as const;
 
+/** Shirt number and look colour of a child who has signed no contract yet. */
+export const FIRST_NUMBER = 10;
+export const FIRST_LOOK = '#E8B23F';
+
 // ---------------------------------------------------------------- career ladder
 
 export interface Offer {

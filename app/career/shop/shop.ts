@@ -1,6 +1,6 @@
 // The shop of the active world: everything for coins, nothing by chance, every price in sight.
 
-import { dayMonth } from '../../../shared/dates';
+import type { Dream } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3 } from '../../games/accessor';
 import { g3GoalItem } from '../../games/rules/goals';
@@ -10,9 +10,9 @@ import { g3Say } from '../../games/texts/say';
 import { $, activeScreen, setHTML, show } from '../../shell/page';
 import { sndCoin, sndStar } from '../../shell/sound';
 import { onStage, saveState, state } from '../../shell/state';
-import { rw3, rw3SyncOwned, rw3T } from '../accessor';
+import { noteEvent, rw3, rw3SyncOwned, rw3T } from '../accessor';
 import { renderCareer } from '../panel/panel';
-import { mainButton, rw3Back } from '../pictures/bar';
+import { heading, mainButton, rw3Back } from '../pictures/bar';
 import { cardOffer, cardPicture, rw3CardInfo } from '../pictures/cards';
 import { RW3_ICON } from '../pictures/icons';
 import { rw3MyName } from '../pictures/names';
@@ -40,7 +40,7 @@ function picks(): string {
   const title = `<p class="tag over">${words(t.pickT, { n: price, w: coinWord(price) })}</p>`;
   if (!cards.length) return `${title}<p class="note">${rw3Esc(t.pickEmpty)}</p>`;
   const enough = coins >= price;
-  const how = enough ? rw3Esc(t.pickHow) : words(t.notEnough, { n: price - coins });
+  const how = enough ? words(t.pickHow) : words(t.notEnough, { n: price - coins });
   return `${title}<div class="cards">${cards.map((id) => cardOffer(id, enough)).join('')}</div><p class="note">${how}</p>`;
 }
 
@@ -57,7 +57,7 @@ function wear(id: string): string {
 }
 
 const tile = (icon: string, name: string, foot: string, owned: boolean): string =>
-  `<li class="card goods-tile${owned ? ' owned' : ''}">${icon}<b>${rw3Esc(name)}</b>${foot}</li>`;
+  `<li class="card goods-tile${owned ? ' owned' : ''}"><span class="display">${icon}</span><b>${rw3Esc(name)}</b>${foot}</li>`;
 
 function shelf(cat: 'cel' | 'gear' | 'room' | 'small'): string {
   const t = rw3T().shop;
@@ -79,8 +79,10 @@ function shelf(cat: 'cel' | 'gear' | 'room' | 'small'): string {
     }
   }
   if (!tiles.length) return '';
-  return `<p class="tag over">${rw3Esc(t.cat[cat])}</p><ul class="goods-list">${tiles.join('')}</ul>`;
+  return `<p class="tag over">${rw3Esc(t.cat[cat])}</p><ul class="goods-list for-${cat}">${tiles.join('')}</ul>`;
 }
+
+const dreamColor = (own?: Dream): string => (own ? ` style="--dream:${safeColor(own.color, 'var(--main)')}"` : '');
 
 function dream(): string {
   const t = rw3T().shop;
@@ -90,15 +92,14 @@ function dream(): string {
   const button = own
     ? `<button class="price wear" data-rw3="dream">${rw3Esc(t.dreamEdit)}</button>`
     : buyButton(item, String(item.price));
-  const edge = own ? ` style="border-left:8px solid ${safeColor(own.color, 'var(--main)')}"` : '';
-  return `<p class="tag over">${rw3Esc(t.cat.dream)}</p><section class="card dream-panel"${edge}>${rw3ShopIcon(item.id, 48)}<p class="grow"><b>${rw3Esc(own?.name ?? item.n)}</b><small>${text}</small></p>${button}</section>`;
+  return `<p class="tag over">${rw3Esc(t.cat.dream)}</p><section class="card dream-panel for-dream${own ? ' owned' : ''}"${dreamColor(own)}><span class="display">${rw3ShopIcon(item.id, 48)}</span><div class="row"><p class="grow"><b>${rw3Esc(own?.name ?? item.n)}</b><small>${text}</small></p>${button}</div></section>`;
 }
 
 export function rw3ShopHTML(): string {
   const t = rw3T().shop;
   return `${rw3Back(t.topbar)}
-<div class="head"><p class="tag">${rw3Esc(rw3MyName())}</p><div class="row"><h2 class="grow">${rw3Esc(t.title)}</h2><span class="chip balance">${coin()}<b class="num">${rw3Fmt(rw3().coins)}</b></span></div></div>
-<p class="note">${rw3Esc(t.how)}</p>
+${heading(rw3Esc(rw3MyName()), rw3Esc(t.title), `<span class="chip balance">${coin()}<b class="num">${rw3Fmt(rw3().coins)}</b></span>`)}
+<p class="note">${words(t.how)}</p>
 ${picks()}${(['cel', 'gear', 'room', 'small'] as const).map(shelf).join('')}${dream()}
 <p class="note">${rw3Esc(t.fair)}</p>
 ${mainButton('home', t.home)}`;
@@ -124,7 +125,7 @@ export function rw3AskBuy(id: string, card = ''): void {
     rw3Toast(filled(t.notEnough, { n: -left }));
     return;
   }
-  const picture = card ? cardPicture(card) : `<span class="big-goods">${rw3ShopIcon(id, 64)}</span>`;
+  const picture = card ? cardPicture(card) : `<span class="display for-${item.cat}">${rw3ShopIcon(id, 64)}</span>`;
   const ask = words(t.ask, { n: item.price, w: coinWord(item.price), left });
   openSheet(`<div class="sheet-head">${picture}<div class="grow"><p class="tag">${rw3Esc(t.cat[item.cat])}</p><h2>${rw3Esc(card ? rw3CardInfo(card).full : item.n)}</h2></div></div>
 <p class="ask">${ask}</p><button class="go" data-rw3="buy-ok" data-id="${id}" data-card="${rw3Esc(card)}">${rw3Esc(t.yes)}</button><button class="soft" data-rw3="sheet-close">${rw3Esc(t.no)}</button>`);
@@ -143,7 +144,7 @@ export function rw3DoBuy(id: string, card = ''): void {
 
   const { it } = bought;
   const info = bought.card ? rw3CardInfo(bought.card) : null;
-  state.events.unshift({ t: filled(t.ev, { n: info?.full ?? it.n }), v: '', d: dayMonth() });
+  noteEvent(filled(t.ev, { n: info?.full ?? it.n }));
   const dreams = it.cat === 'dream';
   if (dreams) {
     const own = { name: t.dreamNames[0]!, color: t.dreamColors[0]![0], chant: t.dreamChants[0]! };
@@ -151,7 +152,7 @@ export function rw3DoBuy(id: string, card = ''): void {
   }
   const slot = G3_SHOP_SLOT[id];
   if (slot) g3().eq[world][slot] = id;
-  if (dreams) g3Say(world === 'rivodezod' ? '132' : '131');
+  if (dreams) g3Say(onStage() ? '132' : '131');
   else if (it.cat !== 'pick' && it.cat !== 'room') g3Say('133');
   rw3SyncOwned();
   saveState();
@@ -170,11 +171,7 @@ export function rw3DreamSheet(): void {
   const t = rw3T().shop;
   const own = rw3().dream?.[state.world];
   if (!own) return;
-  const row = (
-    title: string,
-    field: 'name' | 'color' | 'chant',
-    options: readonly (readonly [string, string])[],
-  ): string => {
+  const row = (title: string, field: keyof Dream, options: readonly (readonly [string, string])[]): string => {
     const buttons = options.map(([value, name]) => {
       const swatch = field === 'color' ? `<i style="background:${value}"></i>` : '';
       return `<button data-rw3="dream-set" data-k="${field}" data-v="${rw3Esc(value)}" aria-pressed="${own[field] === value}">${swatch}${rw3Esc(name)}</button>`;
@@ -182,7 +179,7 @@ export function rw3DreamSheet(): void {
     return `<p class="tag over">${rw3Esc(title)}</p><div class="options ${field}">${buttons.join('')}</div>`;
   };
   const same = (texts: readonly string[]): [string, string][] => texts.map((text) => [text, text]);
-  openSheet(`<div class="sheet-head"><span class="big-goods" style="color:${safeColor(own.color, 'var(--main)')}">${rw3ShopIcon(only('dream').id, 56)}</span><h2 class="grow">${rw3Esc(own.name)}</h2></div>
+  openSheet(`<div class="sheet-head"><span class="display for-dream"${dreamColor(own)}>${rw3ShopIcon(only('dream').id, 56)}</span><h2 class="grow">${rw3Esc(own.name)}</h2></div>
 ${row(t.dreamNameT, 'name', same(t.dreamNames))}${row(t.dreamColorT, 'color', t.dreamColors)}${row(t.dreamChantT, 'chant', same(t.dreamChants))}
-<button class="go" data-rw3="sheet-close">${rw3Esc(t.dreamDone)}</button>`);
+${mainButton('sheet-close', t.dreamDone)}`);
 }

@@ -11,11 +11,12 @@ import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
-import { mainButton, rw3Back } from '../pictures/bar';
+import { heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3CardHTML, rw3Cards } from '../pictures/cards';
-import { rw3Crest, rw3Pet } from '../pictures/crest';
+import { kit, rw3Crest, rw3Pet } from '../pictures/crest';
 import { rw3MyName } from '../pictures/names';
 import { rw3Lineup, rw3TeamBonus } from '../rules/record';
+import { FIRST_NUMBER } from '../rules/tables';
 import { RW3_SHOP } from '../shop/catalogue';
 import { rw3ShopIcon } from '../shop/icons';
 import { words } from '../words';
@@ -25,10 +26,13 @@ function me(): string {
   const rw = rw3();
   const t = rw3T().squad;
   const picture = onStage()
-    ? `<div class="my-stage">${rw3Pet({ look: rw.look })}${scMascot('idle', 48)}<small>${rw3Esc(PET_STAGES[petStage(albumCount())]?.n)}</small></div>`
-    : `<div class="my-number"><b class="num">${rw.num || 10}</b><small>${rw3Esc(t.pos)}</small></div>`;
-  const figure = (template: string, n: number): string => `<li class="chip">${words(template, { n })}</li>`;
-  return `<section class="card me-card">${picture}<div class="grow"><p class="tag">${rw3Esc(t.me)}</p><b class="my-club">${onStage() ? '' : rw3Crest(rw.pick.football, 26)}<span>${rw3Esc(rw3MyName())}</span></b><ul>${figure(t.days, rw.days)}${figure(t.goals, rw.gAll || 0)}${figure(t.tro, rw.trophies.length)}</ul></div></section>`;
+    ? `<div class="my-stage">${rw3Pet({ look: rw.look })}${scMascot('idle', 48)}</div>`
+    : `<div class="my-number" style="${kit(rw.pick.football)}"><b class="num">${rw3Esc(rw.num || FIRST_NUMBER)}</b><small>${rw3Esc(t.pos)}</small></div>`;
+  const stage = onStage() ? `<span class="chip">${rw3Esc(PET_STAGES[petStage(albumCount())]?.n)}</span>` : '';
+  // «Матчей 12»: the word small, its number large under it.
+  const figure = (template: string, n: number): string =>
+    `<li>${words(template).replace('{n}', () => `<b class="num">${rw3Esc(n)}</b>`)}</li>`;
+  return `<section class="card me-card"><div class="row">${picture}<div class="grow"><p class="tag">${rw3Esc(t.me)}</p><b class="my-club">${onStage() ? '' : rw3Crest(rw.pick.football, 30)}<span>${rw3Esc(rw3MyName())}</span></b>${stage}</div></div><ul>${figure(t.days, rw.days)}${figure(t.goals, rw.gAll || 0)}${figure(t.tro, rw.trophies.length)}</ul></section>`;
 }
 
 /** Things bought in the shop and earned by the games' goals; nothing while there are none. */
@@ -57,12 +61,12 @@ export function rw3SquadHTML(): string {
   const tiles = (ids: string[], bonus: boolean): string =>
     `<div class="cards">${ids.map((id, i) => rw3CardHTML(id, i, bonus)).join('')}</div>`;
   return `${rw3Back(t.topbar)}${me()}${g3VitrinaHTML()}
-<div class="head"><p class="tag">${rw3Esc(t.lineT)}</p><h2>${words(t.title, { n: rw3TeamBonus(rw3(), world) })}</h2></div>
-${tiles(line, true)}<p class="note">${words(t.levels)}</p>
+${heading(rw3Esc(t.lineT), words(t.title, { n: rw3TeamBonus(rw3(), world) }))}
+<div class="line-up">${tiles(line, true)}</div><p class="note">${words(t.levels)}</p>
 ${reserve.length ? `<p class="tag over">${words(t.coll, { n: reserve.length })}</p>${tiles(reserve, false)}` : ''}
 <button class="soft wide" data-rw3="shop">${rw3ShopIcon(world === 'rivodezod' ? 's-cape' : 'f-kit', 30)}${rw3Esc(shop.open)}</button>
 ${rw3Room()}
-${t.album ? `<button class="soft wide" data-rw3="album">${rw3ShopIcon('s-cel-own', 30)}${rw3Esc(t.album)}</button>` : ''}
+${t.album ? `<button class="soft wide" data-rw3="album">${rw3ShopIcon('s-posters', 30)}${rw3Esc(t.album)}</button>` : ''}
 <h3 class="sub-title">${rw3Esc(t.wcpm)}</h3><section class="card speed"><div id="wcpm-chart"></div><div id="wcpm-stats"></div></section>
 ${mainButton('home', t.home)}`;
 }

@@ -6,10 +6,10 @@ import { $, calm, setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
 import { RW3_OUT, rw3, rw3T } from '../accessor';
-import { mainButton, rw3Back } from '../pictures/bar';
+import { bringIntoView, heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3Mark } from '../pictures/crest';
-import { rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../pictures/names';
-import { rw3CupDots, rw3TrophyIcon } from '../pictures/trophies';
+import { botIndex, rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../pictures/names';
+import { cupIcon, rw3CupDots } from '../pictures/trophies';
 import { rw3Order } from '../rules/season';
 import { RW3 } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
@@ -29,7 +29,7 @@ function gain(): number {
 
 function power(id: string): string {
   const t = rw3T().table;
-  const p = RW3.POWER[Number(id.slice(1)) - 1] ?? 1;
+  const p = RW3.POWER[botIndex(id)] ?? 1;
   const dots = [1, 2, 3, 4, 5].map((i) => `<i class="power-dot${i <= p ? ' on' : ''}"></i>`).join('');
   const city = onStage() ? `${rw3Esc(rw3BotCity(id))} · ` : '';
   return `${city}<span class="power" role="img" aria-label="${words(t.powerAria, { n: p })}">${dots}</span>`;
@@ -40,9 +40,10 @@ function row({ id, w, d, l, f, a, pts }: TableRow, index: number, risen: number)
   const me = id === 'me';
   const name = !me ? rw3BotName(id, rw3().season) : onStage() ? t.meName : rw3().pick.football;
   const under = me ? rw3Esc(t.you) + (risen > 0 ? ` <em>▲ ${risen}</em>` : '') : power(id);
-  const cell = (text: string | number, kind = ''): string =>
-    `<span role="cell"${kind && ` class="${kind}"`}>${text}</span>`;
-  return `<div role="row" class="row-club${me ? ' mine' : ''}" data-row="${rw3Esc(id)}">${cell(index + 1, 'place num')}<span role="cell" class="club">${rw3Mark(id, 24)}<span><b>${rw3Esc(name)}</b><small>${under}</small></span></span>${cell(w + d + l)}${cell(onStage() ? f : `${f}:${a}`, 'goals')}${cell(pts, 'pts num')}</div>`;
+  const cell = (text: string | number, kind: string): string =>
+    `<span role="cell" class="${kind}">${rw3Esc(text)}</span>`;
+  const medal = ['gold', 'silver', 'bronze'][index] ?? '';
+  return `<div role="row" class="row-club${me ? ' mine' : ''}" data-row="${rw3Esc(id)}">${cell(index + 1, `place num ${medal}`)}<span role="cell" class="club">${rw3Mark(id, 24)}<span><b>${rw3Esc(name)}</b><small>${under}</small></span></span>${cell(w + d + l, 'played')}${cell(onStage() ? f : `${f}:${a}`, 'goals')}${cell(pts, 'pts num')}</div>`;
 }
 
 /** The leaders and the child's neighbours; a gap stands between rows that aren't next to each other. */
@@ -75,16 +76,17 @@ export function rw3TableHTML(): string {
     rw.seen.rule = 1;
     saveState();
   }
+  const league = `${rw3Esc(rw3League(season.step, rw.pick.football))} · ${words(t.season, { n: season.n })}`;
   const over = rw.window && season.endedAt;
   const column = (text: string): string => `<span role="columnheader">${rw3Esc(text)}</span>`;
   return `${rw3Back(t.topbar)}
-<div class="head"><p class="tag">${rw3Esc(rw3League(season.step, rw.pick.football))} · ${words(t.season, { n: season.n })}</p><div class="row"><h2 class="grow">${rw3Esc(t.title)}</h2><span class="chip">${season.tour ? words(t.after, { n: season.tour }) : rw3Esc(t.start)}</span></div></div>
+${heading(league, rw3Esc(t.title), `<span class="chip">${words(season.tour ? t.after : t.start, { n: season.tour })}</span>`)}
 <div class="card league-table" role="table" aria-label="${rw3Esc(t.title)}"><div role="row" class="row-club heads">${column('#')}${[t.colClub, t.colP, t.colG, t.colPts].map(column).join('')}</div>${rows(order, me)}</div>
 <button class="soft fold" data-rw3="full" aria-expanded="${RW3_FULL}">${rw3Esc(RW3_FULL ? t.fold : t.full)}</button>
 ${first ? rw3Line(lineId('35')) : ''}
 <p class="note strong">${note(order, me)} ${rw3Esc(t.noteRule)}</p>
 <p class="note">${words(t.bots)}</p>
-<section class="card cup-panel">${rw3TrophyIcon(rw.step >= RW3.UCL_FROM ? 'ucl' : 'cup', 36)}<p class="grow"><b>${rw3Esc(rw3CupName())}</b><small>${rw3Esc(t.cupNote)}</small></p>${rw3CupDots()}</section>
+<section class="card cup-panel">${cupIcon(36)}<p class="grow"><b>${rw3Esc(rw3CupName())}</b><small>${rw3Esc(t.cupNote)}</small></p>${rw3CupDots()}</section>
 ${over ? mainButton('final', t.toFinal, 'id="rw3-to-final"') : mainButton('done', t.home, 'id="btn-home-after"')}`;
 }
 
@@ -92,16 +94,8 @@ export function rw3ShowTable(from: 'home' | 'match' = 'home'): void {
   RW3_FROM = from;
   setHTML('s-table', rw3TableHTML());
   show('s-table');
-  showMine();
+  bringIntoView('#s-table .mine');
   slideRows();
-}
-
-/** On a short phone the child's own row lies below the edge or behind the button. */
-function showMine(): void {
-  const screen = $('s-table');
-  const mine = screen?.querySelector('.mine')?.getBoundingClientRect();
-  const dock = screen?.querySelector('.dock')?.getBoundingClientRect();
-  if (screen && mine && dock && mine.bottom > dock.top) screen.scrollTop = mine.bottom - dock.top;
 }
 
 /** Shows all rows or the short table again, where the child is reading. */

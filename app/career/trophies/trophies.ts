@@ -6,9 +6,10 @@ import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { $, setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
 import { RW3_OUT, rw3, rw3T } from '../accessor';
-import { mainButton, rw3Back } from '../pictures/bar';
+import { heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3CupName, rw3TrophyName } from '../pictures/names';
-import { rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
+import { cupIcon, rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
+import { cupAtStake } from '../rules/record';
 import { RW3, RW3_COUNTRY, RW3_STEPS } from '../rules/tables';
 import { words } from '../words';
 import './trophies.css';
@@ -62,16 +63,12 @@ function shelves(): string {
 function ahead(): string {
   const t = rw3T().tro2;
   const { step, cup } = rw3();
-  const continental = step >= RW3.UCL_FROM;
-  const left = (continental ? RW3.UCL_ROUNDS : RW3.CUP_ROUNDS) - cup;
+  const left = cupAtStake(rw3()).rounds - cup;
   const next = RW3_STEPS[state.world][step + 1];
   const items: (readonly [icon: string, text: string] | false)[] = [
-    [
-      rw3TrophyIcon(continental ? 'ucl' : 'cup', 50),
-      words(t.cupLeft, { cup: rw3CupName(), n: left, w: rw3Pl(left, t.winW) }),
-    ],
+    [cupIcon(50), words(t.cupLeft, { cup: rw3CupName(), n: left, w: rw3Pl(left, t.winW) })],
     !!next && [rw3Cup(onStage() ? 'star' : 'league', 50), `${rw3Esc(next.name)}: ${rw3Fmt(RW3.LADDER[step + 1])}`],
-    step < 6 && [rw3TrophyIcon('call', 50), rw3Esc(t.call)],
+    step < 6 && [rw3TrophyIcon('call', 50), words(t.call)],
     step < RW3.UCL_FROM && [rw3TrophyIcon('ucl', 50), rw3Esc(t.ucl)],
     [rw3TrophyIcon('ball', 50), rw3Esc(t.ball)],
   ];
@@ -83,7 +80,7 @@ export function rw3TrophiesHTML(): string {
   const t = rw3T().tro2;
   const { length } = rw3().trophies;
   return `${rw3Back(t.topbar)}${road()}
-<div class="head"><p class="tag">${rw3Esc(t.eyebrow)}</p><div class="row"><h2 class="grow">${rw3Esc(t.title)}</h2><span class="chip">${length}\u00a0${rw3Pl(length, t.troW)}</span></div></div>
+${heading(rw3Esc(t.eyebrow), rw3Esc(t.title), `<span class="chip">${length}\u00a0${rw3Pl(length, t.troW)}</span>`)}
 ${g3VitrinaHTML()}
 <div class="cabinet">${length ? shelves() : `<p class="nothing">${rw3Esc(t.empty)}</p>`}${ahead()}</div>
 <p class="note">${rw3Esc(t.keep)}</p>
