@@ -8,15 +8,8 @@ import { state } from '../shell/state';
 import { localFetch } from '../shell/sync';
 import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';
-import {
-  buildStory,
-  clearHighlight,
-  narrateNothing,
-  openStory,
-  refreshTTS,
-  showPlayer,
-  stopSpeech,
-} from './narration/narration';
+import { buildStory } from './narration/highlight';
+import { narrateNothing, openStory, refreshTTS, showPlayer, stopSpeech } from './narration/narration';
 
 export { READING_BANK } from '../content/reading';
 
@@ -44,7 +37,6 @@ export function rw3CardStory(name: string): CardStory | null {
 /** A lesson on a card's story: the day's own lesson stays as it was and waits on the mission card. */
 export function rw3EnterCardStory(story: CardStory): void {
   stopSpeech();
-  clearHighlight();
   activate(story);
   state.attempts = 0;
   state.readDayMode = false;

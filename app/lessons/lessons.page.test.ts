@@ -1,18 +1,21 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import type { Browser, Page, Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, inject, test, vi } from 'vitest';
 import type { ScoreReply } from '../../shared/wire';
-import { launch, openPage, type World } from '../../tools/browser';
+import { guestKey, launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { wordAt, wordsOf } from './narration/words';
-import { answerScore, HUMMING, narrate, onWeekday, retold, TRACKS, wavOf } from './testing';
+import { answerScore, later, onWeekday, retold, TRACKS, VOICE, wavOf } from './testing';
+
+vi.setConfig({ testTimeout: 120_000 });
+const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 30_000 });
 
 const site = inject('site');
 const story = DEFAULT_STORIES[0]!;
-const [MONDAY, TUESDAY, WEDNESDAY] = [1, 2, 3].map(onWeekday) as [string, string, string];
+const [MONDAY, TUESDAY, WEDNESDAY, FRIDAY] = [onWeekday(1), onWeekday(2), onWeekday(3), onWeekday(5)];
 let browser: Browser;
 beforeAll(async () => {
   browser = await launch([
@@ -36,27 +39,51 @@ function spokenFile(): string {
   return file;
 }
 
-/** Timers run ten times faster, so that a wait of the app is not a wait of the test. */
-const HURRY = '{ const later = window.setTimeout; window.setTimeout = (f, ms, ...a) => later(f, ms / 10, ...a); }';
+/** The app's short pauses run ten times faster; its time limits stay, or a busy machine would reach them. */
+const HURRY = `{
+  const wait = window.setTimeout;
+  window.setTimeout = (f, ms, ...a) => wait(f, ms < 2000 ? ms / 10 : ms, ...a);
+}`;
+/** Tells the test how many bytes the latest recorder has heard. */
+const EARS = `{
+  const { start } = MediaRecorder.prototype;
+  MediaRecorder.prototype.start = function () {
+    const mine = (window.ears = { heard: 0 });
+    this.addEventListener('dataavailable', (event) => (mine.heard += event.data.size));
+    start.call(this, 100);
+  };
+}`;
+/** The screens of the careers ignore taps for so long after they open, and after the page has loaded. */
+const TAP_GUARD = 450;
 declare const tracks: MediaStreamTrack[];
 declare const voice: HTMLAudioElement;
 
-async function open(before = TUESDAY, world: World = 'football'): Promise<Page> {
-  const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, before });
+async function open(before = TUESDAY, world: World = 'football', key?: string): Promise<Page> {
+  const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, key, before: before + EARS });
   return page;
 }
+/** The child's record as the page will find it. */
+const record = (fields: object) =>
+  `localStorage.setItem('zw_state_v1', '${JSON.stringify({ nickname: 'Соня', savedTs: 1, ...fields })}');`;
 const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();
 const saved = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 const liveTracks = (page: Page) => page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);
 
-/** From home or from the last feedback to a finished recording. */
-async function retell(page: Page, ms = 300): Promise<void> {
-  if (await page.locator('#s-home.active').count()) {
-    await page.click('#btn-mission');
-    await page.click('#btn-toretell');
-  } else await page.click('#btn-retry');
-  await page.click('#btn-ball');
-  await page.waitForTimeout(ms);
+/** Taps a record button and speaks until the recording is no longer an empty one. */
+async function speak(page: Page, ball: string): Promise<void> {
+  await page.evaluate('window.ears = null');
+  await page.click(ball);
+  // The retelling's ring moves once the microphone has answered, also when there is nothing to record with.
+  await page.waitForFunction(`ears ? ears.heard > 1000 : document.getElementById('amp-ring').style.opacity > 0`);
+}
+
+/** From home, from the last feedback or from the retelling's own screen to the feedback. */
+async function retell(page: Page, seconds = 0): Promise<void> {
+  if (await page.isVisible('#btn-mission')) await page.click('#btn-mission');
+  if (await page.isVisible('#btn-toretell')) await page.click('#btn-toretell');
+  if (await page.isVisible('#btn-retry')) await page.click('#btn-retry');
+  await speak(page, '#btn-ball');
+  await later(page, seconds);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
 }
@@ -64,23 +91,20 @@ async function retell(page: Page, ms = 300): Promise<void> {
 test.each(['football', 'rivodezod'] as const)(
   'a story told to the home server brings its reward: %s',
   async (world) => {
-    const guest = await fetch(`${site.url}/guest`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ device: 'test', src: { u: '', m: '', c: '', r: '', p: 'web' } }),
-    });
-    const { key } = (await guest.json()) as { key: string };
-    const page = await open(`${TUESDAY}localStorage.setItem('zw_family_key', '${key}');`, world);
-    // This server hears one fact in every 4 seconds.
-    await retell(page, 8600);
-    expect(await page.locator('#fb-caught li').count()).toBe(2);
-    const stars = await page.locator('#stars-row').getAttribute('aria-label');
+    const page = await open(TUESDAY, world, await guestKey(site));
+    await retell(page, 60); // this server hears one fact in every 4 seconds
+    expect(await page.locator('#fb-caught li').allTextContents()).toEqual(story.facts);
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
     const state = await saved(page);
-    expect([state.gold, state.stars, state.pos.i, state.rw3.days]).toEqual([2, 3, 1, 1]);
-    expect(`${state.album[story.id]} из 3`).toBe(stars);
-    expect(state.events.map((event: { v: string }) => event.v)).toContain('+2');
+    expect([state.gold, state.stars, state.pos.i, state.rw3.days, state.album]).toEqual([
+      3,
+      3,
+      1,
+      1,
+      { [story.id]: 3 },
+    ]);
+    expect(state.events.map((event: { v: string }) => event.v)).toContain('+3');
   },
 );
 
@@ -89,12 +113,15 @@ interface Trouble {
   line: string;
   reply?: ScoreReply;
   status?: number;
+  /** In place of an answer to the score's poll. */
+  poll?(route: Route, page: Page): Promise<void>;
   /** Breaks the device. It stays broken, and each next trouble hides the ones before. */
   broken?: string;
 }
 const NOT_YET = 'Гол пока не засчитан';
 const NOT_SCORED = 'Не удалось оценить';
 const NOT_RECORDED = 'Запись не велась';
+const NOT_HEARD = { head: 'Тренер не расслышал пересказ', line: 'Проверь интернет' };
 const failed = (reason: string): ScoreReply => ({ score_status: 'error', score_reason: reason });
 const TROUBLES: Trouble[] = [
   {
@@ -113,7 +140,15 @@ const TROUBLES: Trouble[] = [
   { head: NOT_SCORED, line: 'старый видеорежим', reply: failed('video_not_scored') },
   { head: 'Обработка прервалась', line: 'обработка прервалась', reply: failed('processing_interrupted') },
   { head: NOT_SCORED, line: 'оценить её не удалось', reply: failed('anything else') },
-  { head: 'Тренер не расслышал пересказ', line: 'Проверь интернет', reply: { score: { stars: 3 } } },
+  { ...NOT_HEARD, reply: { score: { stars: 3 } } },
+  { ...NOT_HEARD, poll: (route) => route.fulfill({ body: '<html>' }) },
+  { ...NOT_HEARD, poll: (route) => route.abort() },
+  { ...NOT_HEARD, poll: (route, page) => later(page, 60).then(() => route.fulfill({ json: {} })) },
+  {
+    head: NOT_YET,
+    line: '0 из 1 моментов',
+    poll: (route) => route.fulfill({ json: { score: { mode: 'retell', stars: 'три', facts_detail: [null, {}] } } }),
+  },
   { head: 'Запись не сохранилась', line: 'Ключ семьи не принят', status: 401 },
   { head: NOT_RECORDED, line: 'Без согласия родителя', broken: 'localStorage.setItem("zw_consent", "skip")' },
   {
@@ -130,8 +165,9 @@ const TROUBLES: Trouble[] = [
 ];
 test('a retelling without a score says why', async () => {
   const page = await open(TUESDAY + HURRY);
-  for (const { head, line, reply = {}, status, broken } of TROUBLES) {
+  for (const { head, line, reply = {}, status, poll, broken } of TROUBLES) {
     await answerScore(page, reply, status);
+    if (poll) await page.route('**/score?**', (route) => poll(route, page));
     if (broken) await page.evaluate(broken);
     await retell(page);
     expect.soft(await text(page, 'fb-head'), line).toBe(head);
@@ -145,8 +181,7 @@ test('a later attempt without a score keeps the better one', async () => {
   await answerScore(page, retold(2, 5));
   await retell(page);
   expect(await text(page, 'miss-q')).toBe('Рассказано 5 из 6 моментов истории. Вспомни, чем всё закончилось');
-  await page.unroute('**/score?**');
-  await page.route('**/score?**', (route) => route.abort());
+  await page.route('**/upload?**', (route) => route.abort('internetdisconnected'));
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
   expect(await page.locator('#fb-caught li').count()).toBe(5);
@@ -185,8 +220,7 @@ test('the task of the day is solved in three spoken steps', async () => {
   });
   await page.click('#btn-mission');
   for (const ball of ['btn-taskball', 'btn-taskball2', 'btn-taskball3']) {
-    await page.click(`#${ball}`);
-    await page.waitForTimeout(600);
+    await speak(page, `#${ball}`);
     await page.click(`#${ball}`);
   }
   await page.click('#btn-task-check');
@@ -195,7 +229,7 @@ test('the task of the day is solved in three spoken steps', async () => {
   await page.fill('#task-answer', String(PROBLEMS.find((problem) => problem.t === shown)!.a));
   await page.click('#btn-task-check');
   expect(await text(page, 'task-verdict')).toBe('Верно! Три звезды!');
-  await expect.poll(() => sent).toEqual(['task-read:', 'task-retell:', 'task-plan:']);
+  await eventually(() => sent).toEqual(['task-read:', 'task-retell:', 'task-plan:']);
 });
 
 describe('the microphone', () => {
@@ -213,7 +247,7 @@ describe('the microphone', () => {
     await page.click('#btn-mission');
     if (name === 'retelling') await page.click('#btn-toretell');
     await page.click(ball);
-    await expect.poll(() => liveTracks(page)).toBe(1);
+    await eventually(() => liveTracks(page)).toBe(1);
     await page.click('.screen.active .back');
     expect(await liveTracks(page)).toBe(0);
     await page.waitForTimeout(300);
@@ -229,11 +263,24 @@ describe('the microphone', () => {
       };
     }`;
     const page = await open(TUESDAY + late + TRACKS);
-    await retell(page);
+    for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball', '#btn-ball']) await page.click(button);
+    await page.waitForSelector('#s-feedback.active');
     expect(await text(page, 'miss-q')).toContain('Микрофон не был доступен');
     await page.evaluate('grant()');
-    await expect.poll(() => page.evaluate(() => tracks.length)).toBe(1);
+    await eventually(() => page.evaluate(() => tracks.length)).toBe(1);
     expect(await liveTracks(page)).toBe(0);
+  });
+
+  test('that was denied records once it is allowed', async () => {
+    const page = await open(`${TUESDAY + HURRY}navigator.mediaDevices.getUserMedia = () => Promise.reject();`);
+    await answerScore(page, retold(3, 6));
+    for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball']) await page.click(button);
+    await eventually(() => text(page, 'mic-note-title')).toBe('Микрофон запрещён');
+    await page.evaluate('delete navigator.mediaDevices.getUserMedia');
+    await speak(page, '#mic-note-actions .go');
+    expect(await page.isVisible('#demo-note')).toBe(false);
+    await page.click('#btn-ball');
+    await page.waitForSelector('#btn-reward');
   });
 
   test('taken away in the middle leaves what was said until then', async () => {
@@ -241,8 +288,7 @@ describe('the microphone', () => {
     await answerScore(page, retold(3, 6));
     await page.click('#btn-mission');
     await page.click('#btn-toretell');
-    await page.click('#btn-ball');
-    await page.waitForTimeout(700);
+    await speak(page, '#btn-ball');
     await page.evaluate(() => {
       for (const track of tracks) track.stop();
     });
@@ -253,52 +299,75 @@ describe('the microphone', () => {
   });
 });
 
-test('a reading is timed, sent under its doubled name and enriched once', async () => {
-  const page = await open(MONDAY + HUMMING + HURRY);
-  let story = '';
+test('a reading is timed, sent under its doubled name and joined by its own figures only', async () => {
+  const page = await open(MONDAY + HURRY);
+  const sent: string[] = [];
+  const polls: Route[] = [];
   await page.route('**/upload?**', (route) => {
-    story = new URL(route.request().url()).searchParams.get('story') || '';
-    return route.fulfill({ json: { ok: true, file: 'x' } });
+    sent.push(new URL(route.request().url()).searchParams.get('story') || '');
+    return route.fulfill({ json: { ok: true, file: `take${sent.length}` } });
   });
-  await page.route('**/score?**', (route) =>
-    route.fulfill({ json: { score: { mode: 'read', wpm_net: 61, acc_pct: 97 } } }),
-  );
+  await page.route('**/score?**', (route) => void polls.push(route));
+  const poll = (take: number) => polls.filter((route) => route.request().url().endsWith(`take${take}`)).at(-1);
   await page.click('#btn-mission');
-  await page.click('#btn-readball');
-  await page.waitForTimeout(500);
-  await page.evaluate(() => {
-    const now = Date.now;
-    Date.now = () => now() + 45_000;
-  });
-  await page.click('#btn-readball');
-  await expect.poll(() => text(page, 'wpm-stats')).toContain('97%');
-  expect(story).toMatch(/^rd-rd-/);
+  for (const take of [1, 2]) {
+    if (take === 2) await page.click('#btn-read-again');
+    await speak(page, '#btn-readball');
+    await later(page, 45);
+    await page.click('#btn-readball');
+    await eventually(() => poll(take)).toBeDefined();
+  }
+  await poll(1)!.fulfill({ json: { score: { mode: 'read', wpm_net: 40, acc_pct: 55 } } });
+  await poll(2)!.fulfill({ json: { score: { mode: 'read', wpm_net: 61, acc_pct: 97 } } });
+  await eventually(() => text(page, 'wpm-stats')).toContain('97%');
+  expect(await text(page, 'wpm-stats')).not.toContain('55%');
+  expect(sent[0]).toMatch(/^rd-rd-/);
   await page.click('#btn-read-reward');
   const state = await saved(page);
-  expect([state.readPos.i, state.wcpm.length, state.stars, state.album]).toEqual([1, 1, 3, {}]);
+  expect([state.readPos.i, state.wcpm.length, state.stars, state.album]).toEqual([1, 2, 3, {}]);
 });
 
-test('the lit word keeps up with a long recording', async () => {
-  const page = await open(
-    `${TUESDAY}{ const Real = Audio; window.Audio = function (src) { return (window.voice = new Real(src)); }; }`,
-  );
-  const dur = 240;
-  await narrate(page, dur);
-  await page.reload();
+test.each([
+  ['football', 'football'],
+  ['rivodezod', 'scene'],
+] as const)('the narrator reads the story to its end and then invites to retell: %s', async (world, invitation) => {
+  const page = await open(TUESDAY + VOICE, world);
+  const sounds = (file: string) =>
+    page.waitForFunction((name) => voice.src.includes(name) && voice.currentTime > 0, file);
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await sounds(`${story.id}/full.mp3`);
+  await page.waitForSelector('#story-text .now');
+  await page.evaluate('voice.currentTime = voice.duration - 0.5');
+  await eventually(() => text(page, 'play-label')).toBe('Послушать историю');
+  await page.waitForFunction(`document.getElementById('btn-toretell').getBoundingClientRect().bottom < innerHeight`);
+  await page.click('#btn-toretell');
+  await sounds(`ui/retell-${invitation}.mp3`);
+  // What is wider than the screen lets it slide away under the child's finger.
+  expect(await page.evaluate(`document.getElementById('s-retell').scrollWidth`)).toBe(360);
+  await page.click('#btn-ball');
+  expect(await page.evaluate(() => voice.paused)).toBe(true);
+});
+
+test('the lit word keeps up with the longest recording', async () => {
+  const long = DEFAULT_STORIES.reduce((a, b) => (b.text.length > a.text.length ? b : a));
+  const page = await open(TUESDAY + VOICE + record({ pos: { i: long.order, date: '' } }));
+  await eventually(() => text(page, 'mission-title')).toContain(long.title);
   await page.click('#btn-mission');
   await page.click('#btn-play');
   await page.waitForSelector('#story-text .now');
-  const words = wordsOf(story.text);
-  for (const seconds of [30, 120, 235]) {
+  const words = wordsOf(long.text);
+  const dur = await page.evaluate(() => voice.duration);
+  const spoken = (at: number) => wordAt(words, Math.round((at / dur) * long.text.length));
+  for (const share of [0.1, 0.5, 0.9]) {
     const [time, lit] = await page.evaluate(async (at) => {
       voice.currentTime = at;
-      await new Promise((go) => setTimeout(go, 400));
-      await new Promise(requestAnimationFrame);
+      while (voice.currentTime < at + 0.4) await new Promise(requestAnimationFrame);
       const spans = Array.from(document.querySelectorAll('#story-text > span'));
       return [voice.currentTime, spans.findIndex((span) => span.classList.contains('now'))] as const;
-    }, seconds);
-    const spoken = (at: number) => wordAt(words, Math.round((at / dur) * story.text.length));
-    expect([spoken(time - 0.1), spoken(time)]).toContain(lit);
+    }, share * dur);
+    expect(lit).toBeGreaterThanOrEqual(spoken(time - 0.1));
+    expect(lit).toBeLessThanOrEqual(spoken(time + 0.1));
   }
   await page.click('#btn-play');
   expect(await page.locator('#story-text .now, #story-text .said').count()).toBe(0);
@@ -309,7 +378,6 @@ test('a narration asked for starts once, and not after the child has left', asyn
   const page = await open(
     `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,
   );
-  await narrate(page, 10);
   let give = () => {};
   const hold = () => {
     const held = new Promise<void>((go) => {
@@ -317,8 +385,10 @@ test('a narration asked for starts once, and not after the child has left', asyn
     });
     return page.route('**/story.json?**', (route) => held.then(() => route.fallback()));
   };
-  const voices = async () => {
+  const voices = async (least: number) => {
     give();
+    await page.waitForSelector('#voice-chips .chip', { state: 'attached' }); // the manifest has come
+    await page.waitForFunction(`voices >= ${least}`);
     await page.waitForTimeout(500);
     return page.evaluate('voices');
   };
@@ -327,12 +397,12 @@ test('a narration asked for starts once, and not after the child has left', asyn
   await page.click('#btn-mission');
   await page.click('#btn-play');
   await page.click('#btn-toretell');
-  expect(await voices()).toBe(0);
+  expect(await voices(0)).toBe(0);
   await hold();
   await page.reload();
   await page.click('#btn-mission');
   await page.dblclick('#btn-play');
-  expect(await voices()).toBe(1);
+  expect(await voices(1)).toBe(1);
 });
 
 test('a second half counts the better telling once', async () => {
@@ -342,11 +412,9 @@ test('a second half counts the better telling once', async () => {
   await page.click('#btn-reward');
   const first = await saved(page);
   await answerScore(page, retold(3, 6));
-  await page.waitForTimeout(500); // taps on a screen that has just opened don't count
+  await page.waitForTimeout(TAP_GUARD);
   await page.click('[data-rw3="again"]');
-  await page.click('#btn-ball');
-  await page.waitForTimeout(300);
-  await page.click('#btn-ball');
+  await retell(page);
   await page.click('#btn-reward');
   const second = await saved(page);
   expect([first.album[story.id], second.album[story.id]]).toEqual([1, 3]);
@@ -369,25 +437,55 @@ test("a card's story raises the card and leaves the day's story alone", async ()
     missQ: '',
   };
   await page.route('**/card-stories.json?**', (route) => route.fulfill({ json: [about, { card }] }));
-  await page.reload();
+  await Promise.all([page.waitForResponse('**/card-stories.json?**'), page.reload()]);
+  await page.waitForTimeout(TAP_GUARD);
   await page.click('[data-rw3="squad"]');
   await page.click(`[data-rw3-card="${card}"]`);
   await page.click('[data-rw3="card-retell"]');
   expect(await text(page, 'story-title')).toBe(card);
   expect(await page.locator('#btn-play').isVisible()).toBe(false);
-  await page.click('#btn-toretell');
-  await page.click('#btn-ball');
-  await page.waitForTimeout(300);
-  await page.click('#btn-ball');
+  await retell(page);
   await page.click('#btn-reward');
   const state = await saved(page);
   expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);
   expect(state.events[0].t).toBe(`История игрока · ${card}`);
 });
 
+const whole = DEFAULT_STORIES.find((one) => one.bonus)!;
+test.each([
+  {
+    name: 'a whole work on a tournament day',
+    before: FRIDAY + record({ pos: { i: whole.order, date: '' } }),
+    stars: 3,
+    after: { gold: 5, stars: 9, challenge: null },
+    feed: [`Полный пересказ · ${whole.title} +5`],
+  },
+  {
+    name: "the third strong lesson, at the day's ceiling",
+    before: TUESDAY + record({ gold: 23, goldDay: '2027-01-19', streak3: 2 }),
+    stars: 3,
+    after: { gold: 25, stars: 3, skill: 2, streak3: 0 },
+    feed: ['Уровень чтения вырос до 2! ', 'Матч дня + три звезды +2'],
+  },
+  {
+    name: 'the second weak lesson',
+    before: TUESDAY + record({ skill: 2, streakLow: 1 }),
+    stars: 1,
+    after: { gold: 2, skill: 1, streakLow: 0, challenge: story.missQ },
+    feed: ['Матч дня +2'],
+  },
+])('the reward of $name', async ({ before, stars, after, feed }) => {
+  const page = await open(before + HURRY);
+  await answerScore(page, retold(stars, 2 * stars));
+  await retell(page);
+  await page.click('#btn-reward');
+  const state = await saved(page);
+  expect(state).toMatchObject(after);
+  expect(state.events.map(({ t, v }: { t: string; v: string }) => `${t} ${v}`)).toEqual(feed);
+});
+
 test('minutes earned after midnight belong to the new day', async () => {
-  const yesterday = JSON.stringify({ gold: 20, goldDay: '2027-01-19', nickname: 'Соня', savedTs: 1 });
-  const page = await open(`${TUESDAY}${HURRY}localStorage.setItem('zw_state_v1', '${yesterday}');`);
+  const page = await open(TUESDAY + HURRY + record({ gold: 20, goldDay: '2027-01-19' }));
   await answerScore(page, retold(2, 5));
   await page.evaluate(WEDNESDAY); // the page stays open overnight
   await retell(page);

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { PROBLEMS, PROBLEMS_SCENE } from '../content/problems';
+import { sentencesOf } from './active';
 import { dayType, lessonNumber } from './calendar';
 import { wordAt, wordsOf } from './narration/words';
 import { readingMinutes, speedTiles, validReading } from './reading/speed';
@@ -20,6 +21,14 @@ test.each([
 ])('first start %s: on %s lesson %i of type %s', (start, today, lesson, type) => {
   expect(lessonNumber(start, today)).toBe(lesson);
   expect(dayType(lesson, today)).toBe(type);
+});
+
+test.each([
+  ['Без точки', '1 предложение'],
+  ['«Стой!» — сказал он. Кто там?\nТишина!', '3 предложения'],
+  ['Да. '.repeat(11), '11 предложений'],
+])('«%s» has %s', (text, chip) => {
+  expect(sentencesOf(text)).toBe(chip);
 });
 
 test('a word owns its punctuation, its line breaks and the space after it', () => {

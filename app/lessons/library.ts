@@ -8,7 +8,8 @@ import { saveState, state } from '../shell/state';
 import { localFetch } from '../shell/sync';
 import { ACTIVE, activate, STORIES, sentencesOf, useLibrary } from './active';
 import { READING_BANK } from './content';
-import { buildStory, refreshTTS } from './narration/narration';
+import { buildStory } from './narration/highlight';
+import { refreshTTS } from './narration/narration';
 import { currentReadText, readDoneToday } from './reading/position';
 import { taskDesc, taskDoneToday, todayType } from './schedule';
 

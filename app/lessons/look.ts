@@ -1,12 +1,19 @@
 import type { Page } from 'playwright-core';
 import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, narrate, onWeekday, retold } from './testing';
+import { PROBLEMS } from '../content/problems';
+import { answerScore, HUMMING, later, onWeekday, retold, VOICE } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
 const TUESDAY = onWeekday(2);
 const MONDAY = onWeekday(1);
 const WEDNESDAY = onWeekday(3);
+
+/** A finger, which unlike `page.click` never scrolls to reach a button. */
+async function tap(page: Page, button: string): Promise<void> {
+  const { x, y, width, height } = (await page.locator(button).boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
 
 async function toRetell(page: Page): Promise<void> {
   await page.click('#btn-mission');
@@ -38,17 +45,14 @@ export const places: Places = {
     before: TUESDAY,
     about: 'the story of the day (:playing, :end)',
     async go(page, { moment }) {
-      if (moment === 'playing') {
-        await narrate(page, 30);
-        await page.reload();
-      }
       await page.click('#btn-mission');
-      if (moment === 'playing') {
+      if (moment) {
+        await page.evaluate(VOICE);
         await page.click('#btn-play');
-        await page.waitForTimeout(4000);
+        await page.waitForSelector('#story-text .now');
+        await page.evaluate(`voice.currentTime = voice.duration * ${moment === 'end' ? 1 : 0.4}`);
       }
-      if (moment === 'end') await page.evaluate(() => document.getElementById('story-foot')?.scrollIntoView(false));
-      await page.waitForTimeout(500);
+      await page.waitForTimeout(moment ? 2500 : 500);
     },
   },
   retell: {
@@ -76,35 +80,36 @@ export const places: Places = {
   reading: {
     ...pupil,
     before: MONDAY + HUMMING,
-    about: 'the reading day (:on, :speed, :short)',
+    about: 'the reading day (:on, :speed, :record, :short)',
     async go(page, { moment }) {
       await page.click('#btn-mission');
-      if (moment) await page.click('#btn-readball');
-      if (moment === 'speed')
-        await page.evaluate(() => {
-          const now = Date.now;
-          Date.now = () => now() + 45_000;
-        });
-      await page.waitForTimeout(1200);
-      if (moment === 'speed' || moment === 'short') await page.click('#btn-readball');
+      const takes = { on: [20], short: [2], speed: [70], record: [70, 55] }[moment] || [];
+      for (const [i, seconds] of takes.entries()) {
+        if (i) await page.click('#btn-read-again');
+        await tap(page, '#btn-readball');
+        await later(page, seconds);
+        if (moment !== 'on') await tap(page, '#btn-readball');
+      }
       await page.waitForTimeout(700);
     },
   },
   task: {
     ...pupil,
     before: WEDNESDAY + HUMMING,
-    about: 'the task of the day (:2, :3, :answer, :solved)',
+    about: 'the task of the day (:2, :on, :3, :answer, :miss, :shown, :solved)',
     async go(page, { moment }) {
       await page.click('#btn-mission');
-      const steps = { 2: 1, 3: 2, answer: 3, solved: 3 }[moment] || 0;
+      const steps = moment ? ({ 2: 1, on: 1, 3: 2 }[moment] ?? 3) : 0;
       for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
         await page.click(ball);
         await page.waitForTimeout(200);
         await page.click(ball);
       }
-      if (moment === 'solved') {
-        for (let i = 0; i < 2; i++) await page.click('#btn-task-check');
-      }
+      if (moment === 'on') await page.click('#btn-taskball2');
+      // A pupil of long standing begins with the first problem of the last level.
+      if (moment === 'solved') await page.fill('#task-answer', String(PROBLEMS[20]!.a));
+      const checks = { miss: 1, shown: 2, solved: 1 }[moment] || 0;
+      for (let i = 0; i < checks; i++) await page.click('#btn-task-check');
       await page.waitForTimeout(700);
     },
   },

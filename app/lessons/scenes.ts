@@ -30,12 +30,24 @@ export function audience(): string {
     return TEAM.map(([face, shirt, y], i) => at(-14 + 90 * i, y, 1.18, bust(face, shirt, 'football'))).join('');
   }
   const back = [3, 1, 0].map((kind, i) =>
-    at([24, 112, 206][i]!, [6, 0, 4][i]!, 1, spectator(kind, '#46258A', '#BFA0E8', kind === 1)),
+    at([33, 126, 219][i]!, [2, -4, 0][i]!, 1, spectator(kind, '#46258A', '#BFA0E8', kind === 1)),
   );
   const front = [1, 0, 2, 3].map((kind, i) =>
-    at(-26 + 93 * i, 50, 1.2, spectator(kind, '#6A3FB8', '#FFE9A8', i % 2 === 0)),
+    at(-20 + 93 * i, 36, 1.2, spectator(kind, i % 2 ? '#7A4CCB' : '#6A3FB8', '#FFE9A8', i % 2 === 0)),
   );
   return back.join('') + front.join('');
+}
+
+const PITCH = `<path d="M-300 0H300" stroke="#F4FAF5" stroke-width="7"/>
+<circle r="104" fill="#239553" stroke="#F4FAF5" stroke-width="7"/>`;
+const BOARDS = `<path d="M-190 -420L-60 86H-240Z" fill="#FF6FB5" opacity=".2"/><path d="M190 -420L60 86H240Z" fill="#4FC3F7" opacity=".16"/>
+<path d="M-300 86H300V170H-300Z" fill="#6A36B8"/><path d="M-300 86H300" stroke="#B48BEE" stroke-width="4"/>
+<path d="M-14 -420H14L126 104H-126Z" fill="#FFF3C4" opacity=".14"/><path d="M-6 -420H6L84 104H-84Z" fill="#FFF3C4" opacity=".1"/>
+<ellipse cy="104" rx="126" ry="24" fill="#E9D6BE"/><ellipse cy="102" rx="84" ry="14" fill="#FFF3C4"/>`;
+
+/** Where the record button lies, around the point 0 0: the centre circle, or the boards under the spotlight. */
+export function ground(): string {
+  return onStage() ? BOARDS : PITCH;
 }
 
 const STRIKER: Face = { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0' };
@@ -50,8 +62,9 @@ export function heroes(merry: boolean): string {
     return hall(merry) + at(124, -2, 0.73, artist({ ...SINGER, mouth: merry ? 'sing' : 'smile' }, '#FF4FA3'));
   if (!merry) {
     return (
-      at(62, 14, 1, bust({ ...STRIKER, look: 1.4 }, SHIRT, 'football')) +
-      at(198, 14, 1, bust({ ...MATE, look: -1.4 }, SHIRT, 'football'))
+      at(180, 82, 1, ball(27)) +
+      at(44, 14, 1, bust({ ...STRIKER, look: 1.4 }, SHIRT, 'football')) +
+      at(216, 14, 1, bust({ ...MATE, look: -1.4 }, SHIRT, 'football'))
     );
   }
   return (

@@ -16,6 +16,14 @@ export function onWeekday(weekday: number): string {
   })();`;
 }
 
+/** So many seconds pass on the page's clocks at once. */
+export async function later(page: Page, seconds: number): Promise<void> {
+  await page.evaluate(`for (const clock of [Date, performance]) {
+    const now = clock.now.bind(clock);
+    clock.now = () => now() + ${seconds * 1000};
+  }`);
+}
+
 /** A microphone that hums, for browsers started without a recorded voice. */
 export const HUMMING = `(() => {
   navigator.mediaDevices.getUserMedia = async () => {
@@ -38,6 +46,10 @@ export const TRACKS = `{
   };
 }`;
 
+/** Hands the latest recording that the page plays to the test. */
+export const VOICE =
+  '{ const Real = Audio; window.Audio = function (src) { return (window.voice = new Real(src)); }; }';
+
 const FACTS = DEFAULT_STORIES[0]!.facts.slice(0, 6);
 
 /** A retelling of which `told` facts were heard. */
@@ -58,18 +70,6 @@ export function retold(stars: number, told: number, more: Partial<Score> = {}): 
 export async function answerScore(page: Page, reply: ScoreReply, status = 200): Promise<void> {
   await page.route('**/upload?**', (route) => route.fulfill({ json: { ok: true, file: 'x.webm' } }));
   await page.route('**/score?**', (route) => route.fulfill({ status, json: reply }));
-}
-
-/** Gives every library story a silent narration of so many seconds. */
-export async function narrate(page: Page, dur: number): Promise<void> {
-  await page.route('**/tembrik/w3-*/story.json?**', (route) => {
-    const id = new URL(route.request().url()).pathname.split('/').at(-2);
-    const len = DEFAULT_STORIES.find((story) => story.id === id)?.text.length || 0;
-    return route.fulfill({ json: { sentences: [{ file: 'full.wav', text: '', start: 0, len, dur }] } });
-  });
-  await page.route('**/full.wav?**', (route) =>
-    route.fulfill({ contentType: 'audio/wav', body: wavOf(new Int16Array(8000 * dur), 8000) }),
-  );
 }
 
 /** A recording of one channel. */

@@ -1,6 +1,7 @@
 // The road of a recording: to the home server, and back as a score. Nothing here ever fails;
 // when no score comes, `__noRec` says why.
 
+import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadReply } from '../../shared/wire';
 import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
@@ -137,12 +138,28 @@ async function askScore(file: string, tell: Tell): Promise<ScoreReply | null> {
       signal: stop.signal,
     });
     if (reply.status === 401) tell('key');
-    return reply.ok ? ((await reply.json()) as ScoreReply | null) : null;
+    return reply.ok ? checked(await reply.json()) : null;
   } catch {
     return stop.signal.aborted ? {} : null;
   } finally {
     clearTimeout(timer);
   }
+}
+
+/** A broken score must still lead to the feedback: the processing screen has no other way out. */
+function checked(reply: unknown): ScoreReply | null {
+  if (!isRecord(reply)) return null;
+  if (!isRecord(reply.score)) return { ...reply, score: undefined };
+  const { stars, facts_detail: facts, hint_pos: hint } = reply.score;
+  const score: Score = {
+    ...reply.score,
+    stars: isNumber(stars) ? clamp(Math.round(stars), 0, 3) : 0,
+    facts_detail: Array.isArray(facts)
+      ? facts.filter(isRecord).map(({ fact, ok }) => ({ fact: String(fact ?? ''), ok: !!ok }))
+      : undefined,
+    hint_pos: hint === 'start' || hint === 'middle' || hint === 'end' ? hint : undefined,
+  };
+  return { ...reply, score };
 }
 
 function failure(reason: string | undefined): NoScore {

@@ -3,9 +3,9 @@
 import './lessons.css';
 
 import { wireFeedback } from './feedback/feedback';
-import { loadStories } from './library';
+import { lessonRuns, loadStories } from './library';
 import { wireMission } from './mission';
-import { narrating, probeExtras, selectVoice, wireStory } from './narration/narration';
+import { probeExtras, selectVoice, wireStory } from './narration/narration';
 import { wireReading } from './reading/reading';
 import { wireGrade } from './retell/grade';
 import { enterRetell, wireRetell } from './retell/retell';
@@ -17,7 +17,8 @@ import { wireTask } from './task/task';
 export async function loadNarration(): Promise<void> {
   await loadStories();
   await probeExtras();
-  if (!narrating()) await selectVoice('tembrik');
+  // A selection silences everything; a child who is already in the lesson makes it with the play button.
+  if (!lessonRuns()) await selectVoice('tembrik');
 }
 
 export function wireLessons(): void {

@@ -11,7 +11,6 @@ export function wireBackButtons(): void {
     button.addEventListener('click', () => {
       tapSound();
       stopSpeech();
-      // Read now: the reading day sends its back button home.
       const target = button.dataset.back || 's-home';
       // Once the reward is taken, the way home closes the lesson.
       if (state.rewarded && target === 's-home') rw3Home();

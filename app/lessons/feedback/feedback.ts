@@ -17,6 +17,7 @@ import { HINT_POS, NOREC_HEAD, NOREC_TXT, RETOLD_AMISS } from './reasons';
 interface Attempt {
   stars: number;
   told: string[];
+  missed: string[];
   /** Number of the story's facts. */
   total: number;
   /** The score counts facts; an attempt replaced by a better one counts as scored too. */
@@ -41,16 +42,16 @@ export function showFeedback(score: Score | null): void {
   show('s-feedback');
 }
 
-function takeAttempt(score: Score | null): Attempt & { missed: string[] } {
+function takeAttempt(score: Score | null): Attempt {
   const facts = score?.facts_detail;
-  const scored = Array.isArray(facts);
+  const scored = !!facts;
   setAlbumSid(scored ? ACTIVE.id : '');
   const pending = takeNoRec();
-  if (!scored) {
+  if (!facts) {
     return { stars: 0, told: [], total: ACTIVE.facts?.length || 0, scored, reason: pending, kept: false, missed: [] };
   }
   return {
-    stars: Math.max(0, Math.min(3, score?.stars || 0)),
+    stars: score?.stars || 0,
     told: facts.filter((f) => f.ok).map((f) => f.fact),
     missed: facts.filter((f) => !f.ok).map((f) => f.fact),
     total: facts.length,
@@ -60,7 +61,7 @@ function takeAttempt(score: Score | null): Attempt & { missed: string[] } {
   };
 }
 
-function keepBest(attempt: Attempt & { missed: string[] }): Attempt {
+function keepBest(attempt: Attempt): Attempt {
   const kept = rw3Attempt(ACTIVE.id || '', attempt.stars, attempt.told, attempt.total, attempt.missed);
   if (RW3S.stars >= 1 && RW3S.total) setAlbumSid(RW3S.key);
   return kept ? { ...attempt, stars: RW3S.stars, told: RW3S.caught, total: RW3S.total, scored: true, kept } : attempt;

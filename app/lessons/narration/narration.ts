@@ -3,7 +3,7 @@
 
 import './story.css';
 import type { NarrationManifest, NarrationPiece } from '../../content/types';
-import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { $, activeScreen, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
 import { state } from '../../shell/state';
@@ -13,7 +13,7 @@ import { ACTIVE, STORY } from '../active';
 import { stopInstruction } from '../instruction';
 import { listener } from '../scenes';
 import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
-import { type WordSpan, wordAt, wordsOf } from './words';
+import { buildStory, clearHighlight, highlightAt } from './highlight';
 
 /** The recorded voices; each is offered once a manifest of it was found. */
 const EXTRA_VOICES = [{ id: 'tembrik', name: 'Тембрик' }];
@@ -52,61 +52,6 @@ const AUDIO_OGG_OK = (() => {
     return true;
   }
 })();
-
-// ---------------------------------------------------------------- words
-
-let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
-/** The word lit now and how many words before it are marked as said. */
-let lit = -1;
-let said = 0;
-/** Marks the lit word from above. */
-const hopper = document.createElement('i');
-hopper.className = 'hopper';
-
-export function buildStory(): void {
-  lit = -1;
-  said = 0;
-  wordSpans = wordsOf(STORY).map((word) => {
-    const element = document.createElement('span');
-    element.textContent = word.text;
-    return { ...word, element };
-  });
-  setNodes('story-text', [hopper, ...wordSpans.flatMap((word) => [word.element, ' '])]);
-  hopper.hidden = true;
-}
-
-/** Marks the word that owns this character of the text. Runs on every frame, so it touches only what changes. */
-export function highlightAt(ci: number): void {
-  const i = wordAt(wordSpans, ci);
-  if (i < 0) return;
-  // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
-  if (i !== lit) follow(wordSpans[i]!.element);
-  for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
-  if (i === lit) return;
-  wordSpans[lit]?.element.classList.remove('now');
-  wordSpans[i]!.element.classList.add('now');
-  lit = i;
-}
-
-/** The hopper lands on the word; while the voice reads, the word stays in the middle band of the screen. */
-function follow(word: HTMLElement): void {
-  const text = $('story-text')?.getBoundingClientRect();
-  const [line] = word.getClientRects();
-  if (!text || !line) return;
-  const { left, width, top, bottom } = line;
-  hopper.style.transform = `translate(${left - text.left + width / 2}px, ${top - text.top}px)`;
-  hopper.hidden = false;
-  if (speechOn && (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)) {
-    word.scrollIntoView({ behavior: 'smooth', block: 'center' });
-  }
-}
-
-export function clearHighlight(): void {
-  for (const { element } of wordSpans) element.classList.remove('now', 'said');
-  hopper.hidden = true;
-  lit = -1;
-  said = 0;
-}
 
 // ---------------------------------------------------------------- voices
 
@@ -317,24 +262,19 @@ export function stopSpeech(): void {
   setPlayerUI(false);
 }
 
-export function narrating(): boolean {
-  return speechOn;
-}
-
-/** Every tap on the player and every screen change; a narration that was asked for before it no longer starts. */
-let wish = 0;
-
 async function togglePlayer(): Promise<void> {
   tapSound();
-  const mine = ++wish;
   if (speechOn) {
     stopSpeech();
     clearHighlight();
     return;
   }
   clearHighlight();
-  await refreshTTS();
-  if (mine !== wish || speechOn || activeScreen() !== 's-story') return;
+  const ready = refreshTTS();
+  // A later tap or stop, and with it every way off the screen, takes this wish back.
+  const seq = ++TTS.seq;
+  await ready;
+  if (seq !== TTS.seq || activeScreen() !== 's-story') return;
   if (TTS.mode === 'recorded' && TTS.manifest) playRecorded();
   else if (TTS.mode === 'browser') playSpeech();
   else setText('play-label', UNAVAILABLE);
@@ -350,7 +290,6 @@ export function showPlayer(on: boolean): void {
 
 export function enterStory(): void {
   stopSpeech();
-  clearHighlight();
   buildStory();
   showPlayer(true);
   state.sessionLabel = undefined; // of a card's story left without its reward
@@ -367,7 +306,4 @@ export function openStory(): void {
 
 export function wireStory(): void {
   onTap('btn-play', () => void togglePlayer());
-  onShow(() => {
-    wish++;
-  });
 }

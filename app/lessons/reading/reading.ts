@@ -14,6 +14,7 @@ import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { rewardWithoutStory } from '../lesson';
 import { enterStory } from '../narration/narration';
+import { heroes, listener } from '../scenes';
 import { type RecordingMeta, uploadRecording, waitForScore } from '../upload';
 import { currentReadText } from './position';
 import { chartHTML, countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from './speed';
@@ -48,8 +49,7 @@ export function enterReadingDay(sameText = false): void {
   $('btn-read-reward')?.setAttribute('hidden', '');
   $('read-result')?.setAttribute('hidden', '');
   $('read-stage')?.removeAttribute('hidden');
-  $('read-back')?.setAttribute('data-back', 's-home');
-  setText('read-timer', '');
+  setHTML('read-peek', listener());
   show('s-read');
 }
 
@@ -116,7 +116,9 @@ export function finishRead(dur: number, valid: boolean): void {
   $('read-stage')?.setAttribute('hidden', '');
   $('read-result')?.removeAttribute('hidden');
   $('btn-read-reward')?.toggleAttribute('hidden', !(state.readDayMode && valid));
+  $('btn-read-again')?.setAttribute('class', valid ? 'soft' : 'go');
   $('wpm-unit')?.toggleAttribute('hidden', !valid);
+  setHTML('read-cheer', heroes(valid));
   if (valid) showSpeed(speedOf(readWords(), dur));
   else {
     showResult(

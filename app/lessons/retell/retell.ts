@@ -13,7 +13,7 @@ import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
 import { speakInstruction, stopInstruction } from '../instruction';
 import { stopSpeech } from '../narration/narration';
-import { audience } from '../scenes';
+import { audience, ground } from '../scenes';
 import { newReason, pause, type Tell, uploadRecording, waitForScore } from '../upload';
 import { followVoice, pretendVoice, stopRing } from './ring';
 
@@ -29,7 +29,10 @@ let tell: Tell = newReason('');
 export function enterRetell(): void {
   dropRec();
   invite();
-  setHTML('retell-audience', audience());
+  for (const screen of ['retell', 'proc']) {
+    setHTML(`${screen}-ground`, ground());
+    setHTML(`${screen}-audience`, audience());
+  }
   speakInstruction();
   show('s-retell');
 }
@@ -40,7 +43,7 @@ function invite(): void {
   setHTML('retell-h', 'Расскажи историю<br>своими словами');
   setText('retell-sub', W2().s.retell.sub);
   const tap = onStage() ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
-  setText('retell-hint', `${tap}Начни с главного героя`);
+  setHTML('retell-hint', `${tap.replace(' — и ', '&nbsp;— и&nbsp;')}<small>Начни с главного героя</small>`);
 }
 
 function setRecording(on: boolean): void {
@@ -117,7 +120,6 @@ async function tapBall(): Promise<void> {
   sndWhistle();
   const length = seconds(recStart);
   const upload = stopRec();
-  setHTML('proc-audience', audience());
   show('s-processing');
   const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), pause(MIN_WAIT)]);
   showFeedback(score);

@@ -1,6 +1,6 @@
 // A problem from the school notebook, typed or photographed by a parent, goes through the same steps as the task of the day.
 
-import type { OcrReply } from '../../../shared/wire';
+import { isRecord } from '../../../shared/values';
 import { $, onTap, setText, show } from '../../shell/page';
 import { famKey, serverBase } from '../../shell/server';
 import { tapSound } from '../../shell/sound';
@@ -29,21 +29,21 @@ async function readPhoto(photo: File): Promise<void> {
   const reply = await recognise(photo);
   if (mine !== photos) return;
   if (!reply) return note('Сервер не ответил — впишите текст руками.');
-  if (!reply.ok || !reply.text?.trim()) {
-    return note(`${(!reply.ok && reply.error) || 'Не распозналось'} — впишите текст руками.`);
-  }
-  field('hw-text').value = reply.text.trim();
+  const text = reply.ok === true && typeof reply.text === 'string' ? reply.text.trim() : '';
+  if (!text) return note(`${reply.error || 'Не распозналось'} — впишите текст руками.`);
+  field('hw-text').value = text;
   note('Текст распознан. Проверьте числа и знаки и при необходимости поправьте условие.');
 }
 
-async function recognise(photo: File): Promise<OcrReply | null> {
+async function recognise(photo: File): Promise<Record<string, unknown> | null> {
   try {
     const reply = await fetch(`${serverBase()}/ocr`, {
       method: 'POST',
       headers: { 'Content-Type': photo.type || 'image/jpeg', 'X-Key': famKey() },
       body: photo,
     });
-    return (await reply.json()) as OcrReply;
+    const body: unknown = await reply.json();
+    return isRecord(body) ? body : {};
   } catch {
     return null;
   }

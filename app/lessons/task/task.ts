@@ -162,6 +162,7 @@ function checkAnswer(): void {
     sndStar(2);
   } else if (!hinted) {
     setText('task-verdict', 'Почти! Перечитай ещё раз: что нужно найти?');
+    $('task-verdict')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
     sndClick();
   } else {
     result = { stars: 2, label: ev.task };
@@ -173,6 +174,9 @@ function checkAnswer(): void {
 function showSolution(caption: string, problem: Problem): void {
   setText('task-result-cap', caption);
   setText('task-solution', `Решение: ${problem.s}`);
+  for (const [i, slot] of Array.from($('task-stars')?.children || []).entries()) {
+    slot.classList.toggle('lit', i < result.stars);
+  }
   $('task-result')?.removeAttribute('hidden');
   $('task-step3')?.classList.add('over');
   $('task-result')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
@@ -183,6 +187,12 @@ export function wireTask(): void {
   onTap('btn-task-check', () => {
     ensureAudio();
     checkAnswer();
+  });
+  // The phone's keyboard covers the button, so its own key stands in for it.
+  $('task-answer')?.addEventListener('keydown', (event) => {
+    if (event.key !== 'Enter') return;
+    $('task-answer')?.blur();
+    $('btn-task-check')?.click();
   });
   onTap('btn-task-reward', () => {
     tapSound();

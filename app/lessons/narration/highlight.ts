@@ -1,0 +1,61 @@
+// The story's words on the screen: the one being spoken is lit, those before it are marked as said.
+
+import { $, setNodes } from '../../shell/page';
+import { STORY } from '../active';
+import { type WordSpan, wordAt, wordsOf } from './words';
+
+let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
+/** The word lit now and how many words before it are marked as said. */
+let lit = -1;
+let said = 0;
+/** Marks the lit word from above. */
+const hopper = document.createElement('i');
+hopper.className = 'hopper';
+
+export function buildStory(): void {
+  wordSpans = wordsOf(STORY).map((word) => ({ ...word, element: wordElement(word.text) }));
+  // A dash stays on the line of the word before it, as in a book.
+  const spaceAfter = (i: number) => (wordSpans[i + 1]?.text.startsWith('—') ? '\u00a0' : ' ');
+  setNodes('story-text', [hopper, ...wordSpans.flatMap((word, i) => [word.element, spaceAfter(i)])]);
+  clearHighlight();
+}
+
+/** A word may reach over the end of a paragraph: its letters are `b`, the line feeds between them `i`. */
+function wordElement(text: string): HTMLElement {
+  const word = document.createElement('span');
+  for (const [i, piece] of text.split(/(\n+)/).entries()) {
+    word.appendChild(document.createElement(i % 2 ? 'i' : 'b')).textContent = piece;
+  }
+  return word;
+}
+
+/** Marks the word that owns this character of the text. Runs on every frame, so it touches only what changes. */
+export function highlightAt(ci: number): void {
+  const i = wordAt(wordSpans, ci);
+  if (i < 0 || i === lit) return;
+  // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
+  follow(wordSpans[i]!.element);
+  for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
+  wordSpans[lit]?.element.classList.remove('now');
+  wordSpans[i]!.element.classList.add('now');
+  lit = i;
+}
+
+/** The hopper lands on the word, and the word stays in the middle band of the screen. */
+function follow(word: HTMLElement): void {
+  const text = $('story-text')?.getBoundingClientRect();
+  const line = word.firstElementChild?.getClientRects()[0];
+  if (!text || !line) return;
+  const { left, width, top, bottom } = line;
+  hopper.style.transform = `translate(${left - text.left + width / 2}px, ${top - text.top}px)`;
+  hopper.hidden = false;
+  if (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)
+    word.scrollIntoView({ behavior: 'smooth', block: 'center' });
+}
+
+export function clearHighlight(): void {
+  for (const { element } of wordSpans) element.classList.remove('now', 'said');
+  hopper.hidden = true;
+  lit = -1;
+  said = 0;
+}
