@@ -8,7 +8,7 @@ import { guestKey, launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { wordAt, wordsOf } from './narration/words';
-import { answerScore, later, onWeekday, retold, TRACKS, VOICE, wavOf } from './testing';
+import { answerScore, later, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 30_000 });
@@ -62,9 +62,6 @@ async function open(before = TUESDAY, world: World = 'football', key?: string): 
   const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, key, before: before + EARS });
   return page;
 }
-/** The child's record as the page will find it. */
-const record = (fields: object) =>
-  `localStorage.setItem('zw_state_v1', '${JSON.stringify({ nickname: 'Соня', savedTs: 1, ...fields })}');`;
 const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();
 const saved = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 const liveTracks = (page: Page) => page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);

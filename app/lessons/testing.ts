@@ -16,6 +16,10 @@ export function onWeekday(weekday: number): string {
   })();`;
 }
 
+/** The child's record as the page will find it. */
+export const record = (fields: object) =>
+  `localStorage.setItem('zw_state_v1', '${JSON.stringify({ nickname: 'Соня', savedTs: 1, ...fields })}');`;
+
 /** So many seconds pass on the page's clocks at once. */
 export async function later(page: Page, seconds: number): Promise<void> {
   await page.evaluate(`for (const clock of [Date, performance]) {

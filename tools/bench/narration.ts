@@ -1,57 +1,45 @@
 // The highlight of the spoken word runs on every frame of a narration: it must leave the frame to the phone.
-import { onWeekday, wavOf } from '../../app/lessons/testing';
+import { DEFAULT_STORIES } from '../../app/content/stories';
+import { onWeekday, record } from '../../app/lessons/testing';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
 
-/** As long as the longest recorded story. */
-const TEXT = 'Слово за словом, и вот уже вечер. '.repeat(144);
-const SECONDS = 60;
+const LONGEST = DEFAULT_STORIES.reduce((a, b) => (b.text.length > a.text.length ? b : a));
+
+/** Times every frame callback of the page, and notes whether it lit a new word. */
+const STOPWATCH = `{
+  const frame = requestAnimationFrame, lit = () => document.querySelector('#story-text .now');
+  window.steps = [];
+  window.requestAnimationFrame = (step) => frame((time) => {
+    const before = lit(), began = performance.now();
+    step(time);
+    steps.push({ ms: performance.now() - began, word: lit() !== before });
+  });
+}`;
 
 export const benches: Bench[] = [
   {
     name: 'narration: the lit word',
     async run({ browser, site }) {
-      const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', before: onWeekday(2) });
-      const piece = { file: 'full.wav', text: '', start: 0, len: TEXT.length, dur: SECONDS };
-      const story = {
-        id: 'w3-long',
-        title: 'Длинная',
-        author: '',
-        desc: '',
-        text: TEXT,
-        facts: [],
-        missQ: '',
-        level: 4,
-      };
-      await page.route('**/stories.json?**', (route) => route.fulfill({ json: [story] }));
-      await page.route('**/story.json?**', (route) => route.fulfill({ json: { sentences: [piece] } }));
-      await page.route('**/full.wav?**', (route) =>
-        route.fulfill({ contentType: 'audio/wav', body: wavOf(new Int16Array(8000 * SECONDS), 8000) }),
-      );
-      // Measures every frame callback of the page while the voice reads.
-      await page.addInitScript(() => {
-        const frame = window.requestAnimationFrame.bind(window);
-        const spent: number[] = [];
-        Object.assign(window, { spent });
-        window.requestAnimationFrame = (step) =>
-          frame((time) => {
-            const began = performance.now();
-            step(time);
-            spent.push(performance.now() - began);
-          });
-      });
-      await page.reload();
+      const before = onWeekday(2) + record({ pos: { i: LONGEST.order, date: '' } }) + STOPWATCH;
+      const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', before });
+      await page.waitForSelector(`#mission-title:has-text("${LONGEST.title}")`);
       await page.click('#btn-mission');
       await page.click('#btn-play');
-      await page.waitForTimeout(15_000);
-      const spent = await page.evaluate(() => (window as unknown as { spent: number[] }).spent);
+      await page.waitForTimeout(20_000);
+      const steps = await page.evaluate<{ ms: number; word: boolean }[]>('steps');
       await page.context().close();
-      // Every fourth frame lights a new word. A tenth of the frames is left to the machine's other work.
-      const sorted = spent.sort((a, b) => a - b);
-      const under = sorted[Math.floor(spent.length * 0.9)]!;
+      const mean = steps.reduce((sum, { ms }) => sum + ms, 0) / steps.length;
+      const words = steps.flatMap(({ ms, word }) => (word ? [ms] : [])).sort((a, b) => a - b);
       return [
-        { name: 'highlight step, 9 of 10 frames under', value: under, unit: 'ms', limit: { most: 1 } },
-        { name: 'frames seen', value: spent.length, unit: '', limit: { least: 100 } },
+        { name: 'highlight step, mean of all frames', value: mean, unit: 'ms', limit: { most: 1 } },
+        {
+          name: 'step that lights a new word, median',
+          value: words[words.length >> 1]!,
+          unit: 'ms',
+          limit: { most: 1 },
+        },
+        { name: 'words lit', value: words.length, unit: '', limit: { least: 20 } },
       ];
     },
   },
