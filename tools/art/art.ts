@@ -1,4 +1,4 @@
-// npm run art [-- NAME …] [--draft] [--all] [--browsers 4]
+// npm run art [-- NAME …] [--draft] [--all] [--browsers 4] [--out FOLDER]
 // Draws every family of sheets whose source has changed; a name draws only the families or sheets that contain it.
 // --draft draws quickly into /tmp/art instead of games/assets.
 // --keep draws nothing and only remembers the source (of the named families): for changes that alter no picture.
@@ -12,6 +12,7 @@ import type { FileOut, Press } from './press/page';
 
 const HERE = 'tools/art';
 const STAMPS = `${HERE}/drawn.json`;
+const ASSETS = 'games/assets';
 declare const press: Press;
 
 const args = process.argv.slice(2);
@@ -19,7 +20,7 @@ const flag = (name: string) => args.includes(`--${name}`);
 const value = (name: string, otherwise: string) => (flag(name) ? args[args.indexOf(`--${name}`) + 1] : otherwise);
 const names = args.filter((a, i) => !a.startsWith('--') && !['--browsers', '--out'].includes(args[i - 1]));
 const draft = flag('draft');
-const out = value('out', draft ? '/tmp/art' : 'games/assets');
+const out = value('out', draft ? '/tmp/art' : ASSETS);
 
 /** The family as one script for the drawing page; its text also tells whether anything it uses has changed. */
 function bundle(family: string): string {
@@ -31,7 +32,8 @@ function bundle(family: string): string {
     },
     bundle: true,
     format: 'iife',
-    minify: true,
+    // Short names would be dealt anew whenever a module grows, and every family would count as changed.
+    minifyWhitespace: true,
     write: false,
     logLevel: 'warning',
   });
@@ -92,7 +94,7 @@ try {
     const all = await index.evaluate(() => [...press.sheets, ...press.pictures]);
     const wanted = whole ? all : all.filter((key) => names.some((n) => key.includes(n)));
     jobs.push(...wanted.map((key) => ({ script, name: key })));
-    if (wanted.length === all.length && !draft) finished[name] = stamp;
+    if (wanted.length === all.length) finished[name] = stamp;
   }
   await index.close();
   console.log(jobs.length ? `Drawing ${jobs.length} sheets and pictures …` : 'All sheets are up to date.');
@@ -122,7 +124,7 @@ try {
     }),
   );
   if (jobs.length || Object.keys(finished).length) console.log(`${((Date.now() - started) / 1000).toFixed(0)} s`);
-  if (!failed && !draft) remember(finished);
+  if (!failed && out === ASSETS) remember(finished);
 } finally {
   await Promise.all(browsers.map((b) => b.close()));
 }

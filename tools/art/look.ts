@@ -1,27 +1,76 @@
-// Any sheet as the games draw it, playing and as a strip: npm run look -- sheet:fb-ball --size 1200x1000
-import { readdirSync } from 'node:fs';
+// Sheets as the games draw them. /second after the name shows the second hero, /draft what `art --draft` has drawn.
+import { cpSync, existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { buildSync } from 'esbuild';
+import type { Page } from 'playwright-core';
+import { build } from '../build';
 import type { Places } from '../look';
-import type * as Player from './press/player';
+import type { Shelf } from './viewer/player';
 
-declare const player: typeof Player;
+const FAMILIES: Record<string, RegExp> = {
+  kicker: /fb-kicker/,
+  celebrations: /fb-cel/,
+  things: /fb-(ball|goal|wind|dummy)|cb-props|hero-card/,
+  trapeze: /sh-(trapeze2?|catcher)$/,
+  bows: /sh-trapeze-cel/,
+  hall: /trp-props|sh-(items|crowd)/,
+};
+const LAYER = /-(boots|socks|laces|band|costume|costume-shine|cape|shoes)$/;
+
+function shelf(assets: string, wanted: RegExp): Shelf {
+  const paths = (readdirSync(assets, { recursive: true }) as string[])
+    .filter((file) => /^(football|rivodezod)\/.*\.atlas\.js$/.test(file))
+    .map((file) => file.replace('.atlas.js', ''))
+    .filter((path) => wanted.test(path) && !LAYER.test(path))
+    .sort();
+  return { paths, masked: paths.filter((path) => existsSync(join(assets, `${path}-mask.webp`))) };
+}
+
+/** Puts the viewer into a built games page, which stays on the disk so that a person can open it too. */
+async function open(page: Page, how: string[], wanted: RegExp, call: (shelf: string) => string): Promise<void> {
+  const site = join(tmpdir(), 'verbinka-sheets');
+  const games = join(site, 'app/games');
+  await build(site);
+  for (const from of how.includes('draft') ? ['games/assets', '/tmp/art'] : ['games/assets']) {
+    cpSync(from, join(games, 'assets'), { recursive: true });
+  }
+  const entryPoints = ['tools/art/viewer/player.ts'];
+  buildSync({ entryPoints, bundle: true, format: 'iife', globalName: 'viewer', outfile: join(games, 'viewer.js') });
+  const start = `window.shown = viewer.${call(JSON.stringify(shelf(join(games, 'assets'), wanted)))}`;
+  const html = readFileSync(join(games, 'index.html'), 'utf8');
+  writeFileSync(
+    join(games, 'sheets.html'),
+    html.replace('</body>', `<script src="viewer.js"></script><script>onload = () => { ${start} }</script></body>`),
+  );
+
+  const address = `${pathToFileURL(join(games, 'sheets.html'))}${how.includes('second') ? '?hero=rivodezod' : ''}`;
+  await page.setViewportSize({ width: 1100, height: 200 });
+  await page.goto(address);
+  await page.evaluate('window.shown');
+  await page.setViewportSize({
+    width: 1100,
+    height: await page.locator('body > main:last-child').evaluate((m) => m.scrollHeight),
+  });
+  console.log(`In a browser: ${address}`);
+}
 
 export const places: Places = {
   sheet: {
-    about: 'a sheet of the games, as in sheet:fb-ball',
+    about: 'the player of sheets, as in sheet:fb-ball; then /second, /draft',
     page: 'games',
-    async go(page, { moment }) {
-      const files = readdirSync('games/assets', { recursive: true }) as string[];
-      const paths = files.filter((f) => f.endsWith('.atlas.js')).map((f) => `/games/assets/${f.slice(0, -9)}`);
-      const { outputFiles } = buildSync({
-        entryPoints: ['tools/art/press/player.ts'],
-        bundle: true,
-        format: 'iife',
-        globalName: 'player',
-        write: false,
-      });
-      await page.addScriptTag({ content: outputFiles[0].text });
-      await page.evaluate(([all, first]) => player.openPlayer(all, first), [paths, moment] as const);
+    go(page, { moment }) {
+      const [key, ...how] = moment.split('/');
+      return open(page, how, /./, (all) => `openPlayer(${all}, ${JSON.stringify(key)})`);
+    },
+  },
+  family: {
+    about: `a contact sheet: ${Object.keys(FAMILIES).join(', ')}; then /second, /draft`,
+    page: 'games',
+    go(page, { moment }) {
+      const [name, ...how] = moment.split('/');
+      return open(page, how, FAMILIES[name] ?? FAMILIES.kicker, (some) => `openContactSheet(${some})`);
     },
   },
 };

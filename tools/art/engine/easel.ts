@@ -24,6 +24,7 @@ import {
   WebGLRenderer,
   WebGLRenderTarget,
 } from 'three';
+import { canvas } from './canvas';
 import { type Clay, clearClay, finishedMesh, startFigure } from './clay';
 import { CELLS, DEPTH, INK_FRAGMENT, INK_VERTEX, WHERE_FRAGMENT, WHERE_VERTEX } from './shaders';
 
@@ -98,9 +99,8 @@ export function createEasel(width: number, height: number, clay: Clay, smooth = 
   const large = new WebGLRenderTarget(width * smooth, height * smooth, { ...exact, count: 2 });
   const sheet = new WebGLRenderTarget(width, height, { ...exact, count: 3, depthBuffer: false });
 
-  const canvas = document.createElement('canvas');
-  canvas.width = canvas.height = FACE * 4;
-  const texture = new CanvasTexture(canvas);
+  const [faces, pen] = canvas(FACE * 4, FACE * 4);
+  const texture = new CanvasTexture(faces);
   Object.assign(texture, {
     flipY: false,
     premultiplyAlpha: true,
@@ -148,7 +148,7 @@ export function createEasel(width: number, height: number, clay: Clay, smooth = 
     cells: [],
     camera: new OrthographicCamera(),
     gl,
-    faces: { pen: canvas.getContext('2d')!, texture, slots: [], used: new Set() },
+    faces: { pen, texture, slots: [], used: new Set() },
     large,
     sheet,
     where,

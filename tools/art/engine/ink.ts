@@ -1,6 +1,6 @@
 // Painting by hand, for things that need no figure: the same ink and the same two steps of light.
 import type { Frame } from '../press/recipe';
-import { canvas } from './shoot';
+import { canvas } from './canvas';
 
 export const INK = '#291c33';
 

@@ -1,5 +1,6 @@
 // Draws any number of shots on the easel and hands each one back as pictures of its own.
 import type { Camera } from 'three';
+import { canvas } from './canvas';
 import type { Clay } from './clay';
 import {
   clearEasel,
@@ -38,13 +39,6 @@ export interface Drawing<P = unknown> {
 const LINE = 1 / 105;
 const lineOf = (s: Shot<unknown>) => s.line ?? Math.max(1.2, s.view.scale * LINE);
 
-export function canvas(w: number, h: number): [HTMLCanvasElement, CanvasRenderingContext2D] {
-  const c = document.createElement('canvas');
-  c.width = w;
-  c.height = h;
-  return [c, c.getContext('2d', { willReadFrequently: true })!];
-}
-
 export function shoot<P>(easel: Easel, shots: Shot<P>[]): Drawing<P>[] {
   const done: Drawing<P>[] = [];
   let open: { shot: Shot<P>; x: number; y: number; points: P }[] = [];
@@ -72,6 +66,8 @@ export function shoot<P>(easel: Easel, shots: Shot<P>[]): Drawing<P>[] {
   };
 
   clearEasel(easel);
+  // A face's place among the others shows in its last bit: no sheet may depend on the one drawn before it.
+  easel.faces.slots = [];
   for (const shot of shots) {
     const { w, h } = shot.view;
     if (w > easel.width || h > easel.height) throw new Error(`a frame of ${w} × ${h} is larger than the easel`);

@@ -75,6 +75,8 @@ export interface Limb {
   /** The hand or foot. */
   q: Quaternion;
   side: 1 | -1;
+  /** An arm that bows round the head runs through these points instead of bending once. */
+  curve?: Vector3[];
 }
 export interface Bones {
   pelvis: Vector3;
@@ -193,11 +195,16 @@ function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: T
   const space = (v: Tri) => new Vector3(v[0] * side, v[1], v[2]).applyQuaternion(t.tumbleQ);
   const fist = t.pelvis.clone().add(space(hold).multiplyScalar(tall));
   const pole = space(arm.elbow).normalize();
-  const grow = Math.max(1, fist.distanceTo(root) / (b.upper + b.fore));
-  const { mid } = reach(root, fist, b.upper * grow, b.fore * grow, pole);
-  const shape = vec(b.head).addScalar(b.arm * 1.5);
-  const outside = () => mid.clone().sub(t.head).applyQuaternion(t.headQ.clone().invert()).divide(shape).length() > 1;
-  while (!outside()) mid.addScaledVector(pole, 0.01);
+  const shape = vec(b.head).addScalar(b.arm * 1.2);
+  const inHead = (p: Vector3) =>
+    p.clone().sub(t.head).applyQuaternion(t.headQ.clone().invert()).divide(shape).length() < 1;
+  // A wide head would swallow a straight arm: every part of it gives way.
+  const around = [0.08, 0.28, 0.5, 0.72].map((share) => {
+    const p = root.clone().lerp(fist, share);
+    while (inHead(p)) p.addScaledVector(pole, 0.005);
+    return p;
+  });
+  const mid = around[2];
   // The fingers close round the bar from behind, the thumbs point at each other.
   const fingers = fist
     .clone()
@@ -209,7 +216,8 @@ function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: T
   thumb.addScaledVector(fingers, -thumb.dot(fingers)).normalize();
   const frame = new Matrix4().makeBasis(thumb, fingers, thumb.clone().cross(fingers));
   const q = new Quaternion().setFromRotationMatrix(frame).multiply(turn(arm.wrist, side));
-  return { root, mid, end: fist.addScaledVector(fingers, -0.8 * b.hand), q, side };
+  const end = fist.addScaledVector(fingers, -0.8 * b.hand);
+  return { root, mid, end, q, side, curve: [root, ...around, end] };
 }
 
 function solveLeg(b: Build, leg: Leg, side: 1 | -1, t: Trunk): Limb {

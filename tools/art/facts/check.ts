@@ -3,18 +3,23 @@ import type { AtlasEntry, FrameRecord } from '../press/assemble';
 import type { Range, SheetFacts } from './types';
 
 const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+const frameCount = (facts: SheetFacts) => facts.frames ?? Math.max(...Object.values(facts.anims).flat()) + 1;
 
 export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): string[] {
   const out: string[] = [];
   const expect = (ok: boolean, text: string) => {
     if (!ok) out.push(`${key}: ${text}`);
   };
-  const count = Math.max(...Object.values(facts.anims).flat()) + 1;
+  const count = frameCount(facts);
   expect(entry.frames.length === count, `${entry.frames.length} frames instead of ${count}`);
   expect(entry.image === `${key}.webp`, `picture ${entry.image}`);
   expect(Boolean(entry.mask) === (facts.mask === true), 'mask');
   for (const field of ['anims', 'fps', 'ppm', 'kit'] as const) expect(same(entry[field], facts[field]), field);
   for (const [field, value] of Object.entries(facts.fields ?? {})) expect(same(entry[field], value), field);
+
+  const [w, h] = [Math.max(...entry.frames.map((f) => f.x + f.w)), Math.max(...entry.frames.map((f) => f.y + f.h))];
+  const [wide, high] = facts.ceiling ?? [2048, 2048];
+  expect(w * h <= wide * high, `a picture of ${w} × ${h} is more than ${wide} × ${high}`);
 
   const within = (i: number, side: 'w' | 'h' | 'ax' | 'ay', range?: Range) => {
     const value = entry.frames[i]?.[side];
@@ -41,7 +46,7 @@ export function layerDifferences(of: string, layer: string, facts: SheetFacts, e
   const lists = entry.anims[layer] as number[][] | undefined;
   if (!lists) return [`${key}: no list of pieces`];
   const out: string[] = [];
-  const count = Math.max(...Object.values(facts.anims).flat()) + 1;
+  const count = frameCount(facts);
   if (lists.length !== count) out.push(`${key}: ${lists.length} lists instead of ${count}`);
   const order = lists.flat();
   if (
@@ -65,13 +70,7 @@ export function layerDifferences(of: string, layer: string, facts: SheetFacts, e
 }
 
 /** A stage layer: frame for frame over its figure, pinned at the same points of the body. */
-export function wornDifferences(
-  of: string,
-  layer: string,
-  facts: SheetFacts,
-  base: AtlasEntry,
-  entry: AtlasEntry,
-): string[] {
+export function wornDifferences(of: string, layer: string, base: AtlasEntry, entry: AtlasEntry): string[] {
   const key = `${of}-${layer}`;
   const out: string[] = [];
   if (entry.frames.length !== base.frames.length) return [`${key}: ${entry.frames.length} frames`];

@@ -1,7 +1,7 @@
 // Football sheets of the games that are still to come: what those games will rely on, not drawn yet.
 // When a sheet is drawn its facts move to football.ts.
 import { celebrationSheets } from './celebrations';
-import { type Range, run, type SheetFacts } from './types';
+import { type Range, row, run, type SheetFacts } from './types';
 
 const FOLDER = 'football';
 const HOME = '#e8463a';
@@ -11,16 +11,6 @@ const KEEPER = '#ffcc00';
 const TV = 70.93;
 const drawn = (n: number) => Array.from({ length: n }, () => 'drawn' as const);
 
-/** Animations told by their lengths, one after another. */
-function row(lengths: Record<string, number>): Record<string, number[]> {
-  let next = 0;
-  return Object.fromEntries(
-    Object.entries(lengths).map(([name, n]) => {
-      next += n;
-      return [name, run(next - n, next - 1)];
-    }),
-  );
-}
 const figure = (
   kit: string,
   lengths: Record<string, number>,

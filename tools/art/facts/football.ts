@@ -48,8 +48,8 @@ export const FOOTBALL = {
     fps: { idle: 5, runup: 14, kick: 20, celebrate: 12 },
     pattern: 'stripes',
     num: [...drawn(24), 0, 0, 0, 0],
-    // The games take the figure's height from the first frame.
-    fixed: [{ frame: 0, h: 373 }],
+    // The games take the figure's height from the first frame; the turn begins with the same drawing.
+    fixed: [0, 20].map((frame) => ({ frame, h: 373 })),
   }),
   // The slingshot pulled to 25, 50, 75 and 100 %; receiving the ball.
   'fb-kicker-back-2-nonum': kicker({

@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs';
-import { describe, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { differences, hiddenDifferences, wornDifferences } from './check';
 import { STAGE, STAGE_SECOND, STAGE_THINGS } from './stage';
 import { readAtlas } from './testing';
@@ -11,24 +11,22 @@ const shipped = ({ folder }: SheetFacts, file: string) => existsSync(`games/asse
 const heroes = Object.entries({ artist: STAGE, second: STAGE_SECOND }).flatMap(([hero, sheets]) =>
   Object.entries(sheets as Record<string, SheetFacts>).map(([key, facts]) => ({ hero, key, facts })),
 );
-describe.each(heroes)('$hero: $key', ({ key, facts }) => {
-  it('keeps what the games rely on', () => {
-    const entry = read(facts, key);
-    expect(differences(key, facts, entry)).toEqual([]);
-    expect(hiddenDifferences(key, facts, entry)).toEqual([]);
-    expect(shipped(facts, key) && (!facts.mask || shipped(facts, `${key}-mask`))).toBe(true);
-  });
+it.each(heroes)('$hero: $key keeps what the games rely on', ({ key, facts }) => {
+  const entry = read(facts, key);
+  expect(differences(key, facts, entry)).toEqual([]);
+  expect(hiddenDifferences(key, facts, entry)).toEqual([]);
+  expect(shipped(facts, key) && (!facts.mask || shipped(facts, `${key}-mask`))).toBe(true);
+});
 
-  it.runIf(facts.layers)('wears its items frame for frame', () => {
-    const base = read(facts, key);
-    for (const layer of Object.keys(facts.layers!)) {
-      expect(wornDifferences(key, layer, facts, base, read(facts, `${key}-${layer}`))).toEqual([]);
-      expect(shipped(facts, `${key}-${layer}`)).toBe(true);
-    }
-    const places = (layer: string) => read(facts, `${key}-${layer}`).frames;
-    expect(places('costume-shine')).toEqual(places('costume'));
-    expect(shipped(facts, `${key}-shoes-mask`)).toBe(true);
-  });
+it.each(heroes.filter(({ facts }) => facts.layers))('$hero: $key wears its items frame for frame', ({ key, facts }) => {
+  const base = read(facts, key);
+  for (const layer of Object.keys(facts.layers!)) {
+    expect(wornDifferences(key, layer, base, read(facts, `${key}-${layer}`))).toEqual([]);
+    expect(shipped(facts, `${key}-${layer}`)).toBe(true);
+  }
+  const places = (layer: string) => read(facts, `${key}-${layer}`).frames;
+  expect(places('costume-shine')).toEqual(places('costume'));
+  expect(shipped(facts, `${key}-shoes-mask`)).toBe(true);
 });
 
 it.each(Object.entries(STAGE_THINGS as Record<string, SheetFacts>))('%s keeps what the games rely on', (key, facts) => {

@@ -3,13 +3,14 @@ import { run, type SheetFacts } from './types';
 
 const FOLDER = 'rivodezod';
 /** Items worn over the hero, frame for frame. */
-const LAYERS = { costume: {}, 'costume-shine': {}, cape: {}, shoes: {} };
+export const LAYERS = { costume: {}, 'costume-shine': {}, cape: {}, shoes: {} };
 const TRAPEZE = { folder: FOLDER, ppm: 150, layers: LAYERS };
 
 /** A bow on the bar, pinned at the left hand. */
-const bow = (name: string, note: string, rate = 8): SheetFacts => ({
+const bow = (name: string, ceiling: [number, number], note: string, rate = 8): SheetFacts => ({
   ...TRAPEZE,
   mask: 'beside',
+  ceiling,
   anims: { [name]: run(0, 3) },
   fps: { [name]: rate },
   hidden: { chest: name === 'spin' ? [1, 2, 3] : [], handL: name === 'spin' ? [2, 3] : [] },
@@ -56,6 +57,7 @@ export const STAGE_THINGS = {
     folder: FOLDER,
     anims: Object.fromEntries(ITEMS.map(([name], i) => [name, [i]])),
     fps: {},
+    ceiling: [253, 388],
     fields: { note: 'Small worn things, placed at pts; each frame has its own ppm. The last three are particles.' },
     // One grip for all microphones.
     fixed: ITEMS.map(([, w, h], frame) => ({ frame, w, h, ...(frame < 4 ? { ax: 30, ay: 82 } : {}) })),
@@ -74,6 +76,7 @@ export const STAGE = {
   'sh-trapeze': {
     ...TRAPEZE,
     mask: true,
+    ceiling: [969, 1183],
     anims: {
       hang: [0, 1, 2], // still, legs forward, legs back
       tuck: [3, 4, 5], // closing, tucked
@@ -90,6 +93,7 @@ export const STAGE = {
   'sh-trapeze2': {
     ...TRAPEZE,
     mask: 'beside',
+    ceiling: [997, 1115],
     anims: { swing: run(0, 5), salto: run(6, 13), catch: run(14, 17) },
     fps: { swing: 8, salto: 16, catch: 10 },
     hidden: { chest: run(7, 11), handL: [0, 1, 5, ...run(8, 11)] },
@@ -99,16 +103,17 @@ export const STAGE = {
     folder: FOLDER,
     ppm: 150,
     mask: 'beside',
+    ceiling: [178, 569],
     anims: { hang: [0, 1] }, // reaching, holding
     fps: { hang: 4 },
     fields: { note: 'Catcher, head down. ax, ay: knees on the bar; hx, hy: hands; cx, cy: centre of mass.' },
   },
-  'sh-trapeze-cel-bow': bow('bow', 'Nods on the bar, then holds the last frame.'),
-  'sh-trapeze-cel-heart': bow('heart', 'One hand shows a heart on the chest.'),
-  'sh-trapeze-cel-jump': bow('jump', 'The legs open into a star.'),
-  'sh-trapeze-cel-own': bow('own', 'The legs open into a split.'),
-  'sh-trapeze-cel-spin': bow('spin', 'Once round the bar, a quarter turn a frame; loops.', 10),
-  'sh-trapeze-cel-wave': bow('wave', 'One hand waves; loops.'),
+  'sh-trapeze-cel-bow': bow('bow', [502, 699], 'Nods on the bar, then holds the last frame.'),
+  'sh-trapeze-cel-heart': bow('heart', [516, 718], 'One hand shows a heart on the chest.'),
+  'sh-trapeze-cel-jump': bow('jump', [424, 696], 'The legs open into a star.'),
+  'sh-trapeze-cel-own': bow('own', [450, 701], 'The legs open into a split.'),
+  'sh-trapeze-cel-spin': bow('spin', [350, 730], 'Once round the bar, a quarter turn a frame; loops.', 10),
+  'sh-trapeze-cel-wave': bow('wave', [515, 718], 'One hand waves; loops.'),
 } satisfies Record<string, SheetFacts>;
 
 type Key = keyof typeof STAGE;
@@ -119,6 +124,12 @@ const HIDDEN_HAND: Partial<Record<Key, number[]>> = {
   'sh-trapeze-cel-spin': [0, 2, 3],
 };
 
+const CEILING: Partial<Record<Key, [number, number]>> = {
+  'sh-trapeze': [1085, 1345],
+  'sh-trapeze2': [1104, 1519],
+  'sh-catcher': [247, 727],
+};
+
 export const STAGE_SECOND = Object.fromEntries(
   Object.entries(STAGE as Record<string, SheetFacts>).map(([key, facts]): [string, SheetFacts] => [
     key,
@@ -126,6 +137,7 @@ export const STAGE_SECOND = Object.fromEntries(
       ...facts,
       folder: `${FOLDER}-hero`,
       ppm: 170,
+      ceiling: CEILING[key as Key],
       ...(facts.hidden ? { hidden: { ...facts.hidden, handL: HIDDEN_HAND[key as Key] ?? run(0, 3) } } : {}),
     },
   ]),

@@ -18,6 +18,10 @@ export interface SheetFacts {
   /** Animations as frame numbers, and their frames per second. */
   anims: Record<string, number[]>;
   fps: Record<string, number>;
+  /** How many frames there are, where the animations don't name the last one. */
+  frames?: number;
+  /** Which of figure and layers also ship at half their size; 'layers only': the layers at no other. */
+  half?: 'all' | 'layers' | 'layers only';
   /** 'beside': the mask lies beside the picture, but the entry doesn't name it. */
   mask?: boolean | 'beside';
   /** A second mask beside the first, `KEY-stripes.webp`: where a patterned shirt takes its second colour. */
@@ -36,10 +40,21 @@ export interface SheetFacts {
   fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];
   ranges?: { w?: Range; h?: Range; ax?: Range; ay?: Range };
   /** Frames in which a point of the body is turned away, so that nothing is worn there. */
-  hidden?: Partial<Record<'chest' | 'handL', number[]>>;
-  /** The longest side of the sheet's picture. */
-  most?: number;
+  hidden?: Partial<Record<'chest' | 'handL' | 'handR', number[]>>;
+  /** The picture may have another shape, but no more pixels than this: the games' memory is counted on it. */
+  ceiling?: [w: number, h: number];
 }
 
 /** A run of frame numbers, both ends included. */
 export const run = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+
+/** Animations told by their lengths, one after another. */
+export function row(lengths: Record<string, number>): Record<string, number[]> {
+  let next = 0;
+  return Object.fromEntries(
+    Object.entries(lengths).map(([name, n]) => {
+      next += n;
+      return [name, run(next - n, next - 1)];
+    }),
+  );
+}

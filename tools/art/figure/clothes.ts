@@ -1,10 +1,28 @@
 // Everything worn on trunk, arms and legs.
 import { Quaternion, Vector3 } from 'three';
 import { ball, KIND, loft, type Paint, part, patch, type Ring, tube } from '../engine/clay';
-import { arms, cloth, has, legs, limbPath, local, type Model, TRIM, tint, torso, widths, wrapTrunk } from './figure';
+import {
+  arms,
+  cloth,
+  has,
+  legs,
+  limbPath,
+  local,
+  type Model,
+  TRIM,
+  tint,
+  torso,
+  WHITE,
+  widths,
+  wrapTrunk,
+} from './figure';
 
 const RAD = Math.PI / 180;
 const forward = (m: Model) => local(m.bones.chestQ, 0, 0, 1);
+
+/** The edges of a football kit stay white in every club's colour. */
+const piping = (line: number): Paint => ({ c: WHITE, line, kind: KIND.linen });
+const edging = (m: Model, line: number) => (has(m, 'shorts') ? piping(line) : cloth(line, TRIM));
 
 export function sculptClothes(m: Model): void {
   if (has(m, 'shorts')) sculptShorts(m);
@@ -30,9 +48,9 @@ export function sculptClothes(m: Model): void {
   if (has(m, 'desk')) sculptDesk(m);
 }
 
-/** Shorts are a deeper tone of the kit than the shirt, with a light stripe down the side. */
+/** Shorts are a deeper tone of the kit than the shirt, with a white hem. */
 function sculptShorts(m: Model): void {
-  const paint = cloth(70, 0xe6e8f0);
+  const paint = cloth(70, 0xcfbcc8);
   wrapTrunk(m, -0.3, 0.03, 0.004, paint, { n: 6 });
   legs(m).forEach((l) => {
     const path = part(limbPath(l, 0.28), 0.0, 0.36, 8);
@@ -43,6 +61,8 @@ function sculptShorts(m: Model): void {
       hint: forward(m),
       segments: 20,
     });
+    const hem = widths(m, m.fig.build.leg, [1.84, 1.88]);
+    tube(m.clay, part(path, 0.86, 1.0, 2), hem, piping(71), { ends: ['hem', 'hem'], hint: forward(m), segments: 20 });
   });
 }
 
@@ -77,7 +97,7 @@ function sculptSleeves(
       segments: 16,
     });
     const edge = widths(m, m.fig.build.arm, [cuff, cuff]);
-    tube(m.clay, part(arm, to - 0.035, to + 0.025, 3), edge, cloth(line + 1 + i, TRIM), {
+    tube(m.clay, part(arm, to - 0.035, to + 0.025, 3), edge, edging(m, line + 1 + i), {
       ends: ['hem', 'hem'],
       segments: 16,
     });
@@ -100,7 +120,7 @@ function sculptShirt(m: Model): void {
   const shirt: Paint = { ...cloth(80), pattern: (u) => Math.floor(u * 14) % 2 === 0 };
   wrapTrunk(m, 0.0, 1, 0.012, shirt, { hem: 0.026, sway: 0.2 });
   sculptSleeves(m, long ? 0.93 : 0.44, long ? [1.35, 1.5, 1.3, 1.25, 1.1] : [1.35, 1.6, 1.62, 1.72], 80);
-  sculptCollar(m, 0.955, 0.012, 0.012, cloth(84, TRIM));
+  sculptCollar(m, 0.955, 0.012, 0.013, edging(m, 84));
 }
 
 function sculptHoodie(m: Model): void {
@@ -166,9 +186,9 @@ export function starShape(w: number, h: number): [number, number][] {
 /** The star on the belly leaves room for a pendant over it. */
 function sculptEmblem(m: Model): void {
   const gold: Paint = { c: tint(m, 'emblem'), line: 95, kind: KIND.linen };
-  const [height, grow, size] = has(m, 'hoodie') ? [0.35, 0.03, 0.82] : [0.33, 0.01, 0.88];
+  const [height, grow, wide, high] = has(m, 'hoodie') ? [0.33, 0.03, 0.34, 0.24] : [0.33, 0.01, 0.21, 0.29];
   const belly = (u: number, v: number) => torso(m, height + v, u * 100, grow);
-  patch(m.clay, belly, starShape(0.24 * size, 0.33 * size), gold, 0.008);
+  patch(m.clay, belly, starShape(wide, high), gold, 0.008);
 }
 
 function sculptTail(m: Model): void {

@@ -1,4 +1,5 @@
 // Faces are flat drawings, one unit = one degree around the head, wrapped on the head like a sticker.
+import { canvas } from '../engine/canvas';
 
 export interface FaceStyle {
   iris: string;
@@ -58,9 +59,7 @@ type Draw = (shape: () => void, fill?: string, stroke?: string, width?: number) 
 export function drawFace(s: FaceStyle, name: string, gaze: [number, number], size = 512): HTMLCanvasElement {
   const mood = moods[name];
   if (!mood) throw new Error(`There is no face "${name}".`);
-  const canvas = document.createElement('canvas');
-  canvas.width = canvas.height = size;
-  const g = canvas.getContext('2d')!;
+  const [face, g] = canvas(size, size);
   g.translate(size / 2, size / 2);
   g.scale(size / 200, size / 140);
   g.lineCap = g.lineJoin = 'round';
@@ -86,7 +85,7 @@ export function drawFace(s: FaceStyle, name: string, gaze: [number, number], siz
   }
   drawMouth(g, draw, s, mood);
   if (s.glasses) drawGlasses(g, draw, s, s.glasses);
-  return canvas;
+  return face;
 }
 
 const eye = (s: FaceStyle) => {

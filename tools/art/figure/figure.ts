@@ -1,6 +1,6 @@
 // What a figure is, as data, and the model that all its parts are built on.
 import { type Quaternion, Vector3 } from 'three';
-import { bend, type Clay, KIND, loft, type Paint, type Ring } from '../engine/clay';
+import { bend, type Clay, KIND, loft, type Paint, part, type Ring, smooth } from '../engine/clay';
 import type { Bones, Build, Limb, Pose } from '../engine/skeleton';
 import type { FaceStyle } from './face';
 
@@ -55,12 +55,14 @@ export interface Figure {
   hair: number;
   /** The hairline in degrees up: front, side, back. */
   cap: [number, number, number] | null;
+  /** The colour of hair that is cut close under the strands; without it the cap is as thick and light as they are. */
+  clipped?: number;
   locks: Lock[];
   wear: Garment[];
   tint: Record<string, number>;
   /** Colours of his own for what is modelled as white cloth: trunk and sleeves, legs. Without them it stays white. */
   dye?: { top: number; legs: number };
-  ears?: 'plain' | 'round';
+  ears?: 'plain' | 'wide' | 'round';
   nose?: number;
   /** Laces only round the ankle, for a view that has no room for more. */
   highLaces?: boolean;
@@ -91,7 +93,8 @@ export const garment = (m: Model, name: Garment, own: Paint, worn = WHITE): Pain
 
 export const arms = (m: Model): Limb[] => [m.bones.armL, m.bones.armR];
 export const legs = (m: Model): Limb[] => [m.bones.legL, m.bones.legR];
-export const limbPath = (l: Limb, soft = 0.34) => bend(l.root, l.mid, l.end, 16, soft);
+export const limbPath = (l: Limb, soft = 0.34) =>
+  l.curve ? part(smooth(l.curve, 24), 0, 1, 16) : bend(l.root, l.mid, l.end, 16, soft);
 export const local = (q: Quaternion, x: number, y: number, z: number) => new Vector3(x, y, z).applyQuaternion(q);
 /** Widths as multiples of a limb's thickness. */
 export const widths = (m: Model, base: number, list: number[]) => list.map((k) => k * base * m.bones.girth);

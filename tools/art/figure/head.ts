@@ -25,7 +25,7 @@ export function sculptHead(m: Model): void {
     },
   );
   const neck = [b.neck.clone().add(local(b.chestQ, 0, -0.04, 0)), b.neck.clone().lerp(b.head, 0.45)];
-  tube(clay, neck, [0.052, 0.05], skin(m, 11), { dark: () => 0.9 });
+  tube(clay, neck, [0.052, 0.062], skin(m, 11), { dark: () => 0.9 });
   if (fig.nose) {
     const size: [number, number, number] = [0.023 * fig.nose, 0.018 * fig.nose, 0.03 * fig.nose];
     ball(clay, onHead(m, 0, -9, -0.03), size, b.headQ, { c: fig.skin, line: 10, kind: KIND.skin });
@@ -58,6 +58,9 @@ function sculptEar(m: Model, side: number): void {
   if (m.fig.ears === 'plain') {
     ball(m.clay, onHead(m, side * 93, -6, 0.03), [0.02, 0.043, 0.034], q, skin(m, 12));
     ball(m.clay, onHead(m, side * 90, -6, 0.1), [0.01, 0.024, 0.017], q, { ...skin(m, 12), dark: 1 }, 8);
+  } else if (m.fig.ears === 'wide') {
+    ball(m.clay, onHead(m, side * 95, -4, 0.09), [0.036, 0.047, 0.026], q, skin(m, 12));
+    ball(m.clay, onHead(m, side * 92, -4, 0.15), [0.024, 0.029, 0.017], q, { ...skin(m, 12), dark: 1 }, 8);
   } else if (m.fig.ears === 'round') {
     ball(m.clay, onHead(m, side * 74, 42, 0.14), [0.075, 0.08, 0.036], q, skin(m, 12));
     const inner = onHead(m, side * 70, 42, 0.16).add(local(q, 0, 0, 0.024));
@@ -75,17 +78,21 @@ function sculptHair(m: Model): void {
       const a = Math.abs(around);
       const t = a < 90 ? a / 90 : (a - 90) / 90;
       const e = t * t * (3 - 2 * t);
-      return (a < 90 ? front + (side - front) * e : side + (back - side) * e) + 2.5 * Math.sin(around * 0.35);
+      return (
+        (a < 90 ? front + (side - front) * e : side + (back - side) * e) +
+        (fig.clipped ? 0 : 2.5) * Math.sin(around * 0.35)
+      );
     };
     const around = Array.from({ length: 36 }, (_, j) => j * 10 - 180);
-    const lifts = [-0.01, 0.05, 0.07, 0.075, 0.075, 0.075, 0.075, 0.075, 0.075];
+    const lifts = [-0.01, 0.05, 0.07, ...Array(6).fill(0.075)].map((lift) => lift * (fig.clipped ? 0.55 : 1));
     const rows = lifts.map((lift, i) =>
       around.map((a) => {
         const up = edge(a) + (89.5 - edge(a)) * (Math.max(0, i - 1) / 7) ** 1.1;
         return onHead(m, a, Math.min(89.5, up), lift);
       }),
     );
-    grid(clay, rows, paint(13), { core: lifts.map(() => b.head), gloss: lifts.map((_, i) => (i === 4 ? 1 : 0)) });
+    const gloss = lifts.map((_, i) => (i === 4 && !fig.clipped ? 1 : 0));
+    grid(clay, rows, { ...paint(13), c: fig.clipped ?? fig.hair }, { core: lifts.map(() => b.head), gloss });
   }
   for (const [i, lock] of fig.locks.entries()) sculptLock(m, lock, paint(fig.cap ? 13 : 14 + (i % 2)));
 }
@@ -149,6 +156,13 @@ function sculptHeadset(m: Model): void {
   const dark = { c: 0x2b2440, line: 18 };
   const arm = [onHead(m, 88, -4, 0.12), onHead(m, 70, -30, 0.08), onHead(m, 44, -40, 0.07), onHead(m, 26, -40, 0.09)];
   tube(m.clay, arm, [0.009, 0.008, 0.008], dark, { segments: 6 });
-  ball(m.clay, onHead(m, 22, -40, 0.1), [0.02, 0.02, 0.02], m.bones.headQ, { ...dark, kind: KIND.shine }, 8);
+  ball(
+    m.clay,
+    onHead(m, 22, -40, 0.1),
+    [0.016, 0.016, 0.016],
+    m.bones.headQ,
+    { c: tint(m, 'trim'), line: 19, kind: KIND.shine },
+    8,
+  );
   ball(m.clay, onHead(m, 92, -4, 0.12), [0.022, 0.045, 0.045], m.bones.headQ, { c: tint(m, 'trim'), line: 19 });
 }

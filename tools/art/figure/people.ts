@@ -34,120 +34,42 @@ const child: Build = {
   ],
 };
 
-/** A row of strands on the back of the head: from under the crown down to tips that stand off. */
-const row = (around: number[], from: number, to: number, flick: number, w: number): Lock[] =>
-  around.map((a) => ({
-    at: [
-      [180 + a * 0.8, from, 0.05],
-      [180 + a, (from + to) / 2, 0.15],
-      [180 + a * 1.12, to, flick],
-    ],
-    w,
-  }));
+/** A strand through points of three numbers each: degrees around, degrees up, lift. */
+const strand = (w: number, path: number[], more: Partial<Lock> = {}): Lock => ({
+  at: Array.from({ length: path.length / 3 }, (_, i) => [path[i * 3], path[i * 3 + 1], path[i * 3 + 2]]),
+  w,
+  ...more,
+});
 
-/** The football hero: a tousled head whose tips stand out on all sides, with a cowlick that never lies down. */
+const SUNLIT = 0xd9853a;
+
+/** The football hero is mostly seen from behind: ears and neck are free, the long hair on top is blown to one side. */
 export const boy: Figure = {
-  build: child,
+  build: { ...child, head: [0.207, 0.2, 0.194], neck: 0.026, torso: 0.375, shoulder: 0.12, thigh: 0.274, shin: 0.268 },
   skin: 0xffc59b,
-  hair: 0x8a4a24,
+  hair: 0xb4622a,
   nose: 1,
-  ears: 'plain',
-  cap: [46, 12, -22],
+  ears: 'wide',
+  cap: [46, 12, -52],
+  clipped: 0x8c4a26,
   face: { iris: '#3f8f5f', brow: '#6d3618', skinDark: '#d98a62', freckles: true },
   locks: [
     // The fringe, swept to the side.
-    {
-      at: [
-        [150, 84, 0.05],
-        [20, 78, 0.2],
-        [34, 58, 0.36],
-        [54, 44, 0.44],
-      ],
-      w: 0.085,
-    },
-    {
-      at: [
-        [-60, 78, 0.05],
-        [-10, 62, 0.22],
-        [16, 48, 0.3],
-        [38, 36, 0.32],
-      ],
-      w: 0.085,
-    },
-    {
-      at: [
-        [-72, 62, 0.04],
-        [-42, 50, 0.16],
-        [-14, 40, 0.2],
-        [10, 30, 0.2],
-      ],
-      w: 0.07,
-    },
-    {
-      at: [
-        [-80, 50, 0.03],
-        [-62, 36, 0.1],
-        [-42, 24, 0.12],
-      ],
-      w: 0.05,
-    },
-    {
-      at: [
-        [70, 70, 0.05],
-        [62, 52, 0.18],
-        [66, 34, 0.16],
-        [72, 20, 0.1],
-      ],
-      w: 0.07,
-    },
-    ...twice([
-      {
-        at: [
-          [75, 55, 0.04],
-          [80, 30, 0.12],
-          [76, 8, 0.03],
-        ],
-        w: 0.06,
-      },
-      {
-        at: [
-          [98, 60, 0.04],
-          [106, 30, 0.16],
-          [114, 2, 0.4],
-        ],
-        w: 0.078,
-      },
-      {
-        at: [
-          [112, 40, 0.04],
-          [118, 8, 0.13],
-          [124, -22, 0.26],
-        ],
-        w: 0.072,
-      },
-    ]),
-    ...row([-42, -14, 14, 42], 30, -40, 0.24, 0.075),
-    ...row([-62, -30, 0, 30, 62], 58, -2, 0.4, 0.08),
-    ...row([-46, 0, 46], 84, 40, 0.5, 0.085),
-    // The cowlick.
-    {
-      at: [
-        [-150, 76, 0.1],
-        [-165, 86, 0.34],
-        [40, 80, 0.66],
-      ],
-      w: 0.062,
-      loose: 0.6,
-    },
-    {
-      at: [
-        [150, 78, 0.1],
-        [120, 84, 0.3],
-        [70, 74, 0.56],
-      ],
-      w: 0.05,
-      loose: 0.6,
-    },
+    strand(0.075, [-60, 78, 0.05, -10, 62, 0.22, 16, 48, 0.3, 42, 38, 0.36], { c: SUNLIT }),
+    strand(0.064, [-72, 62, 0.04, -42, 50, 0.16, -14, 40, 0.2, 10, 30, 0.2]),
+    strand(0.046, [-80, 50, 0.03, -62, 36, 0.1, -42, 24, 0.12]),
+    strand(0.06, [70, 70, 0.05, 62, 52, 0.16, 66, 34, 0.14, 72, 20, 0.08]),
+    // From the crown outwards, ending well above the ears.
+    ...twice([strand(0.062, [130, 70, 0.04, 102, 48, 0.14, 92, 26, 0.24])]),
+    strand(0.066, [170, 66, 0.04, 142, 42, 0.14, 122, 20, 0.22]),
+    strand(0.068, [190, 62, 0.04, 172, 36, 0.14, 152, 10, 0.17]),
+    strand(0.068, [205, 62, 0.04, 202, 34, 0.14, 184, 6, 0.15]),
+    strand(0.064, [220, 66, 0.04, 232, 42, 0.14, 220, 14, 0.15]),
+    strand(0.056, [235, 70, 0.04, 252, 46, 0.13, 248, 20, 0.16]),
+    // Tufts that never lie down.
+    strand(0.07, [220, 58, 0.06, 180, 66, 0.22, 122, 54, 0.42], { c: SUNLIT, loose: 0.4 }),
+    strand(0.07, [250, 62, 0.06, 200, 80, 0.26, 104, 68, 0.54], { loose: 0.6 }),
+    strand(0.05, [270, 50, 0.06, 268, 66, 0.32, 260, 86, 0.6], { c: SUNLIT, loose: 0.7 }),
   ],
   wear: ['shirt', 'shorts', 'socks', 'boots'],
   tint: { boots: 0x2f3550, sole: 0xff7a3d, laces: 0xffffff },
@@ -156,7 +78,8 @@ export const rival: Figure = {
   ...boy,
   skin: 0xa9693f,
   hair: 0x2a1b22,
-  cap: [50, 20, -14],
+  cap: [50, 16, -50],
+  clipped: 0x2a1b22,
   face: { ...boy.face, iris: '#5a2f1c', brow: '#20141a', skinDark: '#7d4526', freckles: false, blush: '#d9624a' },
   tint: { boots: 0xf4f4f8, sole: 0x2aa7d8 },
   locks: Array.from({ length: 26 }, (_, i) => {
@@ -177,6 +100,7 @@ export const rival: Figure = {
 export const keeper: Figure = {
   ...boy,
   hair: 0xf0b63c,
+  clipped: 0xc98a2c,
   face: { ...boy.face, iris: '#3a7fc4', brow: '#b67a1c', freckles: false },
   wear: ['shirt', 'sleeves', 'shorts', 'socks', 'boots', 'gloves'],
   tint: { boots: 0x2f3550, sole: 0xd8f04a, gloves: 0xff7a3d },
@@ -197,7 +121,7 @@ export const star: Figure = {
     ],
   },
   skin: 0xe3a06c,
-  hair: 0x6b3388,
+  hair: 0x9a4fe0,
   nose: 0.85,
   ears: 'plain',
   cap: [44, 4, -58],
@@ -231,7 +155,7 @@ export const star: Figure = {
         [66, 0, 0.2],
       ],
       w: 0.05,
-      c: 0xff5f9e,
+      c: 0xffd34d,
     },
     ...twice([
       {
@@ -278,7 +202,7 @@ export const star: Figure = {
     },
   ],
   wear: ['trousers', 'hoodie', 'emblem', 'sneakers', 'headset', 'tails'],
-  dye: { top: 0xff5c9a, legs: 0x8a6bff },
+  dye: { top: 0xff5c9a, legs: 0xfff6fb },
   tint: { emblem: 0xffe04d, boots: 0xff5f8f, sole: 0xffffff, trim: 0x36e0c8, band: 0xffd34d },
 };
 export const dancer: Figure = {
@@ -335,7 +259,7 @@ export const mascot: Figure = {
     leg: 0.082,
     jaw: -0.05,
     cheek: 0.12,
-    reach: 0.97,
+    reach: 1.04,
     trunk: [
       [-0.36, 0.03, 0.03, 0],
       [-0.22, 0.13, 0.12, 0],

@@ -10,7 +10,7 @@ const GOLD = 0xffc93d;
 /** Deeper than the star on the chest. */
 const AMBER = 0xffbe2e;
 const PINK = 0xff5fae;
-const PLUM = 0x8a2f86;
+const PLUM = 0xa8379c;
 
 /** Turns all cloth that the figure wears into sequins; hands, shoes and emblem stay as they are. */
 export function sewSequins({ clay, items }: Model): void {
@@ -81,8 +81,8 @@ export function sculptBracelet(m: Model): void {
   band(0.92, 0.96, 1.44, 0xd2fff3, 117);
 }
 
-/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. */
-export function sculptCape(m: Model): void {
+/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. `spread`: how far its hem stands out. */
+export function sculptCape(m: Model, spread = 0.1): void {
   const { bones: b, fig } = m;
   const item = m.items.includes('cape');
   // Upright it hangs; the more the body turns over, the more it streams along the body.
@@ -114,7 +114,10 @@ export function sculptCape(m: Model): void {
     const fold = Math.cos(u * 9.5) * 0.022 * s;
     const p = torso(m, 0.93 - 0.06 * u ** 2, 180 - u * 98, 0.03);
     p.addScaledVector(down, s * long * (1 - 0.1 * s));
-    p.add(local(b.chestQ, u * 0.1 * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
+    p.add(local(b.chestQ, u * spread * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
+    // The middle fills with air and the hem ripples: from the side it is a sail, not a plank.
+    p.addScaledVector(back, 0.26 * s ** 1.7 * (1 - u * u) + 0.03 * s * Math.sin(s * 8 + u * 3));
+    p.addScaledVector(down, s ** 3 * (0.025 * Math.cos(u * 9.5) - 0.1 * (1 - u * u)));
     return pushOut(p.addScaledVector(b.drag, 2.4 * s ** 1.6)).addScaledVector(back, lift);
   };
   const cloth = (lift: number, paint: Paint, wide = 1) => {

@@ -2,13 +2,10 @@
 // picture-book people of the pages. A tile is a round window of 104 in a box of 120; what is lively leans out of it.
 import { ball, SC_SPARK } from '../../../app/shell/skins/emblems';
 import { at, bust, type Face, head } from '../../../shared/look/figures';
+import { INK, line } from '../scenery/kit';
+import { rod, star } from './signs';
 
-const INK = '#0B1426';
-const line = (color = INK, width = 3) =>
-  `stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;
 const svg = (box: string, inside: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box}">${inside}</svg>`;
-const limb = (path: string, colour: string, width: number) =>
-  `<path d="${path}" fill="none" ${line(INK, width + 5)}/><path d="${path}" fill="none" ${line(colour, width)}/>`;
 
 /** Light from the upper left on the window's glass, a darker rim below right. */
 const tile = (ground: string, inside: string, outside = '') =>
@@ -47,7 +44,7 @@ const BOY: Face = { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0' };
 const GIRL: Face = { hair: 'tail', color: '#4A2A1A', skin: '#C98A5E' };
 const CURLS: Face = { hair: 'curls', color: '#2B1A16', skin: '#8D5A3A' };
 const BLOND: Face = { hair: 'short', color: '#F2BB31', skin: '#F6C9A0' };
-const STAR: Face = { hair: 'buns', color: '#6B2A7A', skin: '#EDB48C' };
+const STAR: Face = { hair: 'buns', color: '#9A4FE0', skin: '#EDB48C' };
 
 const stadium = (horizon: number, sky: string, grass: string, stripe: string) =>
   `<rect width="120" height="${horizon}" fill="${sky}"/><path d="M18 -6L-30 90H60ZM104 -6L62 90H150Z" fill="#BFE0FF" opacity=".2"/>
@@ -100,7 +97,7 @@ const freekick = tile(
 const keeper = tile(
   '#14633A',
   `${stadium(66, '#12305A', '#1F8A4C', '#1A7A43')}<path d="M14 22H106V92H14Z" fill="#fff" opacity=".1"/>${net(12, 108, 22, 96, 12)}
-  ${limb('M44 92Q30 82 25 52', '#FFCC00', 12)}${limb('M76 92Q90 82 95 52', '#FFCC00', 12)}
+  ${rod('M44 92Q30 82 25 52', '#FFCC00', 12)}${rod('M76 92Q90 82 95 52', '#FFCC00', 12)}
   ${at(22, 38, 0.76, bust({ ...BLOND, mouth: 'laugh', eyes: 'open' }, '#FFCC00', 'football'))}`,
   `<g transform="translate(60 20)">${ball(17)}</g>${at(33, 34, 0.92, `<g transform="rotate(14)">${glove(true)}</g>`)}${at(87, 34, 0.92, `<g transform="rotate(-14)">${glove(false)}</g>`)}`,
 );
@@ -136,11 +133,11 @@ const hit = tile(
 );
 
 const trapeze = tile(
-  '#12977A',
-  `<path d="M60 -20L-30 130H10ZM60 -20L30 130H60ZM60 -20L84 130H116ZM60 -20L150 130H180Z" fill="#0D7A63"/><path d="M60 -8L22 120H98Z" fill="#FFF0B8" opacity=".3"/>
-  ${limb('M53 82Q56 92 45 99', STAR.skin, 8)}${limb('M66 82Q76 90 72 102', STAR.skin, 8)}<path d="M47 94L36 99Q31 107 39 108L52 101ZM67 99L66 110Q72 116 79 110L78 100Z" fill="#FFCC4D" ${line()}/>
-  <path d="M45 58Q59 52 73 58L82 86Q75 92 68 87Q60 93 52 87Q44 92 37 86Z" fill="#FF4FA3" ${line()}/><path d="M41 82Q45 86 51 82Q60 87 68 82Q74 86 78 82" fill="none" ${line('#FFCC4D', 3)}/>`,
-  `<path d="M30 6V24M90 6V24" ${line('#F4F7FF', 3)}/>${limb('M46 62Q34 46 38 27', STAR.skin, 7)}${limb('M71 62Q86 46 82 27', STAR.skin, 7)}
+  '#2A62D0',
+  `<path d="M60 -20L-30 130H10ZM60 -20L30 130H60ZM60 -20L84 130H116ZM60 -20L150 130H180Z" fill="#1F4AAE"/><path d="M60 -8L22 120H98Z" fill="#BFE4FF" opacity=".3"/>
+  ${rod('M55 84Q58 96 68 102', '#FFF6FB', 10)}${rod('M67 83Q76 91 87 92', '#FFF6FB', 10)}${rod('M71 104L77 107M90 92L97 93', '#FF4FA3', 8)}
+  <path d="M45 58Q59 52 73 58L76 82Q63 89 48 86Z" fill="#FF4FA3" ${line()}/>${star(61, 76, 7.5, '#FFE04D', 1.6)}`,
+  `<path d="M30 6V24M90 6V24" ${line('#F4F7FF', 3)}/>${rod('M48 64Q34 48 38 29', '#FF4FA3', 7)}${rod('M71 63Q86 48 82 29', '#FF4FA3', 7)}
   <path d="M20 25H100" ${line(INK, 11)}/><path d="M20 25H100" ${line('#FFCC4D', 6)}/><circle cx="38" cy="25" r="6" fill="${STAR.skin}" ${line()}/><circle cx="82" cy="25" r="6" fill="${STAR.skin}" ${line()}/>
   ${at(59, 48, 0.62, head({ ...STAR, mouth: 'laugh' }, 'stage'))}${SC_SPARK(101, 78, 9, '#FFE38A')}${SC_SPARK(18, 70, 7, '#fff')}`,
 );
@@ -168,7 +165,7 @@ const graffiti = tile(
 const light = tile(
   '#1B1A5C',
   `<path d="M26 18L34 124H98Z" fill="#3EE6FF" opacity=".55"/><path d="M100 10L16 124H84Z" fill="#FF4FA3" opacity=".5"/><path d="M0 100Q60 88 120 100V120H0Z" fill="#100F3A"/><ellipse cx="61" cy="103" rx="36" ry="8" fill="#FFF0B8"/>
-  ${limb('M50 84Q36 80 34 66', '#7B5CFF', 9)}${limb('M72 84Q88 84 92 70', '#7B5CFF', 9)}${limb('M53 94L48 103M69 94L76 102', '#2CC7BE', 9)}<path d="M46 76H76L78 97Q61 103 44 97Z" fill="#7B5CFF" ${line()}/>
+  ${rod('M50 84Q36 80 34 66', '#7B5CFF', 9)}${rod('M72 84Q88 84 92 70', '#7B5CFF', 9)}${rod('M53 94L48 103M69 94L76 102', '#2CC7BE', 9)}<path d="M46 76H76L78 97Q61 103 44 97Z" fill="#7B5CFF" ${line()}/>
   <path transform="translate(61 88) scale(.7)" d="${STARRED}" fill="#FFCC4D"/>${at(61, 60, 0.76, mascotHead)}`,
   `<g transform="translate(24 16) rotate(-24)"><path d="M-13 -10H13L17 12H-17Z" fill="#3B4A78" ${line()}/><ellipse cy="12" rx="17" ry="6" fill="#D4FAFF" ${line()}/><path d="M-7 -5V5" ${line('#9DB2E8', 3.6)}/></g>
   <g transform="translate(99 15) rotate(32)"><path d="M-12 -9H12L16 11H-16Z" fill="#3B4A78" ${line()}/><ellipse cy="11" rx="16" ry="5.6" fill="#FFD3EA" ${line()}/><path d="M-6 -4V4" ${line('#9DB2E8', 3.6)}/></g>${SC_SPARK(104, 62, 8, '#FFE38A')}`,
@@ -195,7 +192,7 @@ export const GAME_ICONS: Record<string, string> = {
 
 const beamSky = `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#07101F"/><stop offset="1" stop-color="#1B3A6B"/></linearGradient>`;
 const lamps = (x: number, turn: number) =>
-  `<g transform="translate(${x} 34) skewY(${turn})"><path d="M0 10V110" ${line('#2A3F63', 6)}/><rect x="-25" y="-18" width="50" height="35" rx="7" fill="#2A3F63"/>
+  `<g transform="translate(${x} 104) skewY(${turn})"><path d="M0 10V58" ${line('#2A3F63', 6)}/><rect x="-25" y="-18" width="50" height="35" rx="7" fill="#2A3F63"/>
   <path d="${[-15, 0, 15].map((c) => `M${c} -8h.1M${c} 8h.1`).join('')}" ${line('#FFF6C8', 11.5)}/></g>`;
 const pitchStripes = Array.from({ length: 7 }, (_, i) => {
   const x = -30 + i * 68;
@@ -207,7 +204,7 @@ export const HUB_SCENES: Record<string, string> = {
   football: svg(
     '0 0 360 900',
     `${beamSky}<rect width="360" height="900" fill="#07101F"/><rect width="360" height="170" fill="url(#sky)"/>
-    ${lamps(112, 4)}<rect y="112" width="360" height="50" fill="#16305A"/><g transform="translate(0 113)">${crowd(360, 5, NIGHT_FANS, 10)}</g>
+    <rect y="112" width="360" height="50" fill="#16305A"/><g transform="translate(0 113)">${crowd(360, 5, NIGHT_FANS, 10)}</g>${lamps(46, 4)}
     <rect y="160" width="360" height="10" fill="#0C1B36"/><path d="M14 165H60M82 165H120M142 165H200M222 165H262M284 165H346" ${line('#FF6B4A', 4)} opacity=".7"/>
     <rect y="168" width="360" height="740" fill="#14633A"/><path d="${pitchStripes}" fill="#1A7344"/><path d="M0 169H360" stroke="#E8F5EC" stroke-width="3"/>
     <ellipse cx="180" cy="470" rx="150" ry="92" fill="none" stroke="#E8F5EC" stroke-width="4" opacity=".5"/><path d="M-20 470H380" stroke="#E8F5EC" stroke-width="4" opacity=".5"/>`,

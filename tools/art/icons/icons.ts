@@ -1,9 +1,8 @@
 // The interface pictures of the games: one hand, one light from the upper left, one line weight.
 // Drawn in a 64 box unless a size says otherwise; keys are paths under games/assets.
+import { ball } from '../../../app/shell/skins/emblems';
+import { INK, line } from '../scenery/kit';
 
-const INK = '#0B1426';
-const line = (color = INK, width = 3) =>
-  `stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;
 /** One-colour pictures on buttons: white, the buttons' styles darken them where needed. */
 const glyph = (body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 24 24" fill="none" ${line('#fff', 2.6)}>${body}</svg>`;
@@ -102,7 +101,9 @@ export const VECTORS: Record<string, string> = {
   ),
   '_placeholder/pause': glyph('<path d="M8.2 5.5v13M15.8 5.5v13" stroke-width="4.6"/>'),
   '_placeholder/play': glyph('<path d="M7.5 4.8v14.4L19 12Z" fill="#fff" stroke-width="2.4"/>'),
-  '_placeholder/replay': glyph('<path d="M5 12a7 7 0 1 0 2.3-5.2"/><path d="M7.8 2.6v4.8H3"/>'),
+  '_placeholder/replay': glyph(
+    '<path d="M5 13.5A7.2 7.2 0 1 0 7.4 7"/><path d="M3.4 4.2L9.6 10L3 10.6Z" fill="#fff" stroke-width="1.6"/>',
+  ),
   '_placeholder/show': glyph(
     '<path d="M2.5 12Q7 5.6 12 5.6T21.5 12Q17 18.4 12 18.4T2.5 12Z" stroke-width="2.4"/><circle cx="12" cy="12" r="3.4" fill="#fff" stroke="none"/>',
   ),
@@ -144,11 +145,7 @@ export const VECTORS: Record<string, string> = {
     `<rect x="7" y="7" width="50" height="50" rx="11" fill="#D58E0B" ${line('#7A4B00', 3.4)}/><rect x="16" y="16" width="32" height="32" rx="6" fill="#13284A" ${line('#7A4B00', 2.8)}/>
     <path d="${star(32, 32.6, 11.5)}" fill="#FFD23F"/><path d="M12.5 23V17q0-4.5 4.5-4.5h6" fill="none" ${line('#FFE79A', 3.4)}/>`,
   ),
-  '_placeholder/world-football': icon(
-    `<circle cx="32" cy="32" r="27" fill="#fff" ${line()}/><path d="M32 20.5L43 28.5 38.8 41.4H25.2L21 28.5Z" fill="${INK}"/>
-    <path d="M32 20.5V9M43 28.5L54 25M38.8 41.4L45.6 51M25.2 41.4L18.4 51M21 28.5L10 25" ${line(INK, 3.2)}/>
-    <path d="M22 7Q32 2.6 42 7L32 13.6ZM56.8 21Q61 31 57 42L51.4 33ZM48.6 53.5Q41 60 31 59L37 50.4ZM15.4 53.5Q8 47 6.4 40L17 43.4ZM5.4 29Q6 20 11.6 14.4L14.4 24.6Z" fill="${INK}"/>`,
-  ),
+  '_placeholder/world-football': icon(`<g transform="translate(32 32)">${ball(28)}</g>`),
   'rivodezod/world-mic': icon(
     `<path d="M15 29v3a17 17 0 0 0 34 0v-3M32 49v9M21 59h22" fill="none" ${line('#fff', 4.6)}/><rect x="21" y="4" width="22" height="37" rx="11" fill="#FFCC4D" ${line('#fff', 3.4)}/>
     <path d="M27 13v12" ${line('#FFF3C2', 3.4)}/><path d="M33 15h8M33 22h8M33 29h8" ${line('#B57F00', 2.6)}/>`,

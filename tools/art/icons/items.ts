@@ -1,5 +1,6 @@
 // What goals give: four sets, each with a light of its own. «Молния» strikes, «Неон» glows in the dark, «Комета» flies
 // with a tail, «Сияние» shimmers like a shell.
+import { bust, type Face } from '../../../shared/look/figures';
 import { INK, line, n, put, times } from '../scenery/kit';
 import { burst, icon, rod, shape, sparkle, star } from './signs';
 
@@ -91,10 +92,15 @@ const trail = (s: Set, head: string) =>
 const BALL = (s: Set) =>
   `<circle cx="43" cy="21" r="16" fill="#fff" ${line(INK, 3)}/><path d="M43 14L50 19L47.500 27H38.500L36 19ZM43 14V6M50 19L58 16M47.500 27L52 33M38.500 27L34 33M36 19L28 16" fill="${s.deep}" ${line(s.deep, 2.6)}/>`;
 const GLINT = (s: Set) => `${sparkle(43, 21, 19, s.light)}${sparkle(21, 15, 6, s.main)}${sparkle(51, 48, 7, s.main)}`;
+const HEROES: Record<'football' | 'stage', Face> = {
+  football: { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', mouth: 'laugh' },
+  stage: { hair: 'buns', color: '#9A4FE0', skin: '#EDB48C', mouth: 'laugh' },
+};
 /** Joy with both arms up, in the set's light. */
 const joy = (s: Set, stage: boolean) =>
-  `${burst(32, 32, 31, s.main)}<path d="M12 27Q14 18 21 13" fill="none" ${line(s.light, 3)}/>
-  ${rod('M26 37L15 24M38 37L49 24', '#F6C9A0', 5)}${stage ? shape('M25 33H39L45 52H19Z', s.deep, 2.6) : `${rod('M28 50V56M36 50V56', '#fff', 5)}${shape('M24 33H40V50H24Z', s.deep, 2.6)}`}<circle cx="32" cy="25" r="8.500" fill="#F6C9A0" ${line(INK, 2.6)}/><path d="M23.500 24Q23 15 32 15T40.500 24Q36 19 23.500 24Z" fill="#5A2E1A" ${line(INK, 2)}/><path d="M29 25.500v.1M35 25.500v.1" ${line(INK, 2.6)}/>${put(52, 52, s.mark, 0.85)}`;
+  `${burst(32, 32, 31, s.light)}${rod('M23 53Q11 46 8 30M41 53Q53 46 56 30', s.main, 6)}
+  ${times(2, (i) => `<circle cx="${7.5 + i * 49}" cy="26" r="5" fill="#F6C9A0" ${line(INK, 2.6)}/>`)}
+  ${put(7, 11, bust(HEROES[stage ? 'stage' : 'football'], s.main, stage ? 'stage' : 'football'), 0.5)}${put(53, 52, s.mark, 0.85)}`;
 
 const thing = (s: Set, drawing: string) => icon(s.aura + drawing);
 const two = (s: Set, name: string) => ({

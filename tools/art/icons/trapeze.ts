@@ -2,7 +2,7 @@
 import { INK, line, put, times } from '../scenery/kit';
 import { digits, GOLD, icon, rod, round, shape, sparkle, star, tally, turning } from './signs';
 
-const [SKIN, HAIR, TOP, LEGS, CATCHER, HIS] = ['#E9B48A', '#6B2A8A', '#FF4FA3', '#7B5CFF', '#2CC7BE', '#8D5A3A'];
+const [SKIN, HAIR, TOP, LEGS, CATCHER, HIS] = ['#E9B48A', '#9A4FE0', '#FF4FA3', '#FFF6FB', '#2CC7BE', '#8D5A3A'];
 const fist = (x: number, y: number, skin: string) =>
   `<rect x="${x - 7.5}" y="${y - 7}" width="15" height="14" rx="6" fill="${skin}" ${line(INK, 2.8)}/><path d="M${x - 2.5} ${y - 4}v5M${x + 2.5} ${y - 4}v5" ${line(INK, 2)}/>`;
 

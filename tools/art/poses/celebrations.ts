@@ -107,7 +107,7 @@ function heart(): Beat[] {
   const hold = (sway: number, high: number, size: number, face: string): Beat => ({
     heart: size,
     pose: pose({
-      hips: [sway * 0.1, -0.14 - Math.abs(sway) * 0.01, 0],
+      hips: [sway * 0.1, -0.155 - Math.abs(sway) * 0.005, 0],
       hipTurn: [0, 0, -sway * 5],
       spine: [-2, 0, sway * 8],
       head: [2, 0, sway * 9],
@@ -190,14 +190,14 @@ function salute(): Beat[] {
       squash: 1 - sink * 0.3,
       legL: leg([0.12, 0, 0], [0, 20, 0], 0.4),
       legR: leg([0.12, 0, 0], [0, 20, 0], 0.4),
-      armL: arm([0.56, high, 0.16], UP, 'fist'),
-      armR: arm([0.56, high, 0.16], UP, 'fist'),
+      armL: arm([0.53, high, 0.16], UP, 'fist'),
+      armR: arm([0.53, high, 0.16], UP, 'fist'),
       face,
     }),
   });
   return [
     greet(0, 0, { face: 'bold', armR: arm([0.16, -0.96, 0], SIDE, 'flat') }),
-    greet(0.1, 0.7, { squash: 0.97 }),
+    greet(0.1, 0.7),
     greet(0.48, 0.5),
     greet(0.46, 0.5, { face: 'wink' }),
     {
@@ -320,7 +320,7 @@ function molniya(): Beat[] {
       legL: leg([0.42, 0, 0.06], [0, 34, 0], 0.4),
       legR: leg([0.26, 0, 0], [0, 30, 0], 0.8),
       armL: arm([0.62, -0.56, -0.1], [1, 0, -0.5], 'fist'),
-      armR: arm([0.56, high, 0.1], UP, 'fist'),
+      armR: arm([0.5, high + 0.3, 0.1], UP, 'point'),
       face,
     });
   return [
@@ -422,7 +422,7 @@ function kometa(): Beat[] {
         face: 'effort',
       }),
     },
-    { pose: prone(0.62, -0.2, -8, 30, { squash: 1.07, face: 'effort' }) },
+    { pose: prone(0.62, -0.2, -8, 30, { squash: 1.05, face: 'effort' }) },
     { pose: prone(0.86, -0.66, 8, 22, { face: 'joy' }) },
     { pose: prone(1.0, -0.84, 0, 18, { squash: 0.95, armR: arm([0.3, 0.4, 0.5], UP, 'open'), face: 'joy' }) },
     { pose: { ...chin(0, 'joy'), hips: [0.95, -0.84, 0] } },

@@ -1,13 +1,13 @@
 // The hero at the ball, seen from behind: he stands to its left and kicks with the right foot.
-import type { Pose } from '../engine/skeleton';
+import type { Pose, Tri } from '../engine/skeleton';
 import { air, arm, BACK, DOWN, leg, pose, UP } from './words';
 
 // Ready: feet apart, knees soft, hands that cannot keep still.
 const ready = pose({
-  hips: [-0.02, -0.045, 0],
+  hips: [-0.02, -0.02, 0],
   hipTurn: [2, 3, 2],
   spine: [3, -5, -4],
-  head: [-4, -4, 3],
+  head: [-4, -4, 4],
   armL: arm([0.46, -0.76, 0.14], [1, 0.1, -0.6], 'fist'),
   armR: arm([0.42, -0.8, 0.1], [1, 0, -0.6], 'fist'),
   legL: leg([0.14, 0, 0.04], [0, 20, 0], 0.3),
@@ -18,10 +18,10 @@ export const idle: Pose[] = [
   ready,
   pose(
     {
-      hips: [-0.03, -0.025, 0],
+      hips: [-0.03, -0.005, 0],
       squash: 1.03,
       spine: [-1, -5, -4],
-      head: [-7, -4, 4],
+      head: [-7, -4, 5],
       armL: arm([0.5, -0.72, 0.12], [1, 0.2, -0.6], 'fist'),
       armR: arm([0.46, -0.76, 0.08], [1, 0.1, -0.6], 'fist'),
     },
@@ -29,22 +29,22 @@ export const idle: Pose[] = [
   ),
   pose(
     {
-      hips: [0.01, -0.035, 0],
+      hips: [0.0, -0.02, 0],
       hipTurn: [2, 1, -1],
       spine: [0, -2, 1],
-      head: [-5, 8, 0],
+      head: [-5, -5, 3],
       squash: 1.015,
-      armL: arm([0.47, -0.75, 0.16], [1, 0.1, -0.6], 'open'),
-      armR: arm([0.45, -0.77, 0.12], [1, 0, -0.6], 'open'),
+      armL: arm([0.47, -0.75, 0.16], [1, 0.1, -0.6], 'fist'),
+      armR: arm([0.45, -0.77, 0.12], [1, 0, -0.6], 'fist'),
     },
     ready,
   ),
   pose(
     {
-      hips: [0.015, -0.065, 0],
+      hips: [0.0, -0.045, 0],
       hipTurn: [3, 1, -2],
       spine: [5, -2, 3],
-      head: [-3, 4, -2],
+      head: [-3, -4, 2],
       squash: 0.985,
       armL: arm([0.42, -0.8, 0.18], [1, 0, -0.6], 'fist'),
       armR: arm([0.4, -0.82, 0.14], [1, 0, -0.6], 'fist'),
@@ -133,37 +133,37 @@ export const runup: Pose[] = [
 export const kick: Pose[] = [
   pose({
     hips: [0.06, 0.0, -0.06],
-    hipTurn: [-4, -24, -4],
-    spine: [0, -14, 2],
-    head: [12, 18, 0],
+    hipTurn: [-4, -18, -4],
+    spine: [0, 10, 2],
+    head: [12, 2, 0],
     squash: 1.04,
     legL: leg([0.16, 0.08, 0.26], [-20, 6, 0]),
     legR: leg([0.24, 0.42, -0.72], [86, 10, 0], 0.5),
     armL: arm([0.9, 0.2, 0.3], UP, 'open'),
-    armR: arm([0.72, -0.2, -0.4], BACK, 'open'),
+    armR: arm([0.86, -0.3, -0.1], BACK, 'open'),
     face: 'effort',
   }),
   pose({
     hips: [0.14, -0.15, 0],
-    hipTurn: [-10, -36, -12],
-    spine: [-12, -20, 0],
-    head: [22, 34, 4],
+    hipTurn: [2, -24, -16],
+    spine: [-12, 14, 2],
+    head: [14, 2, 8],
     squash: 0.96,
     legL: leg([0.2, 0, 0.14], [0, 8, 0], 0.2),
     legR: leg([0.4, 0.72, -0.62], [116, 10, 0], 0.6),
     armL: arm([0.86, 0.56, 0.3], UP, 'open'),
-    armR: arm([0.86, -0.1, -0.4], BACK, 'open'),
+    armR: arm([0.92, -0.1, -0.05], BACK, 'open'),
     face: 'effort',
   }),
   pose({
     hips: [0.13, -0.12, 0.06],
     hipTurn: [-8, -10, -14],
-    spine: [2, -10, 2],
-    head: [22, 14, 4],
+    spine: [2, 4, 2],
+    head: [18, 4, 4],
     legL: leg([0.2, 0, 0.14], [0, 8, 0], 0.15),
     legR: leg([0.34, 0.38, -0.3], [84, 6, 0], 0.4),
     armL: arm([0.94, 0.3, 0.1], UP, 'open'),
-    armR: arm([0.84, 0.05, -0.3], BACK, 'open'),
+    armR: arm([0.92, 0.05, -0.1], BACK, 'open'),
     face: 'effort',
   }),
   pose({
@@ -185,7 +185,7 @@ export const kick: Pose[] = [
     head: [14, -12, 4],
     squash: 1.07,
     legL: leg([0.16, 0.02, 0.14], [18, 8, 0], 0.1),
-    legR: leg([0.16, 0.66, 0.9], [10, 0, 0], 0.1),
+    legR: leg([0.42, 0.66, 0.84], [10, 0, 0], 0.2),
     armL: arm([0.56, -0.1, 0.6], DOWN, 'open'),
     armR: arm([0.92, 0.5, -0.2], UP, 'open'),
     face: 'effort',
@@ -197,7 +197,7 @@ export const kick: Pose[] = [
     head: [0, -20, 2],
     squash: 1.07,
     legL: leg([0.12, 0.05, 0.1], [40, 6, 0]),
-    legR: leg([-0.62, 0.98, 0.56], [-10, 0, 0], 0),
+    legR: leg([0.4, 1.06, 0.9], [-10, 0, 0], 0.2),
     armL: arm([0.3, -0.2, 0.8], DOWN, 'open'),
     armR: arm([0.86, 0.72, -0.1], UP, 'open'),
     face: 'wow',
@@ -209,7 +209,7 @@ export const kick: Pose[] = [
     head: [-6, -14, 0],
     squash: 1.04,
     legL: leg([0.1, 0.2, 0], [64, 6, 0], 0.2),
-    legR: leg([-0.44, 0.6, 0.56], [-10, 0, 0]),
+    legR: leg([0.22, 0.42, 0.6], [-10, 0, 0], 0.3),
     armL: arm([0.6, -0.2, 0.5], DOWN, 'open'),
     armR: arm([0.92, 0.36, -0.1], UP, 'open'),
     face: 'wow',
@@ -362,55 +362,22 @@ export const celebrate: { pose: Pose; turn: number }[] = [
 ];
 
 // The slingshot: the further the child pulls, the more he coils, until he stands on his toes and trembles.
-export const aim: Pose[] = [
-  pose({
-    hips: [0.06, -0.07, -0.03],
-    hipTurn: [0, -8, -4],
-    spine: [0, -8, 2],
-    head: [2, 10, 2],
-    legL: leg([0.14, 0, 0.08], [0, 12, 0], 0.2),
-    legR: leg([0.14, 0.1, -0.26], [40, 10, 0], 0.3),
-    armL: arm([0.66, -0.4, 0.4], DOWN, 'open'),
-    armR: arm([0.6, -0.6, -0.16], BACK, 'open'),
-    face: 'bold',
-  }),
-  pose({
-    hips: [0.1, -0.1, -0.03],
-    hipTurn: [-3, -18, -8],
-    spine: [-4, -12, 2],
-    head: [8, 20, 3],
-    squash: 0.98,
-    legL: leg([0.17, 0, 0.1], [0, 10, 0], 0.2),
-    legR: leg([0.24, 0.32, -0.44], [72, 10, 0], 0.4),
-    armL: arm([0.82, -0.06, 0.42], UP, 'open'),
-    armR: arm([0.72, -0.42, -0.3], BACK, 'open'),
-    face: 'bold',
-  }),
-  pose({
-    hips: [0.1, -0.13, -0.03],
-    hipTurn: [-7, -28, -6],
-    spine: [-9, -16, 3],
-    head: [16, 28, 4],
-    squash: 0.96,
-    legL: leg([0.19, 0, 0.12], [0, 9, 0], 0.2),
-    legR: leg([0.34, 0.54, -0.56], [98, 10, 0], 0.5),
-    armL: arm([0.86, 0.26, 0.38], UP, 'open'),
-    armR: arm([0.82, -0.26, -0.38], BACK, 'open'),
-    face: 'effort',
-  }),
-  pose({
-    hips: [0.1, -0.13, -0.05],
-    hipTurn: [-12, -40, -5],
-    spine: [-16, -22, 4],
-    head: [24, 38, 2],
-    squash: 0.97,
-    legL: leg([0.21, 0.05, 0.14], [24, 8, 0], 0.2),
-    legR: leg([0.46, 0.8, -0.6], [120, 12, 0], 0.6),
-    armL: arm([0.74, 0.06, 0.5], UP, 'open'),
-    armR: arm([0.92, -0.06, -0.42], BACK, 'open'),
-    face: 'effort',
-  }),
-];
+export const aim: Pose[] = [0.25, 0.5, 0.75, 1].map((pull) => {
+  const by = (slack: Tri, taut: Tri) => slack.map((v, i) => v + (taut[i] - v) * pull) as Tri;
+  // The hips open while the shoulders stay square: number and both arms remain in sight.
+  return pose({
+    hips: by([0.03, -0.05, 0], [0.12, -0.14, -0.02]),
+    hipTurn: by([2, 0, 0], [10, -14, -16]),
+    spine: by([2, -2, 0], [-10, 16, 2]),
+    head: by([-2, -2, 3], [2, -6, 10]),
+    squash: 1 - 0.04 * pull,
+    legL: leg(by([0.13, 0, 0.06], [0.2, 0, 0.12]), [0, 12, 0], 0.25),
+    legR: leg(by([0.14, -0.08, -0.2], [0.44, 0.66, -0.66]), by([20, 10, 0], [122, 12, 0]), 0.2),
+    armL: arm(by([0.66, -0.62, 0.2], [0.56, 0.36, 0.5]), [0.3, -0.6, -1], 'open'),
+    armR: arm(by([0.56, -0.74, 0.06], [0.9, -0.08, 0.1]), [0.5, 0.3, -1], 'fist'),
+    face: pull > 0.6 ? 'effort' : 'bold',
+  });
+});
 
 // The ball comes back: he sees it, lifts the foot, takes the speed out of it, and stands there as if it were nothing.
 export const trap: Pose[] = [
@@ -504,13 +471,13 @@ export const volley: Pose[] = [
   pose({
     hips: [0.12, -0.1, 0],
     hipTurn: [-2, -22, -18],
-    spine: [0, -16, -4],
+    spine: [0, 14, -4],
     head: [4, 12, 10],
     squash: 0.98,
     legL: leg([0.22, 0, 0.04], [0, 20, 0], 0.2),
     legR: leg([0.52, 0.56, -0.4], [90, 20, 0], 0.8),
     armL: arm([0.94, 0.3, 0.16], UP, 'open'),
-    armR: arm([0.8, 0.1, -0.34], UP, 'open'),
+    armR: arm([0.94, -0.1, 0], UP, 'open'),
     face: 'effort',
   }),
   pose({
@@ -521,7 +488,7 @@ export const volley: Pose[] = [
     legL: leg([0.26, 0, 0.04], [0, 28, 0], 0.2),
     legR: leg([0.76, 0.62, -0.1], [60, 10, 10], 0.9),
     armL: arm([0.96, 0.2, 0.1], UP, 'open'),
-    armR: arm([0.7, 0.5, -0.3], UP, 'open'),
+    armR: arm([0.94, -0.06, 0.05], UP, 'open'),
     face: 'effort',
   }),
   pose({
@@ -533,7 +500,7 @@ export const volley: Pose[] = [
     legL: leg([0.28, 0, 0.04], [0, 34, 0], 0.2),
     legR: leg([0.46, 0.74, 0.6], [34, 0, 10], 0.4),
     armL: arm([0.9, 0.06, 0.3], UP, 'open'),
-    armR: arm([0.7, 0.72, -0.3], UP, 'open'),
+    armR: arm([0.94, 0.04, -0.1], UP, 'open'),
     face: 'effort',
   }),
   pose({
@@ -545,7 +512,7 @@ export const volley: Pose[] = [
     legL: leg([0.24, 0.06, 0.02], [34, 44, 0], 0.2),
     legR: leg([0.1, 0.7, 0.84], [10, 0, 0], 0.2),
     armL: arm([0.6, -0.1, 0.6], DOWN, 'open'),
-    armR: arm([0.86, 0.56, -0.3], UP, 'open'),
+    armR: arm([0.94, 0.16, -0.2], UP, 'open'),
     face: 'wow',
   }),
   pose({
@@ -661,7 +628,7 @@ export const knuckle: Pose[] = [
     legL: leg([0.14, 0.06, 0.2], [-14, 6, 0]),
     legR: leg([0.14, 0.16, -0.4], [50, 6, 0], 0.2),
     armL: arm([0.76, -0.2, 0.34], UP, 'open'),
-    armR: arm([0.66, -0.4, -0.3], BACK, 'open'),
+    armR: arm([0.84, -0.4, 0], BACK, 'open'),
     face: 'bold',
   }),
   pose({
@@ -757,7 +724,7 @@ export const outside: Pose[] = [
     legL: leg([0.16, 0.08, 0.26], [-20, 6, 0]),
     legR: leg([0.18, 0.36, -0.66], [80, -6, 0], 0.2),
     armL: arm([0.86, 0.1, 0.3], UP, 'open'),
-    armR: arm([0.72, -0.2, -0.4], BACK, 'open'),
+    armR: arm([0.9, -0.2, 0], BACK, 'open'),
     face: 'effort',
   }),
   pose({

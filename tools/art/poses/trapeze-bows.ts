@@ -1,7 +1,7 @@
 // Bows on the bar after a big catch: four drawings each. The left hand never lets go.
 import type { Pose, Tri } from '../engine/skeleton';
 import { type Beat, beat, hold, point } from './trapeze';
-import { air, arm, DOWN, UP } from './words';
+import { air, arm, DOWN } from './words';
 
 const left = { armL: hold(0.1) };
 const both = { ...left, armR: hold(0.16) };
@@ -67,11 +67,11 @@ const round = (turned: number, face: string, wind: Tri): Beat =>
     wind,
   );
 
-const wave = (at: Tri, sway: number): Beat =>
+const wave = (out: number, up: number, sway: number): Beat =>
   beat(
     {
       ...left,
-      armR: arm(at, UP, 'open'),
+      armR: hold(out, up, 0.04, 'open'),
       legL: point([0.0, 0.02, 0.06]),
       legR: point([0.04, 0.12, -0.12]),
       spine: [-4, 0, 4],
@@ -80,8 +80,8 @@ const wave = (at: Tri, sway: number): Beat =>
     },
     [0, 0, -0.004 * sway],
   );
-const waveOut = wave([0.74, 0.86, 0.1], 6);
-const waveIn = wave([0.94, 0.34, 0.1], -5);
+const waveOut = wave(0.7, 0.8, 6);
+const waveIn = wave(0.6, 0.6, -5);
 
 export const trapezeBows: Record<'bow' | 'heart' | 'jump' | 'own' | 'spin' | 'wave', Beat[]> = {
   bow: [

@@ -8,6 +8,8 @@ export interface Beat {
   wind: Tri;
   /** Size of a heart in the right hand. */
   heart?: number;
+  /** Degrees by which the figure is turned further into profile. */
+  turn?: number;
 }
 export const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
   pose: pose({ hips: [0, 2, 0], ...differs }),
@@ -16,7 +18,7 @@ export const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
 
 /** A hand on the bar: how far from its middle, how high over the hips, how far ahead. */
 export const hold = (out = 0.15, up = 1.2, ahead = 0, grip: Grip = 'fist'): Arm => ({
-  ...arm([0, 1, 0], [1, 0, -0.55], grip),
+  ...arm([0, 1, 0], [1, -0.1, -0.4], grip),
   hold: [out, up, ahead],
 });
 const both = (up?: number, ahead?: number, out?: number, grip?: Grip) => ({
@@ -98,10 +100,7 @@ const through = beat(
 );
 
 // ---------------------------------------------------------------- in the air
-const shins = (x = 0.02): Pick<Pose, 'armL' | 'armR'> => ({
-  armL: arm([x, -0.62, 0.62], [1, -0.2, -0.3], 'fist'),
-  armR: arm([x, -0.62, 0.62], [1, -0.2, -0.3], 'fist'),
-});
+const onShin = arm([0.26, -0.42, 0.8], [1, -0.4, -0.3], 'fist');
 const closing = beat({
   hipTurn: [10, 0, 0],
   spine: [26, 0, 0],
@@ -112,24 +111,26 @@ const closing = beat({
   armR: arm([0.2, 0.0, 0.8], DOWN, 'open'),
   face: 'bold',
 });
-/** Small as a ball: knees at the chest, hands round the shins. `turned` in degrees, forwards. */
-export const tucked = (turned: number, face = 'joy'): Beat => {
+/** Small as a ball: knees at the chest, hands round the shins, the face to the hall. `turned` in degrees, forwards. */
+export const tucked = (turned: number): Beat => {
   const a = (turned * Math.PI) / 180;
-  return beat(
+  const drawn = beat(
     {
       tumble: [turned, 0, 0],
-      hipTurn: [26, 0, 0],
-      spine: [56, 0, 0],
-      head: [34, 0, 0],
+      hipTurn: [8, 0, 0],
+      spine: [38, 0, 0],
+      head: [0, -34, 0],
       squash: 0.94,
-      legL: point([0.05, 0.84, 0.26], 0.2, 26),
-      legR: point([0.05, 0.8, 0.3], 0.2, 26),
-      ...shins(),
-      face,
+      legL: point([0.05, 0.74, 0.36], 0.2, 40),
+      legR: point([0.05, 0.7, 0.4], 0.2, 40),
+      armL: onShin,
+      armR: onShin,
+      face: 'joy',
     },
     // Loose things trail against the turn.
     [0, 0.07 * Math.sin(a), -0.07 * Math.cos(a)],
   );
+  return { ...drawn, turn: 20 };
 };
 const opening = beat({
   hipTurn: [6, 0, 0],
@@ -151,7 +152,7 @@ const stretched = beat(
     squash: 1.1,
     legL: point([0.0, 0.02, -0.2], 0.05, 74),
     legR: point([0.0, 0.05, -0.08], 0.05, 74),
-    ...both(1.26, 0.22, 0.2, 'open'),
+    ...both(1.26, 0.02, 0.24, 'open'),
     face: 'happy',
   },
   [0, -0.04, -0.06],
@@ -160,7 +161,7 @@ const stretched = beat(
 // ---------------------------------------------------------------- the catch
 const reaching = beat(
   {
-    ...both(1.22, 0.2, 0.14, 'open'),
+    ...both(1.26, 0.1, 0.17, 'open'),
     hipTurn: [4, 0, 0],
     spine: [-8, 0, 0],
     head: [-14, -4, 0],
@@ -174,7 +175,7 @@ const reaching = beat(
 );
 const almost = beat(
   {
-    ...both(1.26, 0.12, 0.14, 'open'),
+    ...both(1.28, 0.05, 0.16, 'open'),
     hipTurn: [-4, 0, 0],
     spine: [-4, 0, 0],
     head: [-14, -4, 0],
@@ -222,8 +223,8 @@ const falling = beat(
     head: [-4, 0, 0],
     legL: air([0.16, 0.42, 0.34], [20, 0, 0], 0.3),
     legR: air([0.2, 0.24, 0.1], [30, 0, 0], 0.3),
-    armL: arm([0.8, 0.66, 0.1], UP, 'open'),
-    armR: arm([0.86, 0.5, 0.2], UP, 'open'),
+    armL: hold(0.6, 0.84, 0.1, 'open'),
+    armR: hold(0.66, 0.62, -0.12, 'open'),
     face: 'wow',
   },
   [0, 0.12, 0],
@@ -267,7 +268,7 @@ const floating = beat(
     legL: air([0.16, 0.44, 0.2], [40, 0, 0], 0.4),
     legR: air([0.1, 0.26, -0.1], [50, 0, 0], 0.3),
     armL: arm([0.9, 0.3, 0.1], UP, 'open'),
-    armR: arm([0.86, 0.5, 0.1], UP, 'open'),
+    armR: hold(0.68, 0.5, -0.1, 'open'),
     face: 'joy',
   },
   [0, 0.02, 0],

@@ -1,6 +1,7 @@
 // From drawings to a finished sheet: trimmed frames, the atlas entry, the pictures.
+
+import { canvas } from '../engine/canvas';
 import type { Easel } from '../engine/easel';
-import { canvas } from '../engine/shoot';
 import type { Box } from '../facts/types';
 import type { Points, Spot } from '../figure/points';
 import { pack } from './pack';
@@ -48,16 +49,13 @@ function plainAnchor({ from, rect, anchor }: Cut): Cut {
 }
 
 /** Copies the cuts next to each other; all pictures of a sheet share one layout. */
-function lay(given: Cut[], most?: number) {
+function lay(given: Cut[]) {
   const cuts = given.map(plainAnchor);
   // The same cut of the same drawing takes its place only once.
   const same = (a: Cut, b: Cut) => a.from === b.from && a.rect.every((v, k) => v === b.rect[k]);
   const first = cuts.map((cut) => cuts.findIndex((other) => same(cut, other)));
   const unique = [...new Set(first)];
-  const placed = pack(
-    unique.map((i) => cuts[i].rect).map(([l, t, r, b]) => [r - l, b - t]),
-    most,
-  );
+  const placed = pack(unique.map((i) => cuts[i].rect).map(([l, t, r, b]) => [r - l, b - t]));
   const spots = first.map((i) => placed.spots[unique.indexOf(i)]);
   const frames = cuts.map(
     ({ rect: [l, t, r, b], anchor }, i): FrameRecord => ({
@@ -128,7 +126,7 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
     const start = startFor(facts.num?.[i], from.points.number);
     return { from, anchor, rect: fitFrame(seen, { x: anchor.x, y: anchor.y }, ranges, start) };
   });
-  const { frames, picture, rects } = lay(cuts, facts.most);
+  const { frames, picture, rects } = lay(cuts);
   const inFrame = (i: number) => within(rects[i]);
   frames.forEach((frame, i) => {
     Object.assign(frame, recipe.fields?.(drawings[i].points as Points, inFrame(i), i));
@@ -184,7 +182,7 @@ function finishLayer(
         const held = given.some((g) => l + LOSS >= g[0] && t + LOSS >= g[1] && r - LOSS <= g[2] && b - LOSS <= g[3]);
         const base0 = base[i].rect;
         const place = [l - base0[0], t - base0[1], r - base0[0], b - base0[1]].map(Math.round);
-        if (!held) console.error(`${key}: an item at ${place} does not fit into its place`);
+        if (!held) throw new Error(`${key}: an item at ${place} does not fit into its place`);
       }
     }
     const found = given
@@ -194,7 +192,7 @@ function finishLayer(
         : pieces(seen, w, facts.layers?.[layer]?.pieces?.[i]);
     return found.map((rect) => cuts.push({ from, rect, anchor }) - 1);
   });
-  const { frames, picture, rects } = lay(cuts, facts.most);
+  const { frames, picture, rects } = lay(cuts);
   if (layerFields) {
     frames.forEach((frame, i) => {
       Object.assign(frame, layerFields(base[i].from.points as Points, within(rects[i]), i));

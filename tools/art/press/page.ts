@@ -1,9 +1,11 @@
 // Runs in the drawing browser: one family of sheets is loaded, and the tool asks for its sheets one by one.
+
+import { canvas } from '../engine/canvas';
 import { clearClay, createClay } from '../engine/clay';
 import { createEasel, type Easel } from '../engine/easel';
-import { canvas } from '../engine/shoot';
-import { differences } from '../facts/check';
+import { differences, hiddenDifferences, layerDifferences, wornDifferences } from '../facts/check';
 import { finish } from './assemble';
+import { withTwins } from './half';
 import type { Family, Picture } from './recipe';
 
 export interface FileOut {
@@ -88,8 +90,15 @@ export function openPress(family: Family): void {
       const files: FileOut[] = [];
       const wrong: string[] = [];
       const { folder } = recipe.facts;
-      for (const { key, entry, pictures: made } of await finish(recipe, easelFor(smooth))) {
-        if (key === name) wrong.push(...differences(key, recipe.facts, entry));
+      const finished = await finish(recipe, easelFor(smooth));
+      for (const { key, entry } of finished) {
+        const layer = key.slice(name.length + 1);
+        if (!layer)
+          wrong.push(...differences(key, recipe.facts, entry), ...hiddenDifferences(key, recipe.facts, entry));
+        else if (entry.layer) wrong.push(...layerDifferences(name, layer, recipe.facts, entry));
+        else wrong.push(...wornDifferences(name, layer, finished[0].entry, entry));
+      }
+      for (const { key, entry, pictures: made } of withTwins(finished, recipe.facts.half)) {
         files.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
         for (const [file, c] of Object.entries(made)) {
           files.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.95) });

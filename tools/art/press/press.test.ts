@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { halveEntry } from './half';
 import { pack } from './pack';
 import { fitFrame, pieces, trim } from './trim';
 
@@ -54,4 +55,14 @@ describe('packing', () => {
   it('refuses what cannot fit', () => {
     expect(() => pack(sizes, 400)).toThrow('do not fit');
   });
+});
+
+it('halves the lengths of a twin, but neither angles nor how much is seen', () => {
+  const pts = { chest: [90, 150.4, -12, 0.6], mouth: [88, 101, 1] };
+  const frames = [{ x: 700, y: 40, w: 178, h: 399, ax: 88.4, ay: 420, pts }];
+  const twin = halveEntry('sh-cel-own', { image: 'sh-cel-own.webp', frames, anims: {}, fps: {}, ppm: 165 });
+  expect(twin).toMatchObject({ image: 'sh-cel-own-half.webp', ppm: 82.5 });
+  expect(twin.frames).toEqual([
+    { x: 0, y: 0, w: 89, h: 200, ax: 44.2, ay: 210, pts: { chest: [45, 75.2, -12, 0.6], mouth: [44, 50.5, 1] } },
+  ]);
 });

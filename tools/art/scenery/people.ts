@@ -17,35 +17,40 @@ const TOPS = [
 const HATS = 4;
 
 export interface Mood {
+  /** Friends sit together: the seats are parted among these colours, which keeps a crowd calm. */
   shirts: readonly string[];
   /** How many of them cheer, 0 to 1. */
   lively: number;
   /** Everybody wears a hat and a scarf. */
   winter?: boolean;
+  /** Raised hands hold glow sticks of these colours. */
+  sticks?: readonly string[];
   ink: string;
 }
 
 /** One spectator; the seat is at 0 0, the head 40 above it. */
-export function fan(r: Rng, { shirts, lively, winter, ink }: Mood): string {
+function fan(r: Rng, { lively, winter, sticks, ink }: Mood, shirt: string): string {
   const skin = r.pick(SKINS);
-  const shirt = r.pick(shirts);
-  const second = r.pick(shirts);
-  const top = winter ? r.int(HATS, 5) : r.chance(0.14) ? r.int(HATS, 5) : r.int(0, 3);
-  const hair = top >= HATS ? second : r.pick(HAIR);
+  const top = winter || r.chance(0.14) ? r.int(HATS, 5) : r.int(0, 3);
+  const hair = top >= HATS ? shirt : r.pick(HAIR);
   const cheers = r.chance(lively);
-  const pen = line(ink, 2.2);
+  const pen = line(ink, 1.6);
   const arm = (side: number) => {
-    const reach = `M${side * 13} -20Q${side * 22} -32 ${side * r.range(15, 21)} ${n(-r.range(48, 58))}`;
-    return `<path d="${reach}" fill="none" ${line(ink, 9)}/><path d="${reach}" fill="none" ${line(shirt, 5.5)}/>`;
+    const [x, y] = [n(side * r.range(18, 23)), n(-r.range(46, 54))];
+    const reach = `M${side * 12} -19Q${side * 23} -28 ${x} ${y}`;
+    const stick = sticks && side < 0 ? `<path d="M${x} ${y}l-3 -19" ${line(r.pick(sticks), 4.5)}/>` : '';
+    return `${stick}<path d="${reach}" fill="none" ${line(ink, 9)}/><path d="${reach}" fill="none" ${line(shirt, 6)}/><circle cx="${x}" cy="${y}" r="4.4" fill="${skin}" ${pen}/>`;
   };
-  const both = cheers && r.chance(0.5);
-  const scarf = winter || r.chance(0.22);
-  const lean = cheers ? r.range(-7, 7) : r.range(-3, 3);
-  return `<g transform="rotate(${n(lean)})">${cheers ? arm(r.chance(0.5) || both ? -1 : 1) : ''}${both ? arm(1) : ''}
-  <path d="M-18 14V-13Q-17 -26 0 -26T18 -13V14Z" fill="${shirt}" ${pen}/><path d="M7 14V-14Q14 -14 18 -9V14Z" fill="${ink}" opacity=".2"/>
-  ${scarf ? `<path d="M-10 -25Q0 -17 10 -25M6 -22V-6" fill="none" ${line(second, 6)}/>` : ''}
-  <g transform="translate(0 -39)"><circle r="12.5" fill="${skin}" ${pen}/><path d="${TOPS[top]}" fill="${hair}" ${line(ink, 1.8)}/>
-  <path d="M-4.500 2.500v.1M4.500 2.500v.1" ${line(ink, 3)}/>${cheers ? `<path d="M-3.500 6h7q-.5 4-3.500 4t-3.500-4Z" fill="#8E2B33"/>` : ''}</g></g>`;
+  const arms = cheers ? arm(-1) + (r.chance(0.6) ? arm(1) : '') : '';
+  const scarf =
+    winter || r.chance(0.25) ? `<path d="M-9 -24Q0 -18 9 -24M6 -21V-8" fill="none" ${line('#F4F4F4', 5)}/>` : '';
+  const mouth = cheers
+    ? '<path d="M-4 5.5h8q-.5 4.6-4 4.6t-4-4.6Z" fill="#8E2B33"/>'
+    : `<path d="M-3 6.5q3 2.6 6 0" fill="none" ${line('#7A3A2E', 1.3)}/>`;
+  return `<g transform="rotate(${n(r.range(-3, 3) * (cheers ? 2.4 : 1))})">${arms}
+  <path d="M-18 18V-13Q-17 -26 0 -26T18 -13V18Z" fill="${shirt}" ${pen}/><path d="M8 18V-14Q14 -14 18 -9V18Z" fill="${ink}" opacity=".16"/>${scarf}
+  <g transform="translate(0 -38)"><circle r="12.5" fill="${skin}" ${pen}/><path d="${TOPS[top]}" fill="${hair}" ${line(ink, 1.4)}/>
+  <path d="M-4.5 1.5v.6M4.5 1.5v.6" ${line('#2B1A26', 2.6)}/>${mouth}</g></g>`;
 }
 
 /** Rows of spectators between two edges, from the back one down; `width` must hold whole seats when it repeats. */
@@ -62,7 +67,8 @@ export function rows(
     for (let i = 0; i < seats; i++) {
       if (r.chance(at.empty ?? 0.04)) continue;
       const x = at.x + (i + (row % 2 ? 0.75 : 0.25)) * (at.w / seats) + r.range(-2.5, 2.5);
-      body += put(x, at.y + row * at.step + r.range(-2, 2), fan(r, mood), size * r.range(0.95, 1.05));
+      const shirt = mood.shirts[Math.floor((i / seats) * mood.shirts.length)]!;
+      body += put(x, at.y + row * at.step + r.range(-2, 2), fan(r, mood, shirt), size * r.range(0.95, 1.05));
     }
   }
   return body;

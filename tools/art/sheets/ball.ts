@@ -1,7 +1,7 @@
 // The balls: a white one and a golden one, and the looks a child can win.
 
+import { canvas } from '../engine/canvas';
 import { mix, type Rgb, rgb, SHADE, SHADE_WHITE, times } from '../engine/ink';
-import { canvas } from '../engine/shoot';
 import { FOOTBALL } from '../facts/football';
 import type { Frame, Recipe } from '../press/recipe';
 

@@ -1,4 +1,4 @@
-// The hero on his card: hands on the hips, one foot on the ball, in a three-quarter view.
+// The hero on his card: fists beside the hips, one foot on the ball, in a three-quarter view.
 import type { Build } from '../engine/skeleton';
 import { FOOTBALL } from '../facts/football';
 import type { Figure } from '../figure/figure';
@@ -8,7 +8,14 @@ import { figureSheet, type Recipe } from '../press/recipe';
 import { FOOTBALL_ITEMS } from './kicker';
 
 /** A little broader and longer in the arms than on the pitch: on the card he is a star. */
-const build: Build = { ...boy.build, shoulder: 0.122, upper: 0.18, fore: 0.165, hand: 0.054 };
+const build: Build = {
+  ...boy.build,
+  head: [0.214, 0.203, 0.2],
+  shoulder: 0.126,
+  upper: 0.185,
+  fore: 0.17,
+  hand: 0.054,
+};
 const star: Figure = { ...boy, build, highLaces: true };
 
 const onTheBall = pose({
@@ -18,9 +25,9 @@ const onTheBall = pose({
   head: [0, -2, -4],
   legL: leg([0.055, 0, -0.1], [0, 30, 0], 0.4),
   legR: leg([0.395, 0.256, 0.26], [-10, 26, 0], 0.7),
-  armL: arm([0.62, -0.6, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 30]),
-  armR: arm([0.6, -0.39, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 30]),
-  face: 'proud',
+  armL: arm([0.58, -0.66, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 0]),
+  armR: arm([0.57, -0.45, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 0]),
+  face: 'happy',
 });
 
 export const sheets: Recipe[] = [

@@ -1,10 +1,12 @@
 // The front row of the hall from behind: hands, phones and glow sticks against the light of the stage.
+
+import { canvas } from '../engine/canvas';
 import type { View } from '../engine/easel';
 import { INK, painted } from '../engine/ink';
-import { canvas, type Drawing, shoot } from '../engine/shoot';
+import { type Drawing, shoot } from '../engine/shoot';
 import { STAGE_THINGS } from '../facts/stage';
 import type { Figure } from '../figure/figure';
-import { boy, dancer, keeper, rival, star } from '../figure/people';
+import { boy, dancer, rival, star } from '../figure/people';
 import type { Points, Spot } from '../figure/points';
 import { figureShot } from '../figure/shot';
 import { arm, pose, UP } from '../poses/words';
@@ -24,20 +26,39 @@ interface Fan {
   /** Arms that are raised. */
   arms: 'both' | 'left' | 'right';
 }
-const hair = (fig: Figure, colour: number, top: number): Figure => ({ ...fig, hair: colour, dye: { top, legs: top } });
+const hair = (fig: Figure, colour: number, top: number): Figure => ({
+  ...fig,
+  hair: colour,
+  clipped: fig.clipped && colour,
+  locks: fig.locks.map((l) => ({ ...l, c: colour })),
+  dye: { top, legs: top },
+});
 const stick = (colour: string): Light => ({ kind: 'stick', colour });
 const phone: Light = { kind: 'phone', colour: '#bfe9ff' };
 
+const girl: Figure = {
+  ...star,
+  build: { ...boy.build, head: [0.19, 0.19, 0.185] },
+  ears: 'wide',
+  wear: ['shirt', 'tails'],
+};
+
 const FANS: Fan[] = [
-  { fig: hair(boy, 0x8a4a24, 0xe86a8c), x: 66, low: 12, arms: 'right', right: stick('#ff6fd0') },
-  { fig: hair({ ...star, wear: ['shirt', 'tails'] }, 0x8a4a24, 0x7fb4ff), x: 232, low: 24, arms: 'both' },
-  { fig: hair(dancer, 0x3a2438, 0x5fd6a8), x: 394, low: 4, arms: 'left', left: phone },
-  { fig: hair(keeper, 0xf0b63c, 0xb48cff), x: 556, low: 26, arms: 'both', right: stick('#ffe14d') },
+  { fig: hair(boy, 0xd9772e, 0xe86a8c), x: 66, low: 12, arms: 'right', right: stick('#ff6fd0') },
+  { fig: hair(girl, 0xf2c04e, 0x7fb4ff), x: 232, low: 14, arms: 'both' },
+  {
+    fig: hair({ ...dancer, cap: [46, 10, -50], wear: ['shirt'] }, 0x5a3448, 0x5fd6a8),
+    x: 394,
+    low: 4,
+    arms: 'left',
+    left: phone,
+  },
+  { fig: hair(boy, 0xf0b63c, 0xb48cff), x: 556, low: 26, arms: 'both', right: stick('#ffe14d') },
   { fig: hair(rival, 0x2a1b22, 0xffa85c), x: 718, low: 8, arms: 'right', right: stick('#5ff0ff') },
   {
-    fig: hair({ ...star, wear: ['shirt', 'tails'] }, 0xe8913a, 0xff8cc0),
+    fig: hair(girl, 0xe8913a, 0xff8cc0),
     x: 882,
-    low: 22,
+    low: 12,
     arms: 'both',
   },
   { fig: hair(boy, 0x5a3a66, 0x8ce0d0), x: 1046, low: 10, arms: 'left', left: phone },
@@ -107,7 +128,7 @@ function against(colour: HTMLCanvasElement, dark: string, rim: string): HTMLCanv
 }
 
 const LIGHTS: Record<'violet' | 'gold', [dark: string, rim: string]> = {
-  violet: ['#8f6cc8', '#dcb0ff'],
+  violet: ['#a690dc', '#dcb0ff'],
   gold: ['#b88552', '#ffe08a'],
 };
 

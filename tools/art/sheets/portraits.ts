@@ -13,7 +13,7 @@ const SIZE = 192;
 
 const hello = pose({
   spine: [0, -6, -4],
-  head: [0, 8, 7],
+  head: [0, -3, 7],
   armL: arm([0.5, -0.7, 0.16], [1, 0.1, -0.5], 'fist'),
   armR: arm([0.5, -0.7, 0.16], [1, 0.1, -0.5], 'fist'),
   face: 'happy',
@@ -45,6 +45,6 @@ const portrait = (
 });
 
 export const pictures: Picture[] = [
-  portrait('artist', star, hello, 260, 400, ['#FF8CC8', '#C2267F']),
-  portrait('zaviduvu', mascot, hello, 250, 290, ['#FFE38A', '#F08A2A']),
+  portrait('artist', star, hello, 228, 362, ['#8CE4FF', '#2A7FD8']),
+  portrait('zaviduvu', mascot, hello, 218, 272, ['#FFE38A', '#F08A2A']),
 ];

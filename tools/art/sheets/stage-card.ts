@@ -29,7 +29,7 @@ const ready = pose({
   hips: [0.03, -0.03, 0],
   hipTurn: [0, 4, 5],
   spine: [-3, -6, -8],
-  head: [0, 6, 6],
+  head: [0, -5, 6],
   legL: leg([0.24, 0, 0.1], [0, 24, 0], 0.35),
   legR: leg([0.0, 0, -0.04], [0, 10, 0]),
   armL: arm([0.5, -0.66, 0.06], [1, 0.2, -0.6], 'fist'),
@@ -81,10 +81,12 @@ const jewel =
     g.scale(scale, scale);
     paintJewel(g, name, 92);
   };
+/** Wide enough to show on both sides of him. */
+const SPREAD = 0.24;
 /** The whole cape: on the card it lies behind the hero. */
 const cape: Paint = ({ fig, pose, view }, g) => {
   const model = (clay: Model['clay']) => {
-    sculptCape({ clay, fig, pose, bones: solve(fig.build, pose), items: [] });
+    sculptCape({ clay, fig, pose, bones: solve(fig.build, pose), items: [] }, SPREAD);
     return {};
   };
   g.drawImage(draw({ view, model }).colour, 0, 0);

@@ -1,8 +1,8 @@
 // What stands behind the goal, one tile for each kind of ground. Tiles stand beside themselves and meet the boards below;
-// 62 units are a metre, so a spectator is a few points high on a phone: calm and dim where the ball flies, lively above.
+// 62 units are a metre. A plain wall stands behind the bar, a few rows of large faces above it, and open sky behind the score.
 import { rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
-import { glow, joined, line, picture, put, rect, shade, times, wash } from '../scenery/kit';
+import { glow, joined, line, picture, put, rect, shade, times } from '../scenery/kit';
 import { giraffe, type Mood, rows, WOOL_HAT } from '../scenery/people';
 import { type Bricks, bulbs, cat, cloud, fence, house, lamp, moon, stars, tree, window } from '../scenery/town';
 
@@ -16,11 +16,10 @@ interface Evening {
   light: string;
   /** What the lamps make of the air. */
   halo: string;
-  pane: string;
   people: Mood;
   flags: readonly [string, string];
-  /** Laid over the people: the evening takes their colours. */
-  dusk: string;
+  /** The lit air before the people: it takes their contrast, not their colours. */
+  haze: string;
 }
 
 /** Floodlights on a lattice mast. */
@@ -62,29 +61,25 @@ interface Extras {
   snow?: boolean;
 }
 
+/** The top of the wall: the bar stays below it from every distance. */
+const WALL = 1056;
+
+/** The wall under the first row, with a rail and the fans' pennants. */
+const parapet = ([light, steel, dark]: Evening['wall'], pennants: readonly string[]) =>
+  `${shade(0, WALL, W, H - WALL, [0, steel], [1, dark])}${times(6, (i) => rect(i * 180 + 88, WALL, 4, H, dark, 'opacity=".45"'))}
+  ${times(24, (i) => `<path d="M${i * 45 + 3} ${WALL}h39l-19.5 30Z" fill="${pennants[i % pennants.length]}" opacity=".7"/>`)}${rect(0, WALL - 10, W, 13, light)}`;
+
 function stand(e: Evening, seed: number, { sky = '', guests, cloth = '', snow = false }: Extras): string {
-  const [top, first] = [360, 640];
-  const people = rows(rng(seed), e.people, { x: 0, y: first + 20, w: W, seat: 45, rows: 12, step: 46 });
+  const top = 668;
+  const people = rows(rng(seed), e.people, { x: 0, y: 872, w: W, seat: 72, rows: 4, step: 62, size: 1.66, empty: 0 });
   return picture(
     W,
     H,
-    `${shade(0, 0, W, 480, [0, e.sky[0]], [0.5, e.sky[1]], [0.95, e.sky[2]])}${joined(W, sky)}
-    ${joined(W, mast(180, 190, e) + mast(900, 190, e))}
-    ${rect(0, top + 50, W, H, e.wall[2])}${shade(0, top + 50, W, 230, [0, e.wall[2]], [1, e.wall[1]])}
-    ${joined(
-      W,
-      times(
-        9,
-        (i) =>
-          `<rect x="${18 + i * 120}" y="${top + 112}" width="84" height="62" rx="8" fill="${i % 4 === 1 ? e.wall[2] : e.pane}"/><path d="M${60 + i * 120} ${top + 112}v62" ${line(e.wall[2], 5)}/>`,
-      ),
-    )}
-    ${rect(0, first - 60, W, 14, e.wall[0])}
-    ${times(13, (i) => rect(0, first + i * 46, W, 46, i % 2 ? e.wall[1] : e.wall[2]))}${joined(W, guests + people)}
-    ${[270, 810].map((x) => rect(x - 21, first - 46, 42, H, e.wall[0]) + times(27, (i) => rect(x - 21, first - 34 + i * 23, 42, 6, e.wall[1]))).join('')}${joined(W, cloth)}
-    ${wash(rect(0, first - 46, W, H, e.dusk), 'multiply')}
-    ${shade(0, first, W, H - first, [0, e.wall[2], 0], [0.4, e.wall[2], 0.12], [0.75, e.wall[2], 0.6], [1, e.wall[2], 0.82])}
-    ${roof(e, top, snow)}`,
+    `${shade(0, 0, W, top + 20, [0, e.sky[0]], [0.55, e.sky[1]], [1, e.sky[2]])}${joined(W, sky)}
+    ${joined(W, mast(180, 520, e) + mast(900, 520, e))}
+    ${shade(0, top + 40, W, WALL - top, [0, e.wall[1]], [0.4, e.wall[0]])}
+    ${joined(W, people + guests + cloth)}${rect(0, top + 40, W, WALL - top, e.haze, 'opacity=".2"')}
+    ${parapet(e.wall, e.flags)}${roof(e, top, snow)}`,
   );
 }
 
@@ -94,83 +89,80 @@ const banner = (x: number, y: number, cloth: string, ink: string, sign: string) 
 const HEART = '<path d="M0 30Q-40 4 -26 -20Q-12 -36 0 -16Q12 -36 26 -20Q40 4 0 30Z" fill="#E8463A"/>';
 const STAR = '<path d="M0 -34L10 -11L34 -9L16 7L21 31L0 18L-21 31L-16 7L-34 -9L-10 -11Z" fill="#FFD23F"/>';
 
-const SHIRTS = ['#E8463A', '#F4F4F4', '#2F6FE0', '#FFD23F', '#35A66B', '#E8463A', '#F4F4F4'];
 const LEAGUE: Evening = {
-  sky: ['#0F1B44', '#2B4290', '#8C77BE'],
-  wall: ['#6478AE', '#33446F', '#1B2747'],
-  roof: '#4A629F',
+  sky: ['#1B44C0', '#2A80FF', '#52C4FF'],
+  wall: ['#5B8FE0', '#2A56AE', '#173478'],
+  roof: '#FF6A55',
   light: '#FFF8DC',
-  halo: '#8FB4FF',
-  pane: '#E8B866',
-  people: { shirts: SHIRTS, lively: 0.24, ink: '#1A2140' },
-  flags: ['#E8463A', '#FFD23F'],
-  dusk: '#A3B0E2',
+  halo: '#5AB8FF',
+  people: { shirts: ['#F2564A', '#FFC93F', '#3F8CF5', '#3F8CF5', '#F2564A'], lively: 0.35, ink: '#27407E' },
+  flags: ['#F2564A', '#FFD23F'],
+  haze: '#4A94FF',
 };
 const league = stand(LEAGUE, 7, {
   sky:
-    cloud(520, 210, 260, '#5B5FA8', 0.7) + cloud(700, 270, 190, '#7A6CB4', 0.7) + cloud(40, 260, 200, '#5B5FA8', 0.6),
-  guests: put(560, 646, giraffe('#E8463A', '#fff')),
-  cloth: banner(540, 838, '#F4F4F4', '#1A2140', HEART) + banner(60, 930, '#2F6FE0', '#1A2140', STAR),
+    cloud(520, 400, 280, '#DCEBFF', 0.55) + cloud(740, 250, 190, '#DCEBFF', 0.35) + cloud(60, 300, 220, '#DCEBFF', 0.4),
+  guests: put(770, WALL, giraffe('#E8463A', '#fff'), 1.6),
+  cloth: banner(150, 990, '#F4F4F4', '#27407E', HEART),
 });
 
 const gold = stand(
   {
-    sky: ['#2A1604', '#7A4A10', '#E39A34'],
-    wall: ['#C08A30', '#6B4514', '#38220A'],
-    roof: '#D99A22',
+    sky: ['#8A3A1E', '#FF7A1E', '#FFC23A'],
+    wall: ['#E8A83A', '#94581A', '#5A3010'],
+    roof: '#FFD65A',
     light: '#FFF6D0',
     halo: '#FFB03A',
-    pane: '#FFE08A',
-    people: { shirts: ['#FFD23F', '#FFF1B8', '#E8962A', '#FFD23F', '#C9761E'], lively: 0.5, ink: '#3A200A' },
+    people: { shirts: ['#FFD23F', '#FFF1B8', '#E8962A', '#FFD23F', '#C9761E'], lively: 0.5, ink: '#6E3E12' },
     flags: ['#FFD23F', '#FFF6D8'],
-    dusk: '#F2CE90',
+    haze: '#E09A2E',
   },
   11,
   {
     sky: times(44, (i) => {
       const r = rng(i + 50);
-      return `<path d="M${r.int(0, W)} ${r.int(60, 350)}l${r.int(-9, 9)} 12" ${line(r.pick(['#FFD23F', '#FFF1B8', '#FF9F2E']), 7)}/>`;
+      return `<path d="M${r.int(0, W)} ${r.int(60, 650)}l${r.int(-9, 9)} 12" ${line(r.pick(['#FFD23F', '#FFF1B8', '#FF9F2E']), 7)}/>`;
     }),
     guests: put(
-      560,
-      646,
+      770,
+      WALL,
       giraffe(
         '#FFF6D8',
         '#D99A22',
         '<path d="M-15 -126L-17 -148L-7 -138L1 -152L9 -138L18 -148L16 -126Z" fill="#FFD23F" stroke="#7A4B00" stroke-width="3" stroke-linejoin="round"/>',
       ),
+      1.6,
     ),
-    cloth: banner(540, 850, '#FFF1B8', '#3A200A', STAR),
+    cloth: banner(150, 990, '#C9521E', '#6E3E12', STAR),
   },
 );
 
 const snow = stand(
   {
-    sky: ['#1D2947', '#4E6392', '#B9C4E2'],
-    wall: ['#A9BBDA', '#5A6E98', '#33446A'],
+    sky: ['#2A50C0', '#5A98FF', '#A8D4FF'],
+    wall: ['#B4CCF0', '#4A6CB0', '#2C4682'],
     roof: '#6E86B4',
     light: '#FFF6DC',
     halo: '#B4CCFF',
-    pane: '#FFD79A',
     people: {
-      shirts: ['#E8463A', '#3E86D8', '#F4F4F4', '#35A66B', '#8A5CF0', '#FF9F2E'],
+      shirts: ['#E8463A', '#3E86D8', '#35A66B', '#3E86D8', '#E8463A'],
       lively: 0.2,
       winter: true,
-      ink: '#22304F',
+      ink: '#3A5088',
     },
     flags: ['#3E86D8', '#F4F4F4'],
-    dusk: '#C2D2F2',
+    haze: '#7AB4FF',
   },
   23,
   {
     sky: times(90, (i) => {
       const r = rng(i + 9);
-      return `<path d="M${r.int(0, W)} ${r.int(0, 400)}h.1" ${line('#fff', r.range(4, 9))} opacity=".8"/>`;
+      return `<path d="M${r.int(0, W)} ${r.int(0, 660)}h.1" ${line('#fff', r.range(4, 9))} opacity=".8"/>`;
     }),
-    guests: put(560, 646, giraffe('#3E86D8', '#fff', WOOL_HAT('#E8463A', '#fff'))),
+    guests: put(770, WALL, giraffe('#3E86D8', '#fff', WOOL_HAT('#E8463A', '#fff')), 1.6),
     cloth: banner(
-      60,
-      900,
+      150,
+      990,
       '#F4F4F4',
       '#22304F',
       '<g transform="translate(0 -2)"><circle cy="12" r="22" fill="#DCE9FB"/><circle cy="-18" r="15" fill="#DCE9FB"/><path d="M-5 -21v.1M6 -21v.1" stroke="#22304F" stroke-width="5" stroke-linecap="round"/><path d="M0 -15L16 -11L0 -10Z" fill="#FF8A3C"/></g>',
@@ -182,24 +174,26 @@ const snow = stand(
 // ── The big stadium ─────────────────────────────────────────────────────────
 
 const BIG: Mood = {
-  shirts: ['#E8463A', '#F4F4F4', '#3E7BE8', '#FFD23F', '#E8463A', '#F4F4F4', '#2BA06A'],
-  lively: 0.3,
-  ink: '#151D40',
+  shirts: ['#F2564A', '#F2564A', '#3F8CF5', '#FFC93F', '#3F8CF5', '#3F8CF5'],
+  lively: 0.35,
+  ink: '#2A3478',
 };
 
 /** Three decks under a ring of light; the crowd begins a quarter below the top and reaches the boards. */
 function big(): string {
   const r = rng(31);
-  const deck = (y: number, count: number, dark: string) =>
-    times(count, (i) => rect(0, y + i * 34, W, 34, i % 2 ? '#22305E' : '#1A2650')) +
-    joined(W, rows(r, BIG, { x: 0, y: y + 18, w: W, seat: 36, rows: count, step: 34, size: 0.76, empty: 0.02 })) +
-    wash(rect(0, y - 30, W, count * 34 + 40, dark), 'multiply');
+  /** The further up, the smaller the people and the more air lies before them. */
+  const deck = (y: number, count: number, size: number, haze: number) => {
+    const step = 38 * size;
+    const seats = { x: 0, y: y + 50 * size, w: W, seat: 44 * size, rows: count, step, size, empty: 0 };
+    return `${rect(0, y - 20, W, count * step + 70, '#3A4FA8')}${joined(W, rows(r, BIG, seats))}${rect(0, y - 20, W, count * step + 70, '#4458C4', `opacity="${haze}"`)}`;
+  };
   const ring = (y: number, colors: readonly string[]) =>
     `${rect(0, y - 8, W, 44, '#0E1738')}${times(12, (i) => rect(i * 90 + 3, y, 84, 26, colors[i % colors.length]!, 'rx="4"'))}${shade(0, y - 34, W, 92, [0, '#9FC4FF', 0], [0.5, '#9FC4FF', 0.2], [1, '#9FC4FF', 0])}`;
   return picture(
     W,
     H,
-    `${shade(0, 0, W, H, [0, '#050B20'], [0.2, '#1B2F6E'], [0.3, '#26408C'])}${stars(r, 50, W, 130)}
+    `${shade(0, 0, W, H, [0, '#14206A'], [0.2, '#3450B8'], [0.3, '#4458C4'])}${stars(r, 50, W, 130)}
     ${joined(W, `<path d="M0 150Q270 96 540 96T1080 150V236H0Z" fill="#2C3F7A"/><path d="M0 152Q270 98 540 98T1080 152" fill="none" ${line('#8FA9E8', 7)}/>${times(13, (i) => `<path d="M${i * 90} ${148 - 52 * Math.sin((i * Math.PI) / 12)}V236" ${line('#1B2A58', 5)}/>`)}`)}
     ${rect(0, 232, W, 34, '#101A40')}${joined(
       W,
@@ -209,10 +203,10 @@ function big(): string {
           `<path d="M${16 + i * 60} 250h28" ${line('#F2F8FF', 12)}/>${i % 2 ? glow(30 + i * 60, 256, 130, '#BFD8FF', 0.5, 110) : ''}`,
       ),
     )}
-    ${deck(330, 6, '#8793CC')}${put(812, 352, giraffe('#FFD23F', '#E8463A'), 0.74)}${ring(536, ['#2F6FE0', '#FFD23F', '#2F6FE0', '#F4F7FF'])}${deck(596, 7, '#A7B4E6')}
-    ${joined(W, put(270, 728, banner(0, 0, '#FFD23F', '#151D40', '<path d="M-26 -24H26V-4Q26 22 0 22T-26 -4ZM-34 -20Q-40 0 -24 4M34 -20Q40 0 24 4M0 22V34M-14 36H14" fill="#fff" stroke="#B57F00" stroke-width="6" stroke-linejoin="round"/>'), 0.9))}
-    ${ring(836, ['#E8463A', '#F4F7FF', '#E8463A', '#FFD23F'])}${deck(896, 10, '#8E9BD2')}
-    ${shade(0, 840, W, 372, [0, '#10183A', 0], [0.5, '#10183A', 0.45], [1, '#10183A', 0.82])}
+    ${deck(300, 6, 0.9, 0.62)}${ring(536, ['#3F6FE0', '#6A8CF0'])}${deck(592, 4, 1.2, 0.5)}
+    ${ring(792, ['#F2564A', '#FFD23F'])}${deck(846, 3, 1.62, 0.3)}${put(770, WALL, giraffe('#FFD23F', '#E8463A'), 1.5)}
+    ${banner(150, 990, '#FFD23F', '#2A3478', '<path d="M-26 -24H26V-4Q26 22 0 22T-26 -4ZM-34 -20Q-40 0 -24 4M34 -20Q40 0 24 4M0 22V34M-14 36H14" fill="#fff" stroke="#B57F00" stroke-width="6" stroke-linejoin="round"/>')}
+    ${parapet(['#9AB0FF', '#3444A0', '#1C2668'], ['#FFD23F', '#F4F7FF'])}
     ${joined(
       W,
       times(16, (i) => {
@@ -226,9 +220,9 @@ function big(): string {
 // ── Houses ──────────────────────────────────────────────────────────────────
 
 const NIGHT: readonly Bricks[] = [
-  { wall: '#27366C', side: '#1C2852', lit: ['#FFD88A', '#FFE9B8', '#FFC46B'], dark: '#1B2750', frame: '#141D40' },
-  { wall: '#35306A', side: '#272350', lit: ['#FFD88A', '#9AD7FF', '#FFE9B8'], dark: '#221F4C', frame: '#17153A' },
-  { wall: '#2B4468', side: '#1F3350', lit: ['#FFD88A', '#FFB98A', '#FFE9B8'], dark: '#1D3152', frame: '#13233D' },
+  { wall: '#3E5AAE', side: '#2E4590', lit: ['#FFD88A', '#FFE9B8', '#FFC46B'], dark: '#2C4088', frame: '#141D40' },
+  { wall: '#6A4C9E', side: '#523A84', lit: ['#FFD88A', '#9AD7FF', '#FFE9B8'], dark: '#463478', frame: '#17153A' },
+  { wall: '#35709A', side: '#285880', lit: ['#FFD88A', '#FFB98A', '#FFE9B8'], dark: '#26527A', frame: '#13233D' },
 ];
 
 const laundry = (x: number, y: number) =>
@@ -252,13 +246,13 @@ function yard(): string {
   return picture(
     W,
     H,
-    `${shade(0, 0, W, H, [0, '#050A22'], [0.35, '#18265C'], [0.75, '#4A4A94'])}${stars(r, 90, W, 460)}${moon(760, 250, 46, '#18265C')}
-    ${joined(W, cloud(230, 300, 240, '#2B3A78', 0.8))}
-    ${joined(W, `<g opacity=".5">${row(1000, [6, 5, 7, 5, 6, 5], 0.9)}</g>`)}${shade(0, 420, W, 600, [0, '#18265C', 0], [1, '#4A4A94', 0.5])}
+    `${shade(0, 0, W, H, [0, '#101C5A'], [0.35, '#2A48A8'], [0.75, '#9A78C8'])}${stars(r, 90, W, 460)}${moon(760, 250, 46, '#18265C')}
+    ${joined(W, cloud(230, 300, 240, '#6A7ED0', 0.6))}
+    ${joined(W, `<g opacity=".5">${row(1000, [6, 5, 7, 5, 6, 5], 0.9)}</g>`)}${shade(0, 420, W, 600, [0, '#2A48A8', 0], [1, '#8A70C0', 0.55])}
     ${joined(W, row(1120, [5, 7, 4, 6], 1.2) + cat(330, 662, '#0C1230') + laundry(470, 850) + put(930, 742, giraffe('#35A66B', '#fff')) + rect(876, 742, 118, 12, '#141D40') + times(8, (i) => `<path d="M${882 + i * 15} 742v-34" ${line('#5A6AA8', 4)}/>`) + `<path d="M876 706h118" ${line('#5A6AA8', 6)}/>`)}
-    ${joined(W, tree(70, 1130, 230, '#123A48', '#1D5560') + tree(615, 1130, 190, '#123A48', '#1D5560'))}
+    ${joined(W, tree(70, 1130, 230, '#1A6660', '#2C8A72') + tree(615, 1130, 190, '#1A6660', '#2C8A72'))}
     ${joined(W, lamp(236, 1180, 330, '#26335E', '#FFE9A8', 230) + lamp(800, 1180, 330, '#26335E', '#FFE9A8', 230))}
-    ${shade(0, 940, W, 272, [0, '#0C1534', 0], [0.6, '#0C1534', 0.7], [1, '#0C1534', 0.88])}
+    ${shade(0, 940, W, 272, [0, '#182A66', 0], [0.45, '#182A66', 0.8], [1, '#142254', 0.95])}
     ${fence(0, 1052, W, 160, 27, '#8FA9D855', '#3A4A7A', 6)}`,
   );
 }
@@ -304,7 +298,7 @@ function academy(): string {
     frame: '#F2DFC8',
   };
   const parents: Mood = {
-    shirts: ['#3E86D8', '#F4F4F4', '#FFD23F', '#E8463A', '#35A66B'],
+    shirts: ['#3E86D8', '#FFD23F', '#35A66B'],
     lively: 0.4,
     ink: '#232247',
   };
@@ -317,14 +311,14 @@ function academy(): string {
   return picture(
     W,
     H,
-    `${shade(0, 0, W, 900, [0, '#101C48'], [0.4, '#3F4594'], [0.68, '#A8659A'], [1, '#F0957E'])}${joined(W, cloud(250, 330, 280, '#8A6CA8', 0.7) + cloud(860, 420, 230, '#C87C9C', 0.6) + cloud(820, 250, 180, '#5A559E', 0.7))}
+    `${shade(0, 0, W, 900, [0, '#24409A'], [0.4, '#6A72D0'], [0.68, '#E88AA8'], [1, '#FFC08A'])}${joined(W, cloud(250, 330, 280, '#8A6CA8', 0.7) + cloud(860, 420, 230, '#C87C9C', 0.6) + cloud(820, 250, 180, '#5A559E', 0.7))}
     ${joined(W, tree(10, 1100, 420, '#234562', '#33626F') + tree(1050, 1100, 340, '#234562', '#33626F'))}${school}${cat(820, 542, '#2A2348', '#FFE27A', 1.1)}
     ${joined(W, lamp(660, 1180, 400, '#2A3360', '#FFF0B8', 230) + bulbs(612, 800, 1010, 770, 30, ['#FFD23F', '#FF8A6A', '#8FD3FF'], 12, 8))}
     ${put(772, 1040, giraffe('#3E86D8', '#FFD23F'), 1.08)}
     <path d="M690 1180V1010Q690 980 724 980H1010Q1044 980 1052 1014L1062 1090V1180Z" fill="#E8A92E" ${line('#232247', 6)}/><path d="M694 1120H1062" ${line('#2F6FE0', 16)}/>${times(5, (i) => `<rect x="${712 + i * 62}" y="1004" width="50" height="56" rx="9" fill="#FFE9B8" ${line('#232247', 4)}/>`)}<circle cx="770" cy="1180" r="30" fill="#232247"/><circle cx="980" cy="1180" r="30" fill="#232247"/>
-    ${rect(22, 930, 578, 282, '#3A4278')}${times(5, (i) => rect(22, 950 + i * 46, 578, 46, i % 2 ? '#4A5490' : '#3A4278'))}${rows(r, parents, { x: 26, y: 968, w: 570, seat: 44, rows: 5, step: 46, empty: 0.07 })}
+    ${rect(22, 930, 578, 282, '#3A4278')}${times(5, (i) => rect(22, 950 + i * 46, 578, 46, i % 2 ? '#4A5490' : '#3A4278'))}${rows(r, parents, { x: 26, y: 1016, w: 570, seat: 64, rows: 3, step: 58, size: 1.45, empty: 0 })}
     <path d="M10 934Q160 892 311 902T612 934V910Q460 866 311 868T10 910Z" fill="#E8463A" ${line('#232247', 5)}/><path d="M22 934V1212M600 934V1212" ${line('#232247', 8)}/>
-    ${wash(rect(22, 930, 578, 282, '#A9B0DE'), 'multiply')}${shade(0, 1000, W, 212, [0, '#161C44', 0], [0.5, '#161C44', 0.5], [1, '#161C44', 0.85])}`,
+    ${rect(22, 930, 578, 282, '#4A5490', 'opacity=".3"')}${shade(0, 1000, W, 212, [0, '#232C6A', 0], [0.45, '#232C6A', 0.62], [1, '#1C2458', 0.92])}`,
   );
 }
 

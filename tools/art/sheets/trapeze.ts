@@ -3,4 +3,4 @@ import { STAGE } from '../facts/stage';
 import { partner, star } from '../figure/people';
 import { trapezeSheets } from '../stage/trapeze';
 
-export const sheets = trapezeSheets(STAGE, star, partner, 222);
+export const sheets = trapezeSheets(STAGE, star, partner, 214);

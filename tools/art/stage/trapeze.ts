@@ -32,11 +32,12 @@ function shots(fig: Figure, beats: Beat[], view: View): FigureShot[] {
   const known = new Map<Beat, FigureShot>();
   const facing = new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), (view.yaw * Math.PI) / 180);
   return beats.map((b) => {
-    const { pose, wind, heart } = b;
+    const { pose, wind, heart, turn } = b;
     const shot: FigureShot = known.get(b) ?? {
       fig,
       clip: { keys: [pose], loop: false, wind },
       view,
+      turn,
       ...(heart
         ? {
             extra: ({ clay, bones }) =>

@@ -20,7 +20,7 @@ export function wornPoints(hidden: SheetFacts['hidden'] = {}): FrameFields {
     const place = (name: keyof typeof UPRIGHT) => {
       const { angle = 0, seen = 0 } = p[name];
       const turned = ((angle - UPRIGHT[name] + 540) % 360) - 180;
-      const known = name !== 'handR' && hidden[name];
+      const known = hidden[name];
       const shown = known ? (known.includes(frame) ? 0 : Math.max(SEEN, seen)) : seen;
       return [...at(p[name]), turned, +shown.toFixed(1)];
     };
