@@ -113,4 +113,9 @@ export interface NarrationPiece {
   len: number;
   /** Seconds of audio. */
   dur: number;
+  /** When each word is heard, in order. Without them the words are lit evenly over the piece. */
+  cues?: Cue[];
 }
+
+/** A word's first character in the story's text, and the second of its piece at which it begins. */
+export type Cue = [character: number, second: number];

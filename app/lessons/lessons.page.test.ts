@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, Page, Route } from 'playwright-core';
@@ -7,7 +7,7 @@ import type { ScoreReply } from '../../shared/wire';
 import { guestKey, launch, openPage, type World } from '../../tools/browser';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
-import { wordAt, wordsOf } from './narration/words';
+import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -354,15 +354,15 @@ test('the lit word keeps up with the longest recording', async () => {
   await page.click('#btn-play');
   await page.waitForSelector('#story-text .now');
   const words = wordsOf(long.text);
-  const dur = await page.evaluate(() => voice.duration);
-  const spoken = (at: number) => wordAt(words, Math.round((at / dur) * long.text.length));
+  const [piece] = JSON.parse(readFileSync(`audio/tembrik/${long.id}/story.json`, 'utf8')).sentences;
+  const spoken = (at: number) => wordAt(words, characterAt(piece, at));
   for (const share of [0.1, 0.5, 0.9]) {
     const [time, lit] = await page.evaluate(async (at) => {
       voice.currentTime = at;
       while (voice.currentTime < at + 0.4) await new Promise(requestAnimationFrame);
       const spans = Array.from(document.querySelectorAll('#story-text > span'));
       return [voice.currentTime, spans.findIndex((span) => span.classList.contains('now'))] as const;
-    }, share * dur);
+    }, share * piece.dur);
     expect(lit).toBeGreaterThanOrEqual(spoken(time - 0.1));
     expect(lit).toBeLessThanOrEqual(spoken(time + 0.1));
   }

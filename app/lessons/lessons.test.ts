@@ -1,8 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { PROBLEMS, PROBLEMS_SCENE } from '../content/problems';
+import type { Cue } from '../content/types';
 import { sentencesOf } from './active';
 import { dayType, lessonNumber } from './calendar';
-import { wordAt, wordsOf } from './narration/words';
+import { characterAt, wordAt, wordsOf } from './narration/words';
 import { readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
 import { problemOfDay } from './task/problem';
@@ -29,6 +30,18 @@ test.each([
   ['Да. '.repeat(11), '11 предложений'],
 ])('«%s» has %s', (text, chip) => {
   expect(sentencesOf(text)).toBe(chip);
+});
+
+test('the light follows the cues of a recording, and runs evenly without them', () => {
+  const piece = { file: '', text: '', start: 10, len: 100, dur: 8 };
+  expect([0, 4, 9].map((second) => characterAt(piece, second))).toEqual([10, 60, 110]);
+  const cues: Cue[] = [
+    [10, 0.1],
+    [17, 4],
+  ];
+  expect([0, 3.9, 4, 9].map((second) => characterAt({ ...piece, cues }, second, 8.05))).toEqual([10, 10, 17, 17]);
+  // Somebody has put a slower reading in its place.
+  expect(characterAt({ ...piece, cues }, 4, 16)).toBe(35);
 });
 
 test('a word owns its punctuation, its line breaks and the space after it', () => {

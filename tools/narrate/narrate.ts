@@ -10,6 +10,7 @@ import { guesses } from './festival';
 import { secondsOf } from './mp3';
 import { read } from './narrator';
 import {
+  cuesOf,
   FOLDER,
   hashOf,
   hashOfText,
@@ -70,10 +71,12 @@ async function record(texts: Recording[]): Promise<void> {
     texts.map(({ text }) => text),
     !!texts[0]?.story,
   );
-  for (const [i, { file, text }] of texts.entries()) {
+  for (const [i, { file, text, story }] of texts.entries()) {
     const path = join(FOLDER, file);
     await mkdir(dirname(path), { recursive: true });
-    await writeRecording(spoken[i]!, path);
+    await writeRecording(spoken[i]!.samples, path);
+    if (story)
+      await writeFile(manifestPath(story), manifestText(story, secondsOf(await readFile(path)), spoken[i]!.cues));
     known[file] = { text: hashOfText(text), file: hashOf(await readFile(path)) };
   }
 }
@@ -110,7 +113,10 @@ for (const file of Object.keys(known)) {
 writeRegister();
 
 for (const { file, story } of wanted) {
-  if (story) await writeFile(manifestPath(story), manifestText(story, secondsOf(readFileSync(join(FOLDER, file)))));
+  if (!story) continue;
+  // The voice's cues say nothing about somebody else's reading.
+  const cues = isForeign(file) ? undefined : cuesOf(story);
+  await writeFile(manifestPath(story), manifestText(story, secondsOf(readFileSync(join(FOLDER, file))), cues));
 }
 for (const { file } of outdated.filter((recording) => !todo.includes(recording))) {
   console.log(`${file} is read by somebody else, from an older text. Without the file the voice would read it.`);

@@ -1,5 +1,6 @@
 // Reads texts aloud: from their characters to finished recordings.
 
+import type { Cue } from '../../app/content/types';
 import { RATE, type Spoken, speak } from './festival';
 import { melodyOf } from './melody';
 import { sing } from './pitch';
@@ -11,16 +12,20 @@ import { type Piece, timesOf } from './timing';
 const FRESH = 1.05;
 const TIRED = 0.97;
 
-type Part = { piece: Piece; clip: Clip };
+/** The cues of a part count from its own beginning. */
+type Part = { piece: Piece; clip: Clip; cues: Cue[] };
+export type Reading = { samples: Float32Array; cues: Cue[] };
 
 function partsOf({ phrases }: Sentence, { words, samples }: Spoken, sung: Float32Array): Part[] {
   let word = 0;
   const spans = phrases.map((phrase) => {
     const sounds = words.slice(word, word + phrase.words.length).flat();
-    word += phrase.words.length;
-    return { phrase, from: sounds[0]!.start, to: sounds.at(-1)!.end };
+    const from = sounds[0]!.start;
+    const cues = phrase.words.map(({ start }): Cue => [start, words[word++]![0]!.start - from]);
+    return { phrase, from, to: sounds.at(-1)!.end, cues };
   });
-  return spans.map(({ phrase, from, to }, i) => ({
+  return spans.map(({ phrase, from, to, cues }, i) => ({
+    cues,
     piece: { start: phrase.words[0]!.start, length: 0, seconds: to - from, pause: phrase.pause },
     clip: {
       samples: sung,
@@ -33,7 +38,7 @@ function partsOf({ phrases }: Sentence, { words, samples }: Spoken, sung: Float3
   }));
 }
 
-function perform(text: string, sentences: Sentence[], spoken: Spoken[], lit: boolean): Float32Array {
+function perform(text: string, sentences: Sentence[], spoken: Spoken[], lit: boolean): Reading {
   let before: Phrase | undefined;
   let lift = FRESH;
   const parts = sentences.flatMap((sentence, i) => {
@@ -49,14 +54,18 @@ function perform(text: string, sentences: Sentence[], spoken: Spoken[], lit: boo
     parts.map(({ piece }) => piece),
     lit,
   );
-  return arrange(
+  const samples = arrange(
     parts.map(({ clip }, i) => ({ ...clip, at: starts[i]! })),
     seconds,
   );
+  const cues = parts.flatMap((part, i) =>
+    part.cues.map(([ci, at]): Cue => [ci, Math.round((starts[i]! + at) * 100) / 100]),
+  );
+  return { samples, cues };
 }
 
 /** The voice is loaded once for all texts of a call. `lit`: the app lights their words while they are heard. */
-export async function read(texts: string[], lit: boolean): Promise<Float32Array[]> {
+export async function read(texts: string[], lit: boolean): Promise<Reading[]> {
   const sentences = texts.map(sentencesOf);
   const spoken = await speak(sentences.flat());
   return texts.map((text, i) => perform(text, sentences[i]!, spoken.splice(0, sentences[i]!.length), lit));

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { RW3_TXT } from '../../app/career/texts';
 import { GAME_LINES, INSTRUCTIONS } from '../../app/content/lines';
 import { DEFAULT_STORIES } from '../../app/content/stories';
-import type { NarrationManifest, Story } from '../../app/content/types';
+import type { Cue, NarrationManifest, Story } from '../../app/content/types';
 import { secondsOf } from './mp3';
 import { sentencesOf } from './speech';
 
@@ -48,13 +48,19 @@ export const hashOfText = (text: string) => hashOf(JSON.stringify([text, sentenc
 export const register = (): Register =>
   existsSync(REGISTER) ? (JSON.parse(readFileSync(REGISTER, 'utf8')) as Register) : {};
 
-export function manifestOf(story: Story, dur: number): NarrationManifest {
+export function manifestOf(story: Story, dur: number, cues?: Cue[]): NarrationManifest {
   const { id, title, author, part = null, text } = story;
-  const full = { file: 'full.mp3', text, start: 0, len: text.length, dur };
+  const full = { file: 'full.mp3', text, start: 0, len: text.length, dur, cues };
   return { id, title, author, part, voice: 'Тембрик', sentences: [full] };
 }
 
 export const manifestPath = (story: Story) => join(FOLDER, story.id, 'story.json');
+
+/** The cues of the recording that lies there. */
+export function cuesOf(story: Story): Cue[] | undefined {
+  if (!existsSync(manifestPath(story))) return undefined;
+  return (JSON.parse(readFileSync(manifestPath(story), 'utf8')) as NarrationManifest).sentences[0]?.cues;
+}
 
 /** What a listener would stumble over, a sentence each. */
 export function recordingFaults(): string[] {
@@ -67,10 +73,13 @@ export function recordingFaults(): string[] {
     if (!seconds) return [`${path} is no whole MP3 file.`];
     if (!story) return [];
     const manifest = existsSync(manifestPath(story)) ? readFileSync(manifestPath(story), 'utf8') : '';
-    if (manifest === manifestText(story, seconds)) return [];
+    if (manifest === manifestText(story, seconds, cuesOf(story))) return [];
     return [`${manifestPath(story)} doesn't fit the story or its recording: npm run narrate.`];
   });
 }
 
-export const manifestText = (story: Story, seconds: number) =>
-  `${JSON.stringify(manifestOf(story, Math.round(seconds * 100) / 100), null, 1)}\n`;
+/** The cues stand in one line. */
+export function manifestText(story: Story, seconds: number, cues?: Cue[]): string {
+  const text = JSON.stringify(manifestOf(story, Math.round(seconds * 100) / 100, cues), null, 1);
+  return `${text.replace(/"cues": \[[^"}]*\]/, () => `"cues": ${JSON.stringify(cues)}`)}\n`;
+}

@@ -1,5 +1,5 @@
-// When each phrase begins. The app lights the words evenly over a recording: character by character. The pauses are
-// chosen within what sounds natural so that the voice is always at the lit word.
+// When each phrase begins. The pauses are chosen within what sounds natural so that a story keeps an even pace,
+// character by character: a child reads along, and a player without cues lights the words at that pace.
 
 import type { Pause } from './speech';
 

@@ -14,6 +14,7 @@ import { stopInstruction } from '../instruction';
 import { listener } from '../scenes';
 import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
 import { buildStory, clearHighlight, highlightAt } from './highlight';
+import { characterAt } from './words';
 
 /** The recorded voices; each is offered once a manifest of it was found. */
 const EXTRA_VOICES = [{ id: 'tembrik', name: 'Тембрик' }];
@@ -165,10 +166,7 @@ export function playRecorded(): void {
   };
   const step = () => {
     if (!current()) return;
-    const { start, len, dur } = sentences[k]!;
-    if (!audio.paused && audio.duration > 0) {
-      highlightAt(start + Math.round(Math.min(1, audio.currentTime / dur) * len));
-    }
+    if (!audio.paused && audio.duration > 0) highlightAt(characterAt(sentences[k]!, audio.currentTime, audio.duration));
     TTS.rafId = requestAnimationFrame(step);
   };
   audio.onended = () => {

@@ -1,5 +1,7 @@
 // Which word of a text owns a character: the narration knows characters, the screen shows words.
 
+import type { NarrationPiece } from '../../content/types';
+
 export interface WordSpan {
   text: string;
   /** First character in the text, in 16-bit units. */
@@ -14,6 +16,19 @@ export function wordsOf(text: string): WordSpan[] {
     start += word.length + 1;
     return span;
   });
+}
+
+/** Players measure the same file a little differently; beyond this it is another recording. */
+const SAME_LENGTH = 0.5;
+
+/** The character that is spoken at this second of a piece whose file turned out to last `seconds`. */
+export function characterAt({ start, len, dur, cues }: NarrationPiece, second: number, seconds = dur): number {
+  // A person's reading may have replaced the file: then the manifest's times say nothing about it.
+  const replaced = Number.isFinite(seconds) && Math.abs(seconds - dur) > SAME_LENGTH;
+  if (replaced || !cues?.length) return start + Math.round(Math.min(1, second / (replaced ? seconds : dur)) * len);
+  let i = 0;
+  while (i + 1 < cues.length && cues[i + 1]![1] <= second) i++;
+  return cues[i]![0];
 }
 
 /** Index of the word that owns a character (a word owns the space after it), or -1 beyond the text. */
