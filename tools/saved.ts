@@ -1,6 +1,6 @@
 // Prepared devices: what local storage holds when a page opens, by name. Add yours here.
-import { CAREERS } from '../app/career/careers';
-import { playFor } from '../app/games/children';
+import { CAREERS } from '../app/career/testing';
+import { playFor } from '../app/games/testing';
 import { localDay } from '../shared/dates';
 import type { World } from './browser';
 

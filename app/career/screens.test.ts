@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { state } from '../shell/state';
 import { rw3, rw3AddEvent, rw3Claim } from './accessor';
-import { CAREERS } from './careers';
 import { rw3FinalHTML } from './final/final';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
@@ -17,6 +16,7 @@ import { rw3Buy } from './shop/buy';
 import { rw3ShopHTML } from './shop/shop';
 import { rw3SquadHTML } from './squad/squad';
 import { rw3TableHTML } from './table/table';
+import { CAREERS } from './testing';
 import { rw3TrophiesHTML } from './trophies/trophies';
 import { safeColor, words } from './words';
 

@@ -5,12 +5,12 @@ import { rw3Attempt, rw3Claim } from '../career/accessor';
 import { rw3Default } from '../career/rules/record';
 import { DEFAULT_STORIES } from '../content/stories';
 import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
-import { playFor } from './children';
 import { g3Answer, g3EndVisit } from './frame/bridge';
 import { g3BtnHTML } from './frame/button';
 import { g3PfList, g3PortfolioHTML } from './portfolio/portfolio';
 import { g3Lesson } from './rules/budget';
 import { g3Default, g3Game } from './rules/record';
+import { playFor } from './testing';
 import { g3GoalText } from './texts/texts';
 import { g3WeekRange, g3WeekTrophies } from './week/week';
 
