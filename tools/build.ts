@@ -24,7 +24,6 @@ const common: esbuild.BuildOptions = {
     'process.env.PUBLIC_SITE': JSON.stringify(process.env.PUBLIC_SITE ?? ''),
   },
   loader: { '.woff2': 'file', '.html': 'text', '.svg': 'text', '.webp': 'file', '.png': 'file' },
-  assetNames: '[name]',
 };
 
 /** The folders of the pages' html, and where it is built to. */
@@ -132,14 +131,17 @@ async function copyAssets(outdir: string): Promise<void> {
   }
 }
 
+/** Each site has its fonts in its own folder: a phone carries the app's folder and nothing else. */
 async function bundle(outdir: string): Promise<void> {
-  const entryPoints = {
-    'app/app': 'app/main.ts',
-    'app/games/games': 'games/main.ts',
-    'parent/parent': 'parent/main.ts',
-    ...(await gameScripts()),
+  const sites = {
+    app: { 'app/app': 'app/main.ts', 'app/games/games': 'games/main.ts', ...(await gameScripts()) },
+    parent: { 'parent/parent': 'parent/main.ts' },
   };
-  await esbuild.build({ ...common, entryPoints, outdir });
+  await Promise.all(
+    Object.entries(sites).map(([site, entryPoints]) =>
+      esbuild.build({ ...common, entryPoints, outdir, assetNames: `${site}/fonts/[name]` }),
+    ),
+  );
 }
 
 /** Builds everything once. */
