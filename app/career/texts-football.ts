@@ -142,7 +142,7 @@ export const FOOTBALL_REWARDS = {
     eyebrow: 'Сезон {n} · {lg} · итоги',
     tours: 'матчей',
     goalW: forms('гол', 'гола', 'голов'),
-    wins: 'побед',
+    wins: forms('победа', 'победы', 'побед'),
     why_champ: 'Первое место в таблице',
     why_silver: 'Второе место',
     why_bronze: 'Третье место',

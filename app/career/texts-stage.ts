@@ -137,7 +137,7 @@ export const STAGE_REWARDS: RewardTexts = {
     eyebrow: 'Сезон {n} · {lg} · гала-финал',
     tours: 'эфиров',
     goalW: ['аплодисмент', 'аплодисмента', 'аплодисментов'],
-    wins: 'побед',
+    wins: ['победа', 'победы', 'побед'],
     why_champ: 'Первое место рейтинга',
     why_silver: 'Второе место',
     why_bronze: 'Третье место',

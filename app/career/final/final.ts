@@ -41,7 +41,7 @@ export function rw3FinalHTML(): string {
 ${great(main ? rw3TrophyIcon(main.k, 124) : rw3Cup('league', 124), !!main)}
 <h2>${words(title)}</h2><p class="sub">${sub}</p></div>
 ${rw3Line(lineId(kind ? MAIN[kind] : '21'))}
-<ul class="card figures">${figure(RW3.TOURS, t.tours)}${figure(season.goals, rw3Pl(season.goals, t.goalW))}${figure(season.wins, t.wins)}${figure(`+${rw3Fmt(earned)}`, rw3Pl(earned, ptW))}</ul>
+<ul class="card figures">${figure(RW3.TOURS, t.tours)}${figure(season.goals, rw3Pl(season.goals, t.goalW))}${figure(season.wins, rw3Pl(season.wins, t.wins))}${figure(`+${rw3Fmt(earned)}`, rw3Pl(earned, ptW))}</ul>
 ${won.length ? `<ul class="card awards">${won.join('')}</ul>` : ''}
 <p class="note">${words(t.keep)}</p>
 ${mainButton('window', market && market.next !== null ? t.toWindow : t.toRenew)}`;

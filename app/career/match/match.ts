@@ -137,7 +137,7 @@ function cupPanel({ tour, cup }: LessonResult): string {
   if (!tour || !cup) return '';
   const t = rw3T().match;
   const text = { won: t.cupWon, round: t.cupRound, replay: t.cupReplay }[cup];
-  return `<section class="card cup-panel ${cup}">${cupIcon(36)}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
+  return `<section class="card cup-panel${cup === 'won' ? ' won' : ''}">${cupIcon(36)}<span class="grow">${words(text, { cup: rw3CupName() })}</span>${rw3CupDots()}</section>`;
 }
 
 const MINUTES = ['минута', 'минуты', 'минут'] as const;

@@ -56,19 +56,48 @@ export function chartHTML(wcpm: readonly ReadingMeasure[]): string {
   const x = (i: number) => round(28 + (264 * i) / (wcpm.length - 1));
   const y = (v: number) => round(118 - (92 * v) / top);
   const guide = Math.round(0.8 * top);
-  const points = wcpm.map(({ wpm }, i) => {
-    const at = `cx="${x(i)}" cy="${y(wpm)}"`;
-    const mark =
-      wpm === best
-        ? `<circle ${at} r="6" fill="var(--gold)" stroke="var(--surface)" stroke-width="2.5"/>`
-        : `<circle ${at} r="4.5" fill="var(--surface)" stroke="var(--main)" stroke-width="2.5"/>`;
-    return `${mark}<text x="${x(i)}" y="${round(y(wpm) - 11)}" text-anchor="middle" font-size="11" font-weight="800">${wpm}</text>`;
+  const last = wcpm.length - 1;
+  const peak = wcpm.map((m) => m.wpm).lastIndexOf(best);
+  // Among many points only the first, the best and the latest are marked and named: the line tells the rest.
+  const named = wcpm.length > 8 ? [0, last, peak] : wcpm.map((_, i) => i);
+  const marks = named.map((i) => {
+    const at = `cx="${x(i)}" cy="${y(wcpm[i]!.wpm)}"`;
+    return wcpm[i]!.wpm === best
+      ? `<circle ${at} r="6" fill="var(--gold)" stroke="var(--surface)" stroke-width="2.5"/>`
+      : `<circle ${at} r="4.5" fill="var(--surface)" stroke="var(--main)" stroke-width="2.5"/>`;
   });
+  const labelOf = (i: number): Label => {
+    const value = wcpm[i]!.wpm;
+    const besidePeak = i !== peak && Math.abs(x(i) - x(peak)) < LABEL.w;
+    return { value, x: x(i), y: round(y(value) + (besidePeak ? 24 : -11)) };
+  };
+  const scale: Label = { value: guide, x: 8, y: round(y(guide) + 5) };
+  const labels = withRoom([...named.map(labelOf), scale]).map(
+    (one) =>
+      `<text class="${one === scale ? 'axis' : 'value'}" x="${one.x}" y="${one.y}" text-anchor="middle">${one.value}</text>`,
+  );
   return `<svg class="wpm-chart" viewBox="0 0 320 140" role="img" aria-label="График скорости чтения">
 <path d="M28 ${y(guide)}H292" stroke="var(--line)" stroke-width="1.5" stroke-dasharray="5 5"/>
-<text class="axis" x="24" y="${round(y(guide) + 3)}" text-anchor="end" font-size="9">${guide}</text>
 <polyline points="${wcpm.map((m, i) => `${x(i)},${y(m.wpm)}`).join(' ')}" fill="none" stroke="var(--main)" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/>
-${points.join('')}
-<text class="axis" x="8" y="136" font-size="9">${rw3Esc(first.d)}</text>
-<text class="axis" x="312" y="136" text-anchor="end" font-size="9">${rw3Esc(wcpm[wcpm.length - 1]!.d)}</text></svg>`;
+${marks.join('')}${labels.join('')}
+<text class="axis" x="8" y="136">${rw3Esc(first.d)}</text>
+<text class="axis" x="312" y="136" text-anchor="end">${rw3Esc(wcpm[last]!.d)}</text></svg>`;
+}
+
+interface Label {
+  value: number;
+  x: number;
+  y: number;
+}
+
+/** What three digits take in the chart, with some air around them. */
+const LABEL = { w: 36, h: 18 };
+
+/** Of labels that would touch, only the earlier one stays. */
+function withRoom(labels: Label[]): Label[] {
+  const kept: Label[] = [];
+  for (const one of labels) {
+    if (kept.every(({ x, y }) => Math.abs(x - one.x) >= LABEL.w || Math.abs(y - one.y) >= LABEL.h)) kept.push(one);
+  }
+  return kept;
 }
