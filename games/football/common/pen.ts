@@ -52,3 +52,10 @@ export function star(g: Ctx2D, x: number, y: number, r: number, rays: number, no
   g.fillStyle = color;
   g.fill();
 }
+
+/** Stretches a picture of soft light. It has no edges to smooth, and smoothing a whole screen costs a frame dearly. */
+export function spread(g: Ctx2D, light: HTMLCanvasElement, y: number, w: number, h: number): void {
+  g.imageSmoothingEnabled = false;
+  g.drawImage(light, 0, y, w, h);
+  g.imageSmoothingEnabled = true;
+}

@@ -4,7 +4,7 @@ import type { Ctx2D } from '../../core/types';
 import { BOARD_H, BOARD_W } from '../common/boards';
 import { type Camera, depth, GOALSH, gpoly, LINES, patch, pj, STRIPES } from '../common/ground';
 import { scatter } from '../common/num';
-import { star } from '../common/pen';
+import { spread, star } from '../common/pen';
 import { drawTufts, LANES } from '../common/turf';
 import type { Scene } from './scene';
 import type { Shot } from './shots';
@@ -80,7 +80,7 @@ function drawPitch(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void {
   const { m, AR } = sc;
   const { W, H } = m.ctx;
   const bb = boardFoot(c);
-  g.drawImage(sc.turf, 0, bb, W, H - bb);
+  spread(g, sc.turf, bb, W, H - bb);
   fillGround(g, c, LANES, 'rgba(0,40,100,.06)');
   fillGround(g, c, STRIPES, AR.stripe);
   if (fx) drawTufts(g, c, sc.tufts, W, H);
@@ -94,7 +94,7 @@ function drawPitch(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void {
 function renderBack(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void {
   drawSky(g, sc, c, fx);
   drawPitch(g, sc, c, s, fx);
-  if (fx) g.drawImage(sc.VIG, 0, 0, sc.m.ctx.W, sc.m.ctx.H);
+  if (fx) spread(g, sc.VIG, 0, sc.m.ctx.W, sc.m.ctx.H);
 }
 
 /** The layer's surface, empty and in layout pixels. */

@@ -5,6 +5,7 @@ import { crossOf, mkPlan, pFor, type Spin } from './flight';
 import { drag, newRound, playRound, type Setting, step } from './headless';
 import { launch } from './kick';
 import type { Match } from './match';
+import { release } from './pull';
 import { onBar } from './scoring';
 
 /** A shot as the child would make it, flown until it is decided. */
@@ -81,6 +82,14 @@ describe('the pull', () => {
     expect(plain.lastP).toBeCloseTo(0.6, 2);
     expect([spun.lastP, fired.lastP]).toEqual([expect.closeTo(0.6, 2), expect.closeTo(0.6, 2)]);
     expect([plain, spun, fired].map((m) => m.plan!.spin)).toEqual([0, 1, -1]);
+  });
+
+  it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
+    const { m } = newRound();
+    const line = (from: number, to: number, t: number, steps: number) =>
+      Array.from({ length: steps }, (_, i) => ({ x: 180, y: from + ((to - from) * (i + 1)) / steps, t: t + 16 * i }));
+    release(m, { x0: 180, y0: 500, path: [...line(500, at, 0, 30), ...line(at, at + 70, 480 + rest, 5)] });
+    expect([m.plan!.spin, m.lastP]).toEqual([1, expect.closeTo(0.6, 2)]);
   });
 
   it('without the captain a flick up is only a weaker pull, and a short pull is none', () => {

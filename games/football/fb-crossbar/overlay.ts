@@ -1,7 +1,7 @@
 // What lies over the scene and speaks to the child: light, weather, badges and, while aiming, the slingshot.
 import type { Ctx2D } from '../../core/types';
 import { type Camera, pj } from '../common/ground';
-import { disc, INK, line, PALE, polygon, stroke } from '../common/pen';
+import { disc, INK, line, PALE, polygon, spread, stroke } from '../common/pen';
 import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind } from './badges';
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';
@@ -141,7 +141,9 @@ export function drawOverlay(g: Ctx2D, sc: Scene): void {
   const { W, H } = m.ctx;
   const { s, phase, set } = m;
   const top = badgeTop(H);
-  if (sc.THO) g.drawImage(sc.THO, 0, 0, W, H);
+  // The circus hangs up pennants; every other theme is only light.
+  if (sc.THO && set.THEME === 'circus') g.drawImage(sc.THO, 0, 0, W, H);
+  else if (sc.THO) spread(g, sc.THO, 0, W, H);
   drawWeather(g, m);
 
   const firstLook = s.i === 0 && m.aimT < CARD_TIME;

@@ -34,10 +34,21 @@ const before = (path: readonly PathPoint[], than: PathPoint, ms: number): PathPo
 
 const FLICK = { ms: 110, px: 26, speed: 350, faster: 2.2 };
 
+/** A moving finger is reported more often than this; many screens say nothing at all of one that lies still. */
+const SILENT_MS = 50;
+
+/** Where the finger was when the time for a flick began; after a silence, where it lay until the silence ended. */
+function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undefined {
+  const point = before(path, e, FLICK.ms);
+  if (!point) return undefined;
+  const next = path[path.indexOf(point) + 1]!;
+  return { ...point, t: clamp(next.t - SILENT_MS, point.t, e.t - FLICK.ms) };
+}
+
 /** The flick at the end of a pull, and the point before it. */
 function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at: PathPoint } {
   const e = path[path.length - 1]!;
-  const A1 = before(path, e, FLICK.ms);
+  const A1 = flickStart(path, e);
   if (!A1) return { spin: 0, at: e };
   const A0 = before(path, A1, 150);
   const way = e.y - A1.y;
