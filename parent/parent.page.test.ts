@@ -1,16 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
 import { HUMMING, onWeekday } from '../app/lessons/testing';
-import { launch, openPage } from '../tools/browser';
+import { eventually, site, testBrowser } from '../tools/testing';
 
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 type Reply = { status?: number; json?: unknown; body?: Buffer; contentType?: string };
 
@@ -20,8 +15,7 @@ async function openWith(
   stored: Record<string, string> = { pk: 'fam_test' },
   hash = '',
 ): Promise<Page> {
-  const context = await browser.newContext();
-  const page = await context.newPage();
+  const page = await browser.blank();
   await page.addInitScript((entries) => {
     for (const [key, value] of Object.entries(entries))
       if (!localStorage.getItem(key)) localStorage.setItem(key, value);
@@ -45,7 +39,6 @@ const family = {
   },
 };
 const text = (page: Page, id: string): Promise<string> => page.locator(`#${id}`).innerText();
-const soon = <T>(ask: () => T) => expect.poll(ask, { timeout: 20_000 });
 
 /** A second of silence. */
 function silence(): Buffer {
@@ -77,7 +70,7 @@ test("one child's figures never stand under another's name", async () => {
   });
   await page.getByRole('button', { name: '<i>Лев</i>' }).click();
   letGo();
-  await soon(() => text(page, 'w-base')).toBe('7');
+  await eventually(() => text(page, 'w-base')).toBe('7');
   expect(await text(page, 'cards')).toBe('<b>Лев</b>');
   expect(await text(page, 'recs')).toBe('пока пусто');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('b');
@@ -109,7 +102,7 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   for (let i = 2; i < 9; i++) rows.unshift({ kind: 'read', saved: '2026-03-02T10:05:00', audio: `/sound?file=${i}` });
   broken = true;
   await page.getByRole('button', { name: 'Обновить' }).click();
-  await soon(() => page.locator('audio').count()).toBe(8);
+  await eventually(() => page.locator('audio').count()).toBe(8);
   expect(await page.locator('audio:visible').count()).toBe(6); // the newest five, and the one that plays
   await page.getByRole('button', { name: 'Показать все записи (8)' }).click();
   expect(await page.locator('audio:visible').count()).toBe(8);
@@ -138,16 +131,16 @@ test('among profiles a code is made for the child who was just tapped or added',
     },
     { pk: 'fam_a', zw_parent_token: 'par_a' },
   );
-  await soon(() => text(page, 'whose')).toBe('Ребёнок a');
+  await eventually(() => text(page, 'whose')).toBe('Ребёнок a');
   let letGo = (): void => {};
   held = new Promise((done) => (letGo = done));
   await page.getByRole('button', { name: 'Ребёнок b' }).click();
   await page.click('#btn-link');
-  await soon(() => text(page, 'link-code')).toBe('fam_b');
+  await eventually(() => text(page, 'link-code')).toBe('fam_b');
   letGo();
   await page.fill('#kid-name', 'Новый');
   await page.click('#kid-add');
-  await soon(() => text(page, 'whose')).toBe('Новый');
+  await eventually(() => text(page, 'whose')).toBe('Новый');
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {
@@ -168,7 +161,7 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
   await page.getByPlaceholder('Ключ').fill(' fam_typed ');
   await page.getByRole('button', { name: 'Войти по ключу' }).click();
-  await soon(() => text(page, 'gate-err')).toContain('Ключ принят');
+  await eventually(() => text(page, 'gate-err')).toContain('Ключ принят');
   expect(await page.evaluate(() => localStorage.getItem('pk'))).toBe('fam_typed');
 
   await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
@@ -178,7 +171,7 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   await page.getByRole('button', { name: 'Войти', exact: true }).click();
   await page.locator('#gate').waitFor({ state: 'hidden' });
   expect(await text(page, 'parent-notice')).toBe('Ссылка уже использована');
-  await soon(() => text(page, 'kids-chips')).toContain('Соня');
+  await eventually(() => text(page, 'kids-chips')).toContain('Соня');
   expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
 });
 
@@ -194,7 +187,7 @@ function mailed(pattern: RegExp): string {
 }
 
 test("the whole road: a parent's code, a lesson on the child's phone, its recording, and the way back from the app", async () => {
-  const { page: parent, errors } = await openPage(browser, site, { page: 'parent' });
+  const { page: parent, errors } = await browser.open({ page: 'parent' });
   const signIn = async (page: Page): Promise<void> => {
     await page.getByPlaceholder('Электронная почта').fill('road@example.org');
     await page.getByRole('button', { name: 'Отправить код' }).click();
@@ -217,7 +210,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await parent.getByRole('button', { name: 'Подключить устройство' }).click();
   await parent.locator('#link-qr svg').waitFor();
 
-  const { page: child } = await openPage(browser, site, {
+  const { page: child } = await browser.open({
     page: 'app',
     query: `link=${await text(parent, 'link-code')}`,
     before: onWeekday(2) + HUMMING,
@@ -226,7 +219,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('#btn-welcome-play');
   await child.click('#btn-consent');
   await child.click('#nickname-later');
-  await soon(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
+  await eventually(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
   await child.click('#btn-mission');
   await child.click('#btn-toretell');
   await child.click('#btn-ball');
@@ -244,8 +237,8 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   const cabinet = await popup;
   await cabinet.locator('#parent-child-name').fill('Мария');
   await signIn(cabinet);
-  await soon(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
-  await soon(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
+  await eventually(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
+  await eventually(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
   await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);
 }, 120_000);

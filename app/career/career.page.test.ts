@@ -1,18 +1,13 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, inject, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
 import type { Rw3 } from '../../shared/child-state';
-import { launch, openPage, type World } from '../../tools/browser';
+import type { World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
+import { testBrowser } from '../../tools/testing';
 import { answerScore, HUMMING, onWeekday, retold, TRACKS } from '../lessons/testing';
 import { playMatch, press, settle, sign, tell, toContract } from './look';
 
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 declare const tracks: MediaStreamTrack[];
 
@@ -24,7 +19,7 @@ const HURRY = `{
 }`;
 
 async function open(saved: SavedName, world: World = 'football', more = ''): Promise<{ page: Page; errors: string[] }> {
-  return openPage(browser, site, { page: 'app', saved, world, before: onWeekday(2) + HUMMING + TRACKS + more });
+  return browser.open({ page: 'app', saved, world, before: onWeekday(2) + HUMMING + TRACKS + more });
 }
 
 const active = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
@@ -251,7 +246,7 @@ test('the narrator asks the question and falls silent for the answer', async () 
 });
 
 test('calm devices show the table at rest and no confetti', async () => {
-  const { page } = await openPage(browser, site, {
+  const { page } = await browser.open({
     page: 'app',
     saved: 'career-middle',
     before: onWeekday(2) + HUMMING,

@@ -1,34 +1,29 @@
 import { readFileSync } from 'node:fs';
-import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
-import type { G3Root } from '../../games/core/types';
+import type { Frame, Page } from 'playwright-core';
+import { beforeAll, describe, expect, test } from 'vitest';
 import type { G3State, Rw3 } from '../../shared/child-state';
-import { guestKey, launch, openPage, type World } from '../../tools/browser';
+import { guestKey, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
+import { site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
 import { pressGames, WEEK_SEEN } from './look';
 
-declare const G3: G3Root;
 declare global {
   interface Window {
     G3DEBUG: { said: string[]; errors: string[] };
   }
 }
 
-const site = inject('site');
-let browser: Browser;
+const browser = testBrowser();
 let key: string;
 beforeAll(async () => {
-  browser = await launch();
   key = await guestKey(site);
 });
-afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
-afterAll(() => browser.close());
 
 /** The example game in the place of the real ones, played by the page itself. */
 async function open(saved: SavedName, world: World = 'football', before = WEEK_SEEN) {
-  const { page, errors } = await openPage(browser, site, { page: 'app', saved, world, before, key });
+  const { page, errors } = await browser.open({ page: 'app', saved, world, before, key });
   const example = readFileSync(`${site.dir}/app/games/games/test-game.js`, 'utf8');
   await page.route('**/games/games/**.js', (route) => {
     const id = /([\w-]+)\.js/.exec(route.request().url())![1]!;
@@ -81,7 +76,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
 
   test('a new child’s first lesson brings a game that can be played', async () => {
     const before = onWeekday(2) + HUMMING;
-    const { page, errors } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, before, key });
+    const { page, errors } = await browser.open({ page: 'app', saved: 'pupil', world, before, key });
     await playMatch(page, 2, 5);
     const frame = await enterGames(page);
     await frame.locator('.tile-play').first().click();

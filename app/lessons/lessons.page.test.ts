@@ -1,32 +1,25 @@
 import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Browser, Page, Route } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, inject, test, vi } from 'vitest';
+import type { Page, Route } from 'playwright-core';
+import { describe, expect, test, vi } from 'vitest';
 import type { ScoreReply } from '../../shared/wire';
-import { guestKey, launch, openPage, type World } from '../../tools/browser';
+import { guestKey, type World } from '../../tools/browser';
+import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
-const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 30_000 });
 
-const site = inject('site');
 const story = DEFAULT_STORIES[0]!;
 const [MONDAY, TUESDAY, WEDNESDAY, FRIDAY] = [onWeekday(1), onWeekday(2), onWeekday(3), onWeekday(5)];
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch([
-    '--use-fake-ui-for-media-stream',
-    '--use-fake-device-for-media-stream',
-    `--use-file-for-fake-audio-capture=${spokenFile()}`,
-  ]);
-});
-// An open page goes on drawing: it would slow down all tests after it.
-afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
-afterAll(() => browser.close());
+const browser = testBrowser([
+  '--use-fake-ui-for-media-stream',
+  '--use-fake-device-for-media-stream',
+  `--use-file-for-fake-audio-capture=${spokenFile()}`,
+]);
 
 /** Two seconds that swell and fade like syllables, then two of silence. */
 function spokenFile(): string {
@@ -59,7 +52,7 @@ declare const tracks: MediaStreamTrack[];
 declare const voice: HTMLAudioElement;
 
 async function open(before = TUESDAY, world: World = 'football', key?: string): Promise<Page> {
-  const { page } = await openPage(browser, site, { page: 'app', saved: 'pupil', world, key, before: before + EARS });
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', world, key, before: before + EARS });
   return page;
 }
 const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();

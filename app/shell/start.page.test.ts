@@ -1,14 +1,10 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
-import { launch, openPage, type PageOptions } from '../../tools/browser';
+import type { PageOptions } from '../../tools/browser';
+import { eventually, site, testBrowser } from '../../tools/testing';
 
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 /** Opens the app on a device that holds these keys. */
 async function open(stored: Record<string, string>, options: Partial<PageOptions> = {}, url = site.url) {
@@ -17,7 +13,7 @@ async function open(stored: Record<string, string>, options: Partial<PageOptions
     window.name = 'prepared';
     Object.assign(localStorage, ${JSON.stringify(stored)});
   }`;
-  const opened = await openPage(browser, { ...site, url }, { page: 'app', before, ...options });
+  const opened = await browser.open({ page: 'app', before, ...options }, url);
   // The browser itself tells of missing files and refused requests; only the page's own errors count.
   const faults = () => opened.errors.filter((error) => !/^(Failed to load|Access to|Refused to execute)/.test(error));
   return { ...opened, faults };
@@ -27,7 +23,6 @@ const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_conse
 const record = (fields: object) => ({ zw_state_v1: JSON.stringify({ nickname: 'Соня', ...fields }) });
 const stored = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 const keyOf = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
-const soon = <T>(ask: () => T) => expect.poll(ask, { timeout: 20_000 });
 
 /** One request to the home server, as a parent's page would send it. */
 async function server<T>(path: string, key = '', send?: unknown): Promise<T> {
@@ -59,7 +54,7 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
   ],
 ])('the home screen appears with %s', async (_, device, options) => {
   const { page, faults } = await open(device, options);
-  await soon(() => page.locator('#mission-title').innerText()).not.toBe('');
+  await eventually(() => page.locator('#mission-title').innerText()).not.toBe('');
   expect(
     await page.locator('.screen:not([inert])').evaluateAll((screens) => screens.map((screen) => screen.id)),
   ).toEqual(['s-home']);
@@ -85,7 +80,7 @@ test('a new child chooses a world, the parent agrees, and the server has the rec
   const { page, errors } = await open({});
   await walkIn(page);
   const key = await keyOf(page, 'zw_family_key');
-  await soon(() => server('/state', key!)).toMatchObject({ nickname: 'Тихий Енот', world: 'rivodezod' });
+  await eventually(() => server('/state', key!)).toMatchObject({ nickname: 'Тихий Енот', world: 'rivodezod' });
 
   const beacon = page.waitForRequest((request) => request.resourceType() === 'ping');
   await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
@@ -107,9 +102,11 @@ test('with the server stopped a new child gets in as well, and the next start ma
   const second = await startServer({ ...options, port: first.port });
   onTestFinished(second.close);
   await page.reload();
-  await soon(() => keyOf(page, 'zw_consent_logged')).toBe('1');
+  await eventually(() => keyOf(page, 'zw_consent_logged')).toBe('1');
   const key = await keyOf(page, 'zw_family_key');
-  await soon(async () => (await fetch(`${url}/state?key=${key}`)).json()).toMatchObject({ nickname: 'Тихий Енот' });
+  await eventually(async () => (await fetch(`${url}/state?key=${key}`)).json()).toMatchObject({
+    nickname: 'Тихий Енот',
+  });
   expect(faults()).toEqual([]);
 });
 
@@ -176,7 +173,7 @@ async function twoChildren() {
 async function typeCode(page: Page, code: string): Promise<void> {
   await page.fill('#fam-code', code);
   await page.dblclick('#btn-fam-apply');
-  await soon(() => page.inputValue('#fam-code')).toBe('');
+  await eventually(() => page.inputValue('#fam-code')).toBe('');
 }
 
 test('a link whose first pull is lost pushes nothing, however often it is made, and the next start pulls', async () => {
@@ -190,8 +187,8 @@ test('a link whose first pull is lost pushes nothing, however often it is made, 
   await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
   await page.unroute('**/state?*');
   await page.reload();
-  await soon(() => page.locator('#home-nickname').innerText()).toBe('Лев');
-  await soon(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
+  await eventually(() => page.locator('#home-nickname').innerText()).toBe('Лев');
+  await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
 });
 
@@ -203,7 +200,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
     { ...GREETED, ...record({ savedTs: Date.now() + 1e9, stars: 0, nickname: '' }), zw_g3_photos: '{"p":1}' },
     { query: `link=${await sonya.code()}` },
   );
-  await soon(() => page.locator('#home-nickname').innerText()).toBe('Соня');
+  await eventually(() => page.locator('#home-nickname').innerText()).toBe('Соня');
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
   expect(page.url()).not.toContain('link');
   expect(await stored(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
@@ -212,7 +209,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
   await page.click('#btn-parent');
   await typeCode(page, await lev.code());
   expect(await page.locator('#fam-note').innerText()).toContain('подключено к Лев');
-  await soon(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
+  await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await stored(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });
   expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });

@@ -1,9 +1,10 @@
-import { expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../tools/browser';
+import { expect, it } from 'vitest';
+import { testBrowser } from '../../tools/testing';
+
+const browser = testBrowser();
 
 it('plays round after round on every quality tier, whatever happens to the page', async () => {
-  const browser = await launch();
-  const { page } = await openPage(browser, inject('site'), {
+  const { page } = await browser.open({
     page: 'games',
     query: 'bot=1&nointro=1&sec=3&quality=high&grade=3',
   });
@@ -48,5 +49,4 @@ it('plays round after round on every quality tier, whatever happens to the page'
   }
   expect(await page.evaluate(() => [G3.errors, G3.gfx.lateTints, G3.quality.level])).toEqual([[], 0, 'low']);
   expect(memory[2]).toBeLessThanOrEqual(memory[0]! + 0.2);
-  await browser.close();
 });

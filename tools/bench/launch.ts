@@ -2,11 +2,9 @@
 // processor time, so that a busy machine changes nothing; decoding and this machine's drawing without a
 // graphics card are taken out.
 import type { Browser, Page } from 'playwright-core';
-import type { G3Root } from '../../games/core/types';
+import { MANIFEST } from '../../games/manifest';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
-
-declare const G3: G3Root;
 
 interface TraceEvent {
   name: string;
@@ -19,7 +17,7 @@ interface TraceEvent {
   dur?: number;
 }
 
-const GAMES = ['fb-crossbar', 'sh-trapeze'];
+const GAMES = MANIFEST.games.filter(({ soon }) => !soon).map(({ id }) => id);
 const NOT_OURS = /^(Decode|ImageDecode|Canvas2DResourceProvider)/;
 
 /** Longest task after the mark "launch", in ms. */

@@ -1,15 +1,10 @@
 // The sounds as the child's speaker gets them: rendered offline through the page's whole graph, and measured.
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import type { Page } from 'playwright-core';
+import { beforeAll, describe, expect, it } from 'vitest';
+import { testBrowser } from '../../../tools/testing';
 import { SONGS } from '../../test-game/songs';
 
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser?.close());
+const browser = testBrowser();
 
 /** Opens the games page with a graph that renders `seconds` of sound as fast as it can. */
 async function offline(seconds: number, rate = 44100): Promise<Page> {
@@ -43,7 +38,7 @@ async function offline(seconds: number, rate = 44100): Promise<Page> {
       };
     };
   }`;
-  const { page } = await openPage(browser, site, { page: 'games', before });
+  const { page } = await browser.open({ page: 'games', before });
   await page.waitForFunction(() => !!window.G3?.audio?.ok);
   return page;
 }
@@ -146,7 +141,7 @@ it.each([
   ['from a server', false],
   ['from the disk', true],
 ])('every line of the narrator plays %s', async (_, file) => {
-  const { page } = await openPage(browser, site, { page: 'games', file });
+  const { page } = await browser.open({ page: 'games', file });
   await page.waitForFunction(() => G3.meta.lesson?.());
   const silent = await page.evaluate(async () => {
     const silent: string[] = [];
@@ -160,7 +155,7 @@ it.each([
 describe('on the running page', () => {
   let page: Page;
   beforeAll(async () => {
-    ({ page } = await openPage(browser, site, { page: 'games' }));
+    ({ page } = await browser.open({ page: 'games' }));
     await page.waitForFunction(() => !!window.G3?.audio?.ok);
     await page.mouse.click(5, 5);
     await page.waitForFunction(() => G3.audio.running());

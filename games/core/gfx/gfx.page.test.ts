@@ -1,19 +1,16 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, it } from 'vitest';
+import { site, testBrowser } from '../../../tools/testing';
 
-const site = inject('site');
-let browser: Browser;
+const browser = testBrowser();
 let page: Page;
 
 beforeAll(async () => {
-  browser = await launch();
-  ({ page } = await openPage(browser, site, { page: 'games' }));
+  ({ page } = await browser.open({ page: 'games' }));
   await page.waitForFunction(() => !!window.G3?.gfx?.canvas);
 });
-afterAll(() => browser?.close());
 
 /** A sheet of one's own on the page's disk, drawn from the sample's picture. */
 function writeSheet(path: string, key: string): string {
@@ -243,7 +240,7 @@ it('draws worn items over the hero, pinned to the same point of the figure', asy
 });
 
 it('runs from the disk: sheets load and recolour where no pixel may be read', async () => {
-  const opened = await openPage(browser, site, { page: 'games', file: true });
+  const opened = await browser.open({ page: 'games', file: true });
   await opened.page.waitForFunction(() => !!window.G3?.gfx?.canvas);
   const drawn = await opened.page.evaluate(async (demo) => {
     await G3.gfx.loadAtlas(demo, { tints: ['#2f6fe0'] });

@@ -1,21 +1,11 @@
-import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import type { Frame, Page } from 'playwright-core';
+import { describe, expect, test } from 'vitest';
 import type { HostView } from '../../../shared/bridge';
-import { launch, openPage, type World } from '../../../tools/browser';
-import type { G3Root } from '../types';
+import type { World } from '../../../tools/browser';
+import { testBrowser } from '../../../tools/testing';
 import { type Child, insideApp } from './testing';
 
-declare const G3: G3Root;
-
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
-afterEach(async () => {
-  for (const context of browser.contexts()) await context.close();
-});
+const browser = testBrowser();
 
 const FREEKICK = 'fb-freekick';
 
@@ -29,7 +19,7 @@ interface App {
 }
 
 async function open(child: Child, world: World = 'football', o?: Parameters<typeof insideApp>[3]): Promise<App> {
-  const { page } = await openPage(browser, site, { page: 'games', world, reduced: true });
+  const { page } = await browser.open({ page: 'games', world, reduced: true });
   const games = await insideApp(page, world, child, o);
   return {
     page,
@@ -154,7 +144,7 @@ describe('the hub inside the app', () => {
   });
 
   test('a game that loads late fills the newest drawing only, and is announced once', async () => {
-    const { page } = await openPage(browser, site, { page: 'games', world: 'football', reduced: true });
+    const { page } = await browser.open({ page: 'games', world: 'football', reduced: true });
     let release = () => {};
     const held = new Promise<void>((resolve) => {
       release = resolve;
@@ -255,7 +245,7 @@ describe('the hub inside the app', () => {
 
 describe('the hub alone', () => {
   test('changes worlds, and its test panel gives lessons and resets only at a second tap', async () => {
-    const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1&grade=3', reduced: true });
+    const { page } = await browser.open({ page: 'games', query: 'mute=1&grade=3', reduced: true });
     await page.click('.owner-toggle');
     expect(await tokens(page)).toBe('***G');
     await page.evaluate(() => G3.meta.spend(true, '', {}));

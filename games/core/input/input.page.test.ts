@@ -1,9 +1,10 @@
-import { expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import { expect, it } from 'vitest';
+import { testBrowser } from '../../../tools/testing';
+
+const browser = testBrowser();
 
 it('takes fingers on the stage in its own pixels, and leaves the buttons on it alone', async () => {
-  const browser = await launch();
-  const { page } = await openPage(browser, inject('site'), { page: 'games' });
+  const { page } = await browser.open({ page: 'games' });
   await page.waitForFunction(() => !!window.G3?.gfx?.canvas);
   await page.evaluate(() => {
     const stage = document.createElement('div');
@@ -26,5 +27,4 @@ it('takes fingers on the stage in its own pixels, and leaves the buttons on it a
   await page.mouse.up();
   expect(await page.evaluate('seen')).toEqual(['button', [100, 200], [330, 570]]);
   expect(await page.evaluate(() => G3.input.pointers().size)).toBe(0);
-  await browser.close();
 });

@@ -4,9 +4,7 @@ import type { Award } from '../../../shared/bridge';
 import type { World } from '../../../tools/browser';
 import type { Places } from '../../../tools/look';
 import type { Result } from '../shell/types';
-import type { G3Root, Round } from '../types';
-
-declare const G3: G3Root;
+import type { Round } from '../types';
 
 const QUERY = 'club=1&venue=1&quality=high&mute=1';
 

@@ -1,13 +1,9 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { freeze, OWN_CLOCK } from '../../../tools/clock';
+import { testBrowser } from '../../../tools/testing';
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 /** Plays on for so many frames, or to the round's end; only every tenth frame is drawn, to spare the machine. */
 const playOn = (page: Page, frames: number): Promise<void> =>
@@ -22,7 +18,7 @@ const playOn = (page: Page, frames: number): Promise<void> =>
   }, frames);
 
 it('plays whole rounds in the page on strong and weak phones, again and again', async () => {
-  const { page } = await openPage(browser, inject('site'), {
+  const { page } = await browser.open({
     page: 'games',
     query: 'bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&cel=f-cel-flag&items=f-boots,f-ball,f-kometa-trail',
     before: OWN_CLOCK,
@@ -65,7 +61,7 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
 }, 120_000);
 
 it('is played by a finger, also when none of its pictures can be had', async () => {
-  const { page } = await openPage(browser, inject('site'), {
+  const { page } = await browser.open({
     page: 'games',
     query: 'nointro=1&mute=1&seed=1&arena=a2',
     before: OWN_CLOCK,

@@ -1,17 +1,13 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
+import { testBrowser } from '../../../tools/testing';
 import { begin, playUntil } from './look';
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 const open = async (query: string): Promise<Page> =>
-  (await openPage(browser, inject('site'), { page: 'games', world: 'rivodezod', query, before: OWN_CLOCK })).page;
+  (await browser.open({ page: 'games', world: 'rivodezod', query, before: OWN_CLOCK })).page;
 
 it('is played by a finger on the glass: hold, let go, tap, and be caught', async () => {
   const page = await open('nointro=1&mute=1&seed=5');
