@@ -343,11 +343,6 @@ export interface Notices {
   'g3:error': { message: string };
 }
 
-export type RequestMessage = {
-  [T in keyof Requests]: { type: T; req: number } & Requests[T];
-}[keyof Requests];
-export type NoticeMessage = { [T in keyof Notices]: { type: T } & Notices[T] }[keyof Notices];
-
 // ── App → games page ────────────────────────────────────────────────────────
 
 /** The answer to each request, by the request's type. */

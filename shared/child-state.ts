@@ -7,10 +7,6 @@
 export type World = 'football' | 'rivodezod';
 export type PerWorld<T> = Record<World, T>;
 
-export type Stars = 1 | 2 | 3;
-/** 0 no medal, 1 bronze, 2 silver, 3 gold. */
-export type Medal = 0 | 1 | 2 | 3;
-
 export interface ChildState {
   /** Screen-time minutes the parents grant each day; the app never changes it. */
   base: number;

@@ -5,4 +5,16 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 
+/** What a JSON text holds; null for no text and for a broken one. */
+export function parseJson(text: string | null): unknown {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** A copy that shares nothing with the data, as storage would give it back. */
+export const copyOf = <T>(data: T): T => JSON.parse(JSON.stringify(data));
+
 export const clamp = (value: number, from: number, to: number): number => Math.min(to, Math.max(from, value));

@@ -1,7 +1,7 @@
 // The narrator Тембрик on the reward screens: always a bubble, and a voice when the line was recorded.
 
 import { rw3Esc } from '../../shared/text';
-import { isRecord } from '../../shared/values';
+import { isRecord, parseJson } from '../../shared/values';
 import { playLine, RW3_VOICE, stopInstruction } from '../lessons/instruction';
 import { audioBase } from '../lessons/narration/audio-base';
 import { onStage, state } from '../shell/state';
@@ -30,14 +30,10 @@ export function lineId(occasion: string): string {
 
 /** Learns which lines, card stories and instructions have a recording. Without the list everything stays text. */
 export async function loadRewardVoices(): Promise<void> {
-  try {
-    const list: unknown = JSON.parse((await localFetch(`voice-rewards.json?v=${Date.now()}`)) || '{}');
-    if (!isRecord(list)) return;
-    for (const id of [...texts(list.lines), ...texts(list.stories)]) RW3_VOICE.add(id);
-    for (const name of texts(list.ui)) RW3_VOICE.add(`ui:${name}`);
-  } catch {
-    // a broken list is an empty one
-  }
+  const list = parseJson(await localFetch(`voice-rewards.json?v=${Date.now()}`));
+  if (!isRecord(list)) return;
+  for (const id of [...texts(list.lines), ...texts(list.stories)]) RW3_VOICE.add(id);
+  for (const name of texts(list.ui)) RW3_VOICE.add(`ui:${name}`);
 }
 
 const texts = (x: unknown): string[] => (Array.isArray(x) ? x.filter((one) => typeof one === 'string') : []);

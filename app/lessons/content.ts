@@ -1,6 +1,6 @@
 // The other texts of the lessons: the bank of the reading day and the stories of the reward cards.
 
-import { isRecord } from '../../shared/values';
+import { isRecord, parseJson } from '../../shared/values';
 import type { CardStory } from '../content/types';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
@@ -17,12 +17,8 @@ export { READING_BANK } from '../content/reading';
 export let RW3_CARD_STORIES: CardStory[] = [];
 
 export async function loadCardStories(): Promise<void> {
-  try {
-    const list: unknown = JSON.parse((await localFetch(`card-stories.json?v=${Date.now()}`)) || '[]');
-    if (Array.isArray(list)) RW3_CARD_STORIES = list.filter(isCardStory);
-  } catch {
-    // a broken file offers nothing
-  }
+  const list = parseJson(await localFetch(`card-stories.json?v=${Date.now()}`));
+  if (Array.isArray(list)) RW3_CARD_STORIES = list.filter(isCardStory);
 }
 
 function isCardStory(x: unknown): x is CardStory {

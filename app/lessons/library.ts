@@ -1,6 +1,7 @@
 // The story library: an ordered list the child walks through, one retold story after another.
 
 import { utcDay } from '../../shared/dates';
+import { parseJson } from '../../shared/values';
 import type { ActiveStory, Story } from '../content/types';
 import { $, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
@@ -18,19 +19,10 @@ export { ACTIVE, STORIES } from './active';
 /** The library file replaces the built-in copy when it holds a list; then the story due becomes active. */
 export async function loadStories(): Promise<void> {
   const text = await localFetch(`stories.json?v=${Date.now()}`);
-  const list = parseList(text);
-  if (list.length) useLibrary(list as Story[]);
+  const list = parseJson(text);
+  if (Array.isArray(list) && list.length) useLibrary(list as Story[]);
   resumeUnfinishedStory();
   if (!lessonRuns()) activateDue();
-}
-
-function parseList(text: string | null): unknown[] {
-  try {
-    const value: unknown = JSON.parse(text || '');
-    return Array.isArray(value) ? value : [];
-  } catch {
-    return [];
-  }
 }
 
 /** A slow library answer must not change the story under a child who already listens or retells.

@@ -1,8 +1,9 @@
 // The road of a recording: to the home server, and back as a score. Nothing here ever fails;
 // when no score comes, `__noRec` says why.
 
+import { sleep } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
-import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadReply } from '../../shared/wire';
+import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
 import { ACTIVE } from './active';
@@ -87,18 +88,20 @@ export async function uploadRecording(
 function uploadQuery(meta: RecordingMeta): string {
   const kind = meta.kind || 'retell';
   const scored = kind === 'read' || kind === 'retell';
-  const fields: [string, string | number][] = [
-    ['dur', meta.dur],
-    ['attempts', meta.attempts || 0],
-    ['kind', kind],
-    ['wpm', meta.wpm || ''],
-    ['story', scored ? meta.storyId || ACTIVE.id : ''],
-    ['title', scored ? meta.storyTitle || ACTIVE.title : ''],
-    ['video', ''],
-    ['client_version', appVersionCode()],
-    ['child', famChild()],
-  ];
-  return fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
+  const fields: UploadQuery = {
+    dur: meta.dur,
+    attempts: meta.attempts || 0,
+    kind,
+    wpm: meta.wpm || '',
+    story: scored ? meta.storyId || ACTIVE.id : '',
+    title: scored ? meta.storyTitle || ACTIVE.title : '',
+    video: '',
+    client_version: appVersionCode(),
+    child: famChild(),
+  };
+  return Object.entries(fields)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
 }
 
 const UPLOAD_WAIT = 60_000;
@@ -112,11 +115,11 @@ export async function waitForScore(
   maxMs: number,
   tell = silent,
 ): Promise<Score | null> {
-  const stored = await Promise.race([upload, pause(UPLOAD_WAIT).then(() => null)]).catch(() => null);
+  const stored = await Promise.race([upload, sleep(UPLOAD_WAIT).then(() => null)]).catch(() => null);
   if (!stored?.file) return null;
   const until = performance.now() + maxMs;
   while (performance.now() < until) {
-    await pause(POLL_EVERY);
+    await sleep(POLL_EVERY);
     const reply = await askScore(stored.file, tell);
     if (!reply) return null;
     const { score, score_status: status } = reply;
@@ -174,8 +177,4 @@ function judge(score: Score, tell: Tell): Score | null {
   const flag = FLAGS.find((name) => score[name]);
   if (flag) tell(flag);
   return flag || !score.mode ? null : score;
-}
-
-export function pause(ms: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, ms));
 }

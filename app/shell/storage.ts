@@ -1,6 +1,6 @@
 // Local storage that never throws: private mode, a full disk and blocked cookies all read as "nothing there".
 
-import { isRecord } from '../../shared/values';
+import { isRecord, parseJson } from '../../shared/values';
 
 export function readKey(key: string): string {
   try {
@@ -41,10 +41,6 @@ export function dropAllKeys(): void {
 }
 
 export function readRecord(key: string): Record<string, unknown> | null {
-  try {
-    const value: unknown = JSON.parse(readKey(key));
-    return isRecord(value) ? value : null;
-  } catch {
-    return null;
-  }
+  const value = parseJson(readKey(key));
+  return isRecord(value) ? value : null;
 }

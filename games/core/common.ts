@@ -120,5 +120,3 @@ export const COMMON = {
     return svg(shape(color));
   },
 };
-
-export type Common = typeof COMMON;

@@ -3,7 +3,7 @@
 
 import type { HostGame } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
-import { isRecord } from '../../shared/values';
+import { isRecord, parseJson } from '../../shared/values';
 import type { GhostRecord, Lesson, Settings } from './shell/types';
 import type { InputEntry } from './types';
 
@@ -103,14 +103,6 @@ function blankRecord(): DeviceRecord {
   };
 }
 
-function parse(text: string | null): unknown {
-  try {
-    return text ? JSON.parse(text) : null;
-  } catch {
-    return null;
-  }
-}
-
 /** Fills every member that is missing, null or of another kind than in `blank`. */
 function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
   const full = { ...blank, ...stored } as Record<string, unknown>;
@@ -168,7 +160,7 @@ export function openDevice(key: string, ghostKey: string): Device {
     if (ghosts) return ghosts;
     let stored: unknown = null;
     try {
-      stored = parse(localStorage.getItem(ghostKey));
+      stored = parseJson(localStorage.getItem(ghostKey));
     } catch {
       // an unreadable store is an empty one
     }
@@ -188,7 +180,7 @@ export function openDevice(key: string, ghostKey: string): Device {
       } catch {
         device.storage = false;
       }
-      const stored = parse(text);
+      const stored = parseJson(text);
       if (isRecord(stored) && stored.v === 1) {
         device.record = fill(blankRecord(), stored);
         device.record.settings = fill(

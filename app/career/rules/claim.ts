@@ -2,9 +2,9 @@
 // completely, so the child keeps one match, told by the best attempt.
 
 import type { ChildState, FeedEntry, Rw3 } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import { type AlbumNote, type LessonContext, type LessonKind, type LessonResult, rw3Lesson } from './lesson';
 import { rw3Of } from './migrate';
-import { rw3Copy } from './record';
 import type { Keep, MatchResult } from './season';
 
 /** The best attempt of one lesson and what the reward button adds to it. */
@@ -81,11 +81,11 @@ export function claimLesson(
   const half = again && claimed.undo;
   const first = half ? claimed.out : null;
   if (half) {
-    state.rw3 = rw3Copy(half.rw);
-    state.events = rw3Copy(half.events);
+    state.rw3 = copyOf(half.rw);
+    state.events = copyOf(half.events);
   }
   const rw = rw3Of(state);
-  const undo = half || { rw: rw3Copy(rw), events: rw3Copy(state.events), bots: null, keep: null };
+  const undo = half || { rw: copyOf(rw), events: copyOf(state.events), bots: null, keep: null };
 
   const input = { stars: state.sessionStars, told: best.told, total: best.total, kind };
   const out = rw3Lesson(rw, input, { ...ctx, world: state.world, bots: undo.bots, keep: undo.keep });
@@ -93,7 +93,7 @@ export function claimLesson(
 
   const { tour } = out;
   if (tour) {
-    if (!half) undo.bots = rw3Copy(tour.bots);
+    if (!half) undo.bots = copyOf(tour.bots);
     // The best margin stays: a later half with the same stars shows the same score line.
     if (!undo.keep || out.stars > undo.keep.stars) undo.keep = { stars: out.stars, margin: tour.margin };
   } else if (first?.tour) out.tour = first.tour;

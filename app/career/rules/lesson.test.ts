@@ -1,8 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import type { ChildState } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import { type Claimed, claimLesson, freshAttempt, noteAttempt } from './claim';
 import { type LessonInput, rw3Lesson, rw3NextNeed } from './lesson';
-import { rw3Copy, rw3Default, rw3Form, rw3NewSeason, rw3Round, rw3SyncLineup, rw3TeamBonus } from './record';
+import { rw3Default, rw3Form, rw3NewSeason, rw3Round, rw3SyncLineup, rw3TeamBonus } from './record';
 import { type MatchResult, rw3Opponent, rw3PlayTour } from './season';
 import { RW3_DECK, RW3_STEPS } from './tables';
 import { rw3Choose, rw3PickOffers, rw3SeasonFinal } from './transfer';
@@ -74,7 +75,7 @@ describe('a second half', () => {
   test('replaces the first one completely and keeps the other matches', () => {
     const state = child();
     state.rw3!.season.tour = 4;
-    const once = rw3Copy(state);
+    const once = copyOf(state);
     const claimed: Claimed = { undo: null, out: null };
 
     const first = claim(state, claimed, 2, 4, false, 0.9)!;
@@ -95,7 +96,7 @@ describe('a second half', () => {
     const state = child();
     const claimed: Claimed = { undo: null, out: null };
     claim(state, claimed, 2, 4, false, 0.5);
-    const before = rw3Copy(state.rw3);
+    const before = copyOf(state.rw3);
     expect(claim(state, claimed, 0, 0, true, 0.5)).toBeNull();
     expect(state.rw3).toEqual(before);
   });

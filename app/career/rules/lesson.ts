@@ -3,7 +3,8 @@
 
 import type { GoalEvent } from '../../../shared/bridge';
 import type { ChildState, Rw3, TableRow, Trophy, World } from '../../../shared/child-state';
-import { cupAtStake, rw3Copy, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
+import { copyOf } from '../../../shared/values';
+import { cupAtStake, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
 import { type Keep, type MatchResult, type Random, rw3PlayTour } from './season';
 import { RW3, RW3_DECK } from './tables';
 import { rw3SeasonFinal } from './transfer';
@@ -256,7 +257,7 @@ export function rw3SyncOwned(state: Pick<ChildState, 'rw3' | 'cards'>): void {
   const added = Object.keys(rw.cards).filter((id) => rw3WorldOf(id) === 'football' && !listed.has(id));
   for (const id of added) {
     const known = RW3_DECK.find((card) => card.name === id);
-    cards.owned.push(known ? rw3Copy(known) : { name: id, role: '', num: '', rar: 'Обычная' });
+    cards.owned.push(known ? copyOf(known) : { name: id, role: '', num: '', rar: 'Обычная' });
   }
   if (added.length) cards.pool = cards.pool.filter((card) => !added.includes(card.name));
 }

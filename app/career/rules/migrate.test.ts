@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Rw3 } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import { rw3KnownClub, rw3Migrate, rw3SceneMap, rw3SceneMigrate, sceneMigrateEvents } from './migrate';
-import { rw3Copy, rw3Default } from './record';
+import { rw3Default } from './record';
 import { RW3_ARTISTS, RW3_DECK, RW3_RPL, RW3_STARTER, RW3_STEPS } from './tables';
 
 const artist = (place: number) => RW3_ARTISTS[place - 1]!;
@@ -17,7 +18,7 @@ test.each([
   ],
   [{}, { step: 0, pts: 0, coins: 0, days: 0 }],
 ])('an older career %o goes on as %o', (old, expected) => {
-  const before = rw3Copy(old);
+  const before = copyOf(old);
   const rw = rw3Migrate(old);
   expect(rw).toMatchObject({ ...expected, season: { n: 1, step: expected.step, pts0: expected.pts } });
   expect(rw.pick.rivodezod).toBe(RW3_STEPS.rivodezod[expected.step]!.home);
@@ -50,7 +51,7 @@ test('older stage cards become artists, and a second run changes nothing', () =>
   expect(rw.cards).toEqual({ [RW3_DECK[0]!.name]: 2, [artist(4).id]: 3, [artist(1).id]: 1, [artist(10).id]: 2 });
   expect(rw.lineup).toEqual([RW3_DECK[0]!.name, artist(4).id, artist(10).id, artist(1).id]);
   expect(rw.dream!.rivodezod!.name).toBe('Зал «Овация»');
-  const once = rw3Copy(rw);
+  const once = copyOf(rw);
   expect(rw3SceneMigrate(rw)).toEqual(once);
   expect(rw3SceneMap().size).toBe(39);
   expect(rw3SceneMap().get('sh-vesna')).toBe(artist(32).id);

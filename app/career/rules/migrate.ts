@@ -1,7 +1,8 @@
 // Careers of older versions. Each step runs only while something old is there, so a second run changes nothing.
 
 import type { ChildState, FeedEntry, FootballCard, Rw3 } from '../../../shared/child-state';
-import { rw3Copy, rw3Default, rw3NewSeason, rw3Starter, rw3SyncLineup } from './record';
+import { copyOf } from '../../../shared/values';
+import { rw3Default, rw3NewSeason, rw3Starter, rw3SyncLineup } from './record';
 import { RW3, RW3_ALIAS, RW3_ARTISTS, RW3_RPL, RW3_SC_STARTER, RW3_STEPS, YARD_TEAM } from './tables';
 
 // ---------------------------------------------------------------- careers from before the rewards record
@@ -137,7 +138,7 @@ export function rw3SceneMigrate(rw: Rw3 | null): Rw3 | null {
   if (!/"sh-[a-z]+"/.test(JSON.stringify(rw))) return rw;
 
   const map = rw3SceneMap();
-  const moved = rw3Copy(rw);
+  const moved = copyOf(rw);
   moved.cards = {};
   for (const [id, level] of Object.entries(rw.cards)) {
     const artist = map.get(id) ?? id;

@@ -44,11 +44,6 @@ export function rw3Default(): Rw3 {
   return rw;
 }
 
-/** A deep copy that no later change of the record reaches. */
-export function rw3Copy<T>(record: T): T {
-  return JSON.parse(JSON.stringify(record)) as T;
-}
-
 // ---------------------------------------------------------------- season
 
 export function rw3Row(id: string, pts: number): TableRow {

@@ -1,8 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import type { ChildState, G3State, Rw3 } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import type { LessonResult } from '../../career/rules/lesson';
-import { rw3Copy, rw3Default } from '../../career/rules/record';
+import { rw3Default } from '../../career/rules/record';
 import { RW3_DECK } from '../../career/rules/tables';
 import { g3Apply, g3Level, g3RoundOpts, type RoundResult } from './award';
 import {
@@ -69,7 +70,7 @@ describe('the record after a load', () => {
       portfolio: [{ id: 'a', game: 'sh-look', t: 1, b: 2 }, { id: 'b' }, null],
       comfort: { speed: 0.9, assist: 'yes', shake: 1, vibro: false, vol: { music: 1.5, sfx: 0.5 }, zoom: 2 },
     } as unknown as G3State;
-    const fixed = rw3Copy(g3Fix(broken));
+    const fixed = copyOf(g3Fix(broken));
     expect(fixed).toMatchObject({
       seq: 7,
       cur: null,
@@ -84,7 +85,7 @@ describe('the record after a load', () => {
     });
     expect(Object.keys(fixed.comfort)).toHaveLength(4);
     expect(fixed.portfolio).toHaveLength(1);
-    expect(g3Fix(rw3Copy(fixed))).toEqual(fixed);
+    expect(g3Fix(copyOf(fixed))).toEqual(fixed);
     expect(g3ComfortFix({ speed: 0.7, assist: false })).toEqual({ speed: 0.7, assist: false });
     expect(g3Game(fixed, 'fb-duel')).toMatchObject({ x: 50, mM: [0, 0, 0, 0], bM: 0, t: {} });
   });

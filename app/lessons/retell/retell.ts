@@ -2,6 +2,7 @@
 // and waits for the score.
 
 import './retell.css';
+import { sleep } from '../../../shared/time';
 import { hasNative, native } from '../../shell/native';
 import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
@@ -14,7 +15,7 @@ import { showFeedback } from '../feedback/feedback';
 import { speakInstruction, stopInstruction } from '../instruction';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';
-import { newReason, pause, type Tell, uploadRecording, waitForScore } from '../upload';
+import { newReason, type Tell, uploadRecording, waitForScore } from '../upload';
 import { followVoice, pretendVoice, stopRing } from './ring';
 
 /** The record button is in its recording state. */
@@ -121,7 +122,7 @@ async function tapBall(): Promise<void> {
   const length = seconds(recStart);
   const upload = stopRec();
   show('s-processing');
-  const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), pause(MIN_WAIT)]);
+  const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), sleep(MIN_WAIT)]);
   showFeedback(score);
 }
 

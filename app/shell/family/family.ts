@@ -7,6 +7,8 @@ import type {
   GuestRequest,
   KeyReply,
   LinkApplyReply,
+  LinkApplyRequest,
+  RegisterRequest,
   Reply,
 } from '../../../shared/wire';
 import { analyticsSrc } from '../events';
@@ -126,7 +128,7 @@ async function takeReadyKey(key: string): Promise<boolean | null> {
 }
 
 async function takeInvite(invite: string): Promise<boolean | null> {
-  const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } });
+  const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } satisfies RegisterRequest });
   if (!answer?.body) return null;
   if (!answer.body.ok) {
     note(answer.body.error || 'Не получилось — проверьте код');
@@ -139,7 +141,7 @@ async function takeInvite(invite: string): Promise<boolean | null> {
 
 /** Links the device with a six-digit code of the parent's cabinet. */
 export async function applyLinkCode(code: string): Promise<boolean> {
-  const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } });
+  const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } satisfies LinkApplyRequest });
   if (!answer?.body) {
     note('Сервер не ответил — проверьте интернет');
     return false;

@@ -1,5 +1,6 @@
 // The narrator speaks one recorded line at a time, with the music lowered under it.
 import type { Award } from '../../../shared/bridge';
+import { sleep } from '../../../shared/time';
 import { VOICE_GAMES } from '../../voice-games';
 import { G3 } from '../g3';
 import type { Run } from '../shell/types';
@@ -63,7 +64,6 @@ let asked: HTMLAudioElement | null = null;
 let almostN = 0;
 
 const inWorld = (line?: Line) => (typeof line === 'object' ? line[G3.world?.id === 'rivodezod' ? 1 : 0] : line);
-const after = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const busyMs = () => Math.max(0, voice.busyUntil - performance.now());
 
 /** The line that an event has in the current world. */
@@ -138,7 +138,7 @@ export const voice: Voice = {
   async playForce(id, alive) {
     const last = voice.log[voice.log.length - 1];
     if (busyMs() > 0 && (!last || UNCUT.includes(last.id))) {
-      await after(busyMs() + 120);
+      await sleep(busyMs() + 120);
       if (alive && !alive()) return false;
     }
     return voice.play(id, { force: true });
@@ -173,7 +173,7 @@ export const voice: Voice = {
     const closing = closingLine(award, run);
     const spoken = await voice.play(posterLine(award, run), { force: true });
     if (closing) {
-      after(busyMs() + 350).then(() => {
+      sleep(busyMs() + 350).then(() => {
         // By then the child may be in the next round.
         if (G3.run === run) voice.play(closing);
       });

@@ -3,6 +3,7 @@
 import type { Frame, Page } from 'playwright-core';
 import type { HostGame, HostView } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import { MANIFEST } from '../../manifest';
 import { blankGame } from '../device';
 import type { GameDef } from '../types';
@@ -155,9 +156,6 @@ const record = {
   clip: Array.from({ length: 12 }, (_, t) => ({ t, s: {} })),
 };
 
-/** Only plain data travels into a page: the trials' tests stay behind. */
-const plain = <T>(data: T): T => JSON.parse(JSON.stringify(data));
-
 /** Turns an open games page into the child's app with the games in its frame; `missing` games have no script. */
 export async function insideApp(
   page: Page,
@@ -166,7 +164,7 @@ export async function insideApp(
   o: { query?: string; missing?: string[] } = {},
 ): Promise<Frame> {
   const ghosts = child === 'fullest' ? Object.fromEntries(ids(world).map((id) => [id, record])) : {};
-  const defs = plain(games(world)).filter((def) => !o.missing?.includes(def.id));
+  const defs = copyOf(games(world)).filter((def) => !o.missing?.includes(def.id));
   const address = `index.html?host=1&world=${world}${o.query ?? ''}`;
   await page.evaluate(
     ({ address, view, defs, ghosts }) => {

@@ -1,5 +1,6 @@
 // Before play: the game's icon, what there is to win, the hand that shows how, and 3-2-1.
 import './intro.css';
+import { sleep } from '../../../shared/time';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import type { Run } from '../shell/types';
@@ -71,7 +72,7 @@ async function countdown(run: Run, root: HTMLElement): Promise<void> {
     root.textContent = '';
     root.append(el('b', 'intro-count num', n));
     G3.audio.play('count', { pitch: i * 2 });
-    await new Promise((resolve) => setTimeout(resolve, n > 1 && G3.params.bot ? BOT_BEAT_MS : BEAT_MS));
+    await sleep(n > 1 && G3.params.bot ? BOT_BEAT_MS : BEAT_MS);
     if (unseen()) return countdown(run, root);
   }
 }

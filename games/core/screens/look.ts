@@ -1,6 +1,7 @@
 // Where to look at a round: npm run look -- round:pause --world rivodezod
 import type { Page } from 'playwright-core';
 import type { Award } from '../../../shared/bridge';
+import { copyOf } from '../../../shared/values';
 import type { World } from '../../../tools/browser';
 import type { Places } from '../../../tools/look';
 import type { Result } from '../shell/types';
@@ -178,7 +179,7 @@ export const places: Places = {
     async go(page, { world, moment }) {
       await play(page, world);
       // Only plain data travels to the page: the trial's tests stay behind.
-      const poster = JSON.parse(JSON.stringify(POSTERS[moment] ?? {})) as Poster;
+      const poster = copyOf<Poster>(POSTERS[moment] ?? {});
       await page.evaluate(
         ([award, { result, round }]) => {
           const run = G3.run!;

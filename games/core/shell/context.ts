@@ -1,5 +1,6 @@
 // What a game is given: the round record, and the context with the engine and the round's services.
 import type { World } from '../../../shared/child-state';
+import { copyOf } from '../../../shared/values';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import type { Ctx, GameDef, RegisteredGame, Round, Thresholds } from '../types';
@@ -82,7 +83,7 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
     first: !game.xp && !game.plays,
     hero: world === 'rivodezod' ? meta.hero() : null,
     rec2: game.rec2,
-    recByKey: def.recordKey ? (JSON.parse(JSON.stringify(game.byKey)) as Round['recByKey']) : null,
+    recByKey: def.recordKey ? copyOf(game.byKey) : null,
     quality: G3.quality.p.name,
     debug: params.debug,
     bot: params.bot,

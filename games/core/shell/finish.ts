@@ -1,5 +1,6 @@
 // The end of a round: result, award, the notices to the app, and the poster.
 import type { Award } from '../../../shared/bridge';
+import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
 import type { FinishResult, Thresholds } from '../types';
 import { saveGhost } from './ghost';
@@ -76,7 +77,7 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
   bridge.post('g3:result', { game: def.id, world: def.world, score, medal, feats, gold, ms: run.playMs, mode });
   bridge.post('g3:fps', { game: def.id, fps: fps.fps, p5: fps.p5 });
 
-  const delay = new Promise((resolve) => setTimeout(resolve, res.delay ?? POSTER_DELAY));
+  const delay = sleep(res.delay ?? POSTER_DELAY);
   const award = await asked;
   if (award) {
     run.award = award;

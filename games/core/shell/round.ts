@@ -1,5 +1,6 @@
 // The life of a round: launch, intro, play and pause, and the way back to the hub.
 import './stage.css';
+import { sleep } from '../../../shared/time';
 import { MANIFEST } from '../../manifest';
 import { G3, Game } from '../g3';
 import type { RegisteredGame, Round } from '../types';
@@ -14,9 +15,6 @@ const nodes = {} as StageNodes;
 const size = { w: 0, h: 0 };
 /** The launch under way; going home forgets it, and its late answers then change nothing. */
 let launching: symbol | null = null;
-
-/** Lets the page draw and listen between two pieces of work. */
-const breath = () => new Promise((resolve) => setTimeout(resolve));
 
 // ── The game on the stage ───────────────────────────────────────────────────
 
@@ -35,7 +33,7 @@ function toStage(def: RegisteredGame): void {
 async function enter(own: symbol, def: RegisteredGame, round: Round, phase: Phase): Promise<Run | null> {
   G3.gfx.enter(def.id, def.assets);
   await loadAssets(def);
-  await breath();
+  await sleep();
   if (launching !== own) return null;
   launching = null;
   G3.run = newRun(def, round, phase);
@@ -58,7 +56,7 @@ async function play(run: Run): Promise<void> {
   const { def, round } = run;
   const { input, loop, hud, audio } = G3;
   if (!createInstance(run)) return;
-  await breath();
+  await sleep();
   if (G3.run !== run) return;
   hud.build(def, round);
   hud.hide();
@@ -66,7 +64,7 @@ async function play(run: Run): Promise<void> {
   input.enabled = false;
   drive();
   G3.bridge.post('g3:ready', { game: def.id, world: def.world });
-  await breath();
+  await sleep();
   if (G3.run !== run) return;
 
   await G3.screens.intro(run);

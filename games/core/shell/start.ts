@@ -1,4 +1,6 @@
 // How the games page begins: settings, fonts and the app's first answer, then the hub or the game asked for.
+
+import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
 import { shell } from './round';
 
@@ -10,7 +12,7 @@ function fontsReady(): Promise<unknown> {
     ['800 40px "Baloo 2"', '12'],
   ] as const;
   const loads = Promise.all(faces.map(([font, text]) => document.fonts?.load(font, text))).catch(() => {});
-  return Promise.race([loads, new Promise((resolve) => setTimeout(resolve, 700))]);
+  return Promise.race([loads, sleep(700)]);
 }
 
 export async function start(): Promise<void> {

@@ -1,5 +1,7 @@
 // The sprite sheets of a round: each is turned once into a surface of the game's own, already in its colour, and the
 // loaded pictures are let go, so that nothing is decoded or recoloured while the child plays.
+
+import { sleep } from '../../../shared/time';
 import { newSurface, recolored } from '../../core/gfx/recolor';
 import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
 import { disc } from './pen';
@@ -97,7 +99,6 @@ async function source(sheets: Sheets, name: string, color: string | null, dir: s
 
 /** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
 const SLICE = 8;
-export const breathe = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Copies frames to their places on a new surface, each in the colour; null when the round ends meanwhile. */
 async function paint(
@@ -122,7 +123,7 @@ async function paint(
       dyed.width = 0;
     } else g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
     if (performance.now() - began < SLICE) continue;
-    await breathe();
+    await sleep();
     began = performance.now();
     if (!sheets.gone) continue;
     surface.width = 0;

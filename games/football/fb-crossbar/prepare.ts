@@ -1,5 +1,7 @@
 // Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
-import { ballStrip, breathe, compact, FOLDER, type Sheets } from '../common/sheets';
+
+import { sleep } from '../../../shared/time';
+import { ballStrip, compact, FOLDER, type Sheets } from '../common/sheets';
 import { BK0, NEAREST } from './camera';
 import type { Match } from './match';
 import type { Scene } from './scene';
@@ -55,7 +57,7 @@ export async function loadSheets(sc: Scene): Promise<void> {
   };
   // These need no work; the intro's first picture comes before all that does.
   await Promise.all([compact(sheets, GOAL), compact(sheets, PROPS, { dir: PICTURES }), compact(sheets, FLAG)]);
-  await breathe();
+  await sleep();
   sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
   await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
   if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
