@@ -34,4 +34,9 @@ export const freeze = (page: Page): Promise<void> =>
     window.frozen = true;
   });
 
+export const thaw = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    window.frozen = false;
+  });
+
 export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);

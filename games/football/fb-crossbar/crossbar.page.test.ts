@@ -1,21 +1,9 @@
-import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { freeze, OWN_CLOCK } from '../../../tools/clock';
+import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
+import { playToEnd, playUntil, startRound, until } from '../../core/testing';
 
 const browser = testBrowser();
-
-/** Plays on for so many frames, or to the round's end; only every tenth frame is drawn, to spare the machine. */
-const playOn = (page: Page, frames: number): Promise<void> =>
-  page.evaluate((n) => {
-    const run = G3.run!;
-    const { render } = run.inst;
-    for (let i = 0; i < n && run.phase === 'play'; i++) {
-      run.inst.render = i % 10 ? () => {} : render!;
-      window.tick();
-    }
-    run.inst.render = render!;
-  }, frames);
 
 it('plays whole rounds in the page on strong and weak phones, again and again', async () => {
   const { page } = await browser.open({
@@ -23,27 +11,14 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
     query: 'bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&cel=f-cel-flag&items=f-boots,f-ball,f-kometa-trail',
     before: OWN_CLOCK,
   });
-  await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
   const golden = { tier: 'high', mode: 'base', arena: 'club', gold: true } as const;
   const rounds = [golden, { tier: 'low', mode: 'master', arena: 'a3', gold: false } as const, golden];
   const memory: number[] = [];
-  for (const round of rounds) {
-    await page.evaluate((o) => {
-      window.frozen = false;
-      G3.quality.set(o.tier);
-      G3.lastResult = null;
-      G3.meta.isOpen = () => true;
-      G3.meta.spend = async () => ({ gold: o.gold, index: 0, mode: o.mode, arena: o.arena });
-      if (G3.run) G3.shell.home();
-      void G3.shell.launch('fb-crossbar');
-    }, round);
-    await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
-    await freeze(page);
-    await playOn(page, 60 * 80);
-    await page.evaluate(() => {
-      window.frozen = false;
-    });
-    await page.waitForFunction(() => G3.lastResult, null, { polling: 50 });
+  for (const { tier, ...round } of rounds) {
+    await until(page, () => G3.meta?.lesson?.());
+    await page.evaluate((tier) => G3.quality.set(tier), tier);
+    await startRound(page, 'fb-crossbar', round);
+    await playToEnd(page);
     const { result, mb } = await page.evaluate(() => ({ result: G3.lastResult!, mb: G3.gfx.totalMB() }));
     expect(result).toMatchObject({ medal: 3, mode: round.mode, gold: round.gold });
     expect(mb).toBeLessThan(64);
@@ -63,17 +38,11 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
 it('is played by a finger, also when none of its pictures can be had', async () => {
   const { page } = await browser.open({
     page: 'games',
-    query: 'nointro=1&mute=1&seed=1&arena=a2',
+    query: 'nointro=1&mute=1&seed=1',
     before: OWN_CLOCK,
   });
   await page.route('**/assets/football/**', (route) => route.abort());
-  await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
-  await page.evaluate(() => {
-    G3.meta.isOpen = () => true;
-    void G3.shell.launch('fb-crossbar');
-  });
-  await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
-  await freeze(page);
+  await startRound(page, 'fb-crossbar', { arena: 'a2' });
 
   const device = await page.context().newCDPSession(page);
   let timestamp = Date.now() / 1000;
@@ -87,7 +56,7 @@ it('is played by a finger, also when none of its pictures can be had', async () 
     await touch('touchStart', from, 0);
     for (const [y, ms] of moves) await touch('touchMove', y, ms);
     await touch('touchEnd', 0, 5);
-    await playOn(page, 140);
+    await playUntil(page, () => false, 140);
     return page.evaluate(() => G3.run!.score);
   }
 

@@ -1,12 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import { rng } from '../../../shared/rng';
+import type { Setting } from '../../core/testing';
 import { BR, GH, GW } from '../common/ground';
 import { crossOf, mkPlan, pFor, type Spin } from './flight';
-import { drag, newRound, playRound, type Setting, step } from './headless';
 import { launch } from './kick';
 import type { Match } from './match';
 import { release } from './pull';
 import { onBar } from './scoring';
+import { CANNONEER, drag, newRound, playRound, step } from './testing';
 
 /** A shot as the child would make it, flown until it is decided. */
 function shoot(m: Match, played: ReturnType<typeof newRound>, p: number, aim = 0, spin: Spin = 0): void {
@@ -68,7 +69,7 @@ describe('flight', () => {
 describe('the pull', () => {
   const still = (x: number, y: number, times: number) => Array.from({ length: times }, () => [x, y]);
   const pulled = (captain: boolean, ...path: number[][]) => {
-    const { m } = newRound({ captain });
+    const { m } = newRound({ captain: captain ? CANNONEER : null });
     drag(m, path, 65 * (path.length - 1));
     return m;
   };
@@ -121,7 +122,7 @@ describe('points', () => {
     ['a golden joint', { shot: 3, x: -3.5, gold: true, points: 850, feats: ['joint'] }],
     [
       'the cannon from 40 m',
-      { shot: 4, x: 0, mode: 'master', captain: true, cannon: true, points: 600, feats: ['far', 'm40'] },
+      { shot: 4, x: 0, mode: 'master', captain: CANNONEER, cannon: true, points: 600, feats: ['far', 'm40'] },
     ],
   ])('%s', (_, { shot, x, streak = 0, spin = false, cannon = false, points, feats, ...setting }) => {
     const { m } = newRound(setting);

@@ -1,25 +1,22 @@
 // Feats and trials: what the definition lists and the round's statistics decide.
-import type { Feat, Trial } from '../../core/types';
+
+import { condsIn, featsIn } from '../../core/trials';
+import type { Trial } from '../../core/types';
 import type { Stats } from './match';
 
 export const PICTURES = 'assets/football/fb-crossbar/';
 
-export const FEATS: Feat[] = (
-  [
-    ['ding3', 'Дзынь ×3'],
-    ['return', 'Возврат'],
-    ['joint', 'Стык'],
-    ['far', '30 метров'],
-    ['spin', 'Подсечка'],
-    ['basket', 'Корзина'],
-    ['m40', '40 метров'],
-  ] as const
-).map(([id, name]) => ({ id, name, icon: `${PICTURES}feat-${id}.webp` }));
-
-const cond = (icon: string, test: (st: Stats) => boolean): Trial['conds'][number] => ({
-  icon: `${PICTURES}${icon}.svg`,
-  test: test as (st: object) => boolean,
+export const FEATS = featsIn(PICTURES, {
+  ding3: 'Дзынь ×3',
+  return: 'Возврат',
+  joint: 'Стык',
+  far: '30 метров',
+  spin: 'Подсечка',
+  basket: 'Корзина',
+  m40: '40 метров',
 });
+
+const cond = condsIn<Stats>(PICTURES);
 const dz3 = cond('c-dz3', (st) => st.dz >= 3);
 const dz5 = cond('c-dz5', (st) => st.dz >= 5);
 

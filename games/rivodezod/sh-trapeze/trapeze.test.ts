@@ -1,14 +1,15 @@
 import { describe, expect, it, vi } from 'vitest';
+import type { Setting } from '../../core/testing';
 import type { Ctx2D } from '../../core/types';
 import type { Rig } from './act';
 import { type Caught, doCatch, pointsOf } from './catch';
 import { K } from './constants';
 import { TURN } from './geometry';
 import { moveDome } from './hall';
-import { newRound, type Played, playRound, type Setting, step } from './headless';
 import { canJump, flightTest } from './predict';
 import { drawPlat } from './rigging';
 import { nextRig } from './rigs';
+import { newRound, type Played, playRound, step } from './testing';
 import { fingerDown, fingerUp } from './touch';
 
 const FINGER = 1;

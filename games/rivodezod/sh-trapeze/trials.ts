@@ -1,25 +1,22 @@
 // Feats and trials: what the definition lists and the round's statistics decide.
-import type { Feat, Trial } from '../../core/types';
+
+import { condsIn, featsIn } from '../../core/trials';
+import type { Trial } from '../../core/types';
 import type { Stats } from './act';
 
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';
 
-export const FEATS: Feat[] = (
-  [
-    ['triple', 'Тройное сальто'],
-    ['no-net', 'Без сетки'],
-    ['catcher3', 'Ловец ×3'],
-    ['perfect-pump', 'Идеальная раскачка'],
-    ['chain10', 'Цепочка 10'],
-    ['clean5', 'Пять чистых'],
-    ['triple-catcher', 'Тройное к ловцу'],
-  ] as const
-).map(([id, name]) => ({ id, name, icon: `${PICTURES}feat-${id}.webp` }));
-
-const cond = (icon: string, test: (st: Stats) => boolean): Trial['conds'][number] => ({
-  icon: `${PICTURES}${icon}.svg`,
-  test: test as (st: object) => boolean,
+export const FEATS = featsIn(PICTURES, {
+  triple: 'Тройное сальто',
+  'no-net': 'Без сетки',
+  catcher3: 'Ловец ×3',
+  'perfect-pump': 'Идеальная раскачка',
+  chain10: 'Цепочка 10',
+  clean5: 'Пять чистых',
+  'triple-catcher': 'Тройное к ловцу',
 });
+
+const cond = condsIn<Stats>(PICTURES);
 
 const CONDS: [id: string, ...conds: Trial['conds']][] = [
   [

@@ -1,7 +1,5 @@
 // The game's rules without a page: whole rounds of the synthetic player in a moment, for tests and for balancing.
-import { rng } from '../../../shared/rng';
-import type { Ctx, FinishResult, Round } from '../../core/types';
-import { util } from '../../core/util';
+import { type Headless, headless, type Setting } from '../../core/testing';
 import { football } from '../../world/football';
 import { botShot } from './bot';
 import { frame } from './camera';
@@ -10,69 +8,29 @@ import { release } from './pull';
 import { beginAim, setupShot, update } from './round';
 import { TRIALS } from './trials';
 
-/** Answers every call with nothing; motion isn't reduced. */
-const silent: unknown = new Proxy(() => {}, { get: (_, key) => (key === 'reduced' ? false : silent) });
+/** A captain who brings the cannon. */
+export const CANNONEER = {
+  id: 'kip',
+  name: 'Кип Ловкий',
+  short: 'Кип',
+  num: 7,
+  role: '',
+  photo: null,
+  cel: null,
+  move: 'cannon',
+};
 
-export interface Setting {
-  seed?: number;
-  skill?: number;
-  mode?: Round['mode'];
-  gold?: boolean;
-  /** The captain brings the cannon. */
-  captain?: boolean;
-  speed?: number;
-}
-
-export interface Played {
+export interface Played extends Headless {
   m: Match;
-  result: FinishResult | null;
-  /** Seconds of play. */
-  time: number;
 }
 
 export function newRound(o: Setting = {}): Played {
-  const { seed = 1, mode = 'base' } = o;
-  const trial = /^trial:(\d)$/.exec(mode);
-  const played: Played = { m: null as unknown as Match, result: null, time: 0 };
-  let misses = 0;
-  const round = {
-    mode,
-    gold: !!o.gold,
-    arena: 'club',
-    look: { fx2: false, celebrate: false, frame: '', items: [], cel: null },
-    captain: o.captain ? { id: 'x', name: 'Кип', short: 'Кип', num: 7, move: 'cannon', cel: null } : null,
-    trial: trial ? TRIALS[Number(trial[1]) - 1] : null,
-    comfort: { speed: o.speed ?? 1, assist: true },
-    seed,
-  } as unknown as Round;
-  const ctx = {
-    W: 360,
-    H: 780,
-    rng: rng(seed),
-    world: football,
-    util,
-    skill: o.skill ?? 0.7,
-    look: { ball: () => null, cel: () => null },
-    juice: silent,
-    audio: silent,
-    hud: silent,
-    banner: silent,
-    voice: () => Promise.resolve(false),
-    replay: silent,
-    ghost: silent,
-    time: () => played.time,
-    almost: () => misses++,
-    assist: () => (played.m.score >= 500 ? 0 : Math.min(0.2, 0.1 * misses)),
-    finish: (result: FinishResult) => {
-      played.result = result;
-    },
-  } as unknown as Ctx;
-  const m = newMatch(ctx, round);
-  played.m = m;
+  const base = headless({ world: football, trials: TRIALS, bronze: 500 }, o);
+  const m = newMatch(base.ctx, base.round);
   frame(m);
   setupShot(m, 0, true);
   beginAim(m);
-  return played;
+  return Object.assign(base, { m });
 }
 
 export function step(played: Played, dt = 1 / 60): void {

@@ -1,0 +1,11 @@
+// The two lists that every game's definition holds, with their pictures in the game's own folder.
+import type { Feat, Trial } from './types';
+
+/** Feats from their ids and names. */
+export const featsIn = (folder: string, names: Record<string, string>): Feat[] =>
+  Object.entries(names).map(([id, name]) => ({ id, name, icon: `${folder}feat-${id}.webp` }));
+
+/** What makes a trial's condition from its picture's name and a question to the game's statistics. */
+export const condsIn =
+  <Stats extends object>(folder: string) =>
+  (icon: string, test: (stats: Stats) => boolean): Trial['conds'][number] => ({ icon: `${folder}${icon}.svg`, test });
