@@ -1,6 +1,7 @@
 // Mastery of a game: experience makes levels, levels open things. The app and the games page read the same tables.
 
 import type { ArenaId, LevelRecord, RoundMode, Unlock } from './bridge';
+import { clamp } from './values';
 
 /** Experience at which levels 1 to 10 begin. */
 export const LEVELS = [0, 40, 100, 200, 350, 600, 1000, 1600, 2500, 3600] as const;
@@ -29,7 +30,7 @@ export function levelOf(xp: number): LevelRecord {
   const stars = xp >= TOP ? Math.floor((xp - TOP) / STAR_STEP) : 0;
   const from = (LEVELS[level - 1] as number) + stars * STAR_STEP;
   const to = LEVELS[level] ?? from + STAR_STEP;
-  return { level, stars, from, to, frac: Math.min(1, Math.max(0, (xp - from) / (to - from))) };
+  return { level, stars, from, to, frac: clamp((xp - from) / (to - from), 0, 1) };
 }
 
 /** The frame that a level puts around a game's picture. */

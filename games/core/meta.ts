@@ -2,6 +2,7 @@
 // the app answers for the progress; alone, the standalone model does. Callers need not know which.
 import { COMFORT } from '../../shared/bridge';
 import { arenasAt, frameAt, LEVELS, levelOf, OPEN, roundOpts, UNLOCKS } from '../../shared/levels';
+import { ROUND_LIMITS } from '../../shared/rounds';
 import { type DeviceLesson, openDevice } from './device';
 import { G3 } from './g3';
 import { hostModel } from './host';
@@ -32,7 +33,14 @@ const own = {
   get storage() {
     return device.storage;
   },
-  CAP: { lessonPoints: 5, dayPoints: 10, lessonCoins: 3, dayCoins: 20, dayRounds: 8, roundLessons: 2 },
+  CAP: {
+    lessonPoints: ROUND_LIMITS.LESSON_PTS,
+    dayPoints: ROUND_LIMITS.DAY_PTS,
+    lessonCoins: ROUND_LIMITS.LESSON_COINS,
+    dayCoins: 20,
+    dayRounds: ROUND_LIMITS.DAY_ROUNDS,
+    roundLessons: 2,
+  },
   LEVELS,
   UNLOCKS,
   OPEN,

@@ -12,6 +12,7 @@ import type {
 } from '../../../shared/bridge';
 import type { BankEntry, G3State, GameProgress, MedalCounts, Rw3 } from '../../../shared/child-state';
 import { levelOf, roundOpts } from '../../../shared/levels';
+import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
 import { RW3 } from '../../career/rules/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
@@ -70,10 +71,7 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   const isNew = !trial && !legendMode && score > prev;
   const beaten = isNew && !first;
 
-  const xpBase = Math.min(
-    G3E.XP_CAP,
-    G3E.XP_MEDAL[medal]! + (beaten ? G3E.XP_RECORD : 0) + Math.min(G3E.XP_FEAT_CAP, G3E.XP_FEAT * newFeats.length),
-  );
+  const xpBase = roundXp(medal, beaten, newFeats.length);
   const xpGained = ctx.gold ? 2 * xpBase : xpBase;
   const levelBefore = levelOf(game.x);
   game.x += xpGained;
@@ -205,10 +203,6 @@ function takeMatch(game: GameProgress, n: number | null, match: unknown): AwardL
   return { n, prev, now: Math.max(prev, now), isNew };
 }
 
-function isBetter(value: number, stored: number | null | undefined, lowIsBetter: unknown): boolean {
-  return stored == null || (lowIsBetter ? value < stored : value > stored);
-}
-
 function takeRec2(game: GameProgress, res: RoundResult): AwardRec2 | null {
   const value = numberOf(res.rec2);
   if (value === null) return null;
@@ -232,26 +226,7 @@ export function g3ByKey(
   if (!keys.has(key) && keys.size >= G3E.KEYS) return null;
 
   const record = keys.get(key) ?? { best: 0, rec2: null, medal: 0, name: '' };
-  const first = !record.best && record.rec2 === null;
-  const prev = record.best;
-  const value = numberOf(res.rec2);
-  const better = value !== null && isBetter(value, record.rec2, res.rec2Low);
-  const rec2New = better && record.rec2 !== null;
-
-  if (better) record.rec2 = value;
-  record.name = textOf(res.keyName, 24) || record.name;
-  record.best = Math.max(prev, score);
-  record.medal = Math.max(record.medal, medal);
   game.k = Object.fromEntries(keys.set(key, record));
-  return {
-    key,
-    name: record.name,
-    prev,
-    best: record.best,
-    isNew: score > prev,
-    first,
-    rec2: record.rec2,
-    rec2New,
-    medal: record.medal,
-  };
+  const name = textOf(res.keyName, 24);
+  return raiseKey(record, { key, name, score, medal, rec2: numberOf(res.rec2), rec2Low: res.rec2Low });
 }

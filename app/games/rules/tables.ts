@@ -2,28 +2,12 @@
 
 import type { PerWorld } from '../../../shared/child-state';
 import { LEVELS, OPEN, STAR_STEP, UNLOCKS } from '../../../shared/levels';
+import { ROUND_LIMITS } from '../../../shared/rounds';
 
 export const G3E = {
   /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. */
   ROUNDS: { 1: 2, 2: 3, 3: 3 } as Readonly<Record<number, number>>,
-  /** Rounds that may be started on one date, training included, and how many of them may be training. */
-  DAY_ROUNDS: 8,
-  TRAIN_DAY: 2,
-
-  // Experience of a round: by medal (none, bronze, silver, gold), for a beaten record, for new feats; a gold round
-  // doubles what the cap leaves.
-  XP_MEDAL: [8, 12, 16, 20] as readonly number[],
-  XP_RECORD: 5,
-  XP_FEAT: 5,
-  XP_FEAT_CAP: 10,
-  XP_CAP: 30,
-
-  /** Career points by medal, and the most that the rounds of one lesson and of one date give. */
-  PTS_MEDAL: [0, 1, 1, 2] as readonly number[],
-  LESSON_PTS: 5,
-  DAY_PTS: 10,
-  /** Most coins from the rounds of one lesson; the day's cap is shared with the lessons. */
-  LESSON_COINS: 3,
+  ...ROUND_LIMITS,
 
   LEVELS,
   STAR_STEP,
@@ -32,8 +16,6 @@ export const G3E = {
 
   /** Growth of the goals' targets per pass through the goal sets. */
   GOAL_GROWTH: 1.25,
-  /** Round keys per game with a record of their own. */
-  KEYS: 40,
 
   /** Portfolio: photos per game, bytes per photo, bytes in all. */
   PH_GAME: 12,

@@ -1,26 +1,14 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. The numbers are the app's own.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
+import { isBetter, ROUND_LIMITS, raiseKey, roundXp } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
 import type { Params } from '../types';
 
-/** Experience by medal: none, bronze, silver, gold. */
-const XP_MEDAL = [8, 12, 16, 20];
-const XP_RECORD = 5;
-const XP_FEAT = 5;
-const XP_FEAT_CAP = 10;
-/** Most experience of a round before the doubling of a gold one. */
-const XP_CAP = 30;
-const POINTS_MEDAL = [0, 1, 1, 2];
-/** Training rounds a day. */
-const TRAIN = 2;
-/** Round keys per game with a record of their own. */
-const KEYS = 40;
+const { KEYS, PTS_MEDAL, TRAIN_DAY } = ROUND_LIMITS;
 
 const left = (cap: number, used: number) => Math.max(0, cap - used);
-const better = (value: number, old: number | null, lower?: boolean) =>
-  old === null || (lower ? value < old : value > old);
 
 /** Best values of the round's own key, such as a track; null when none is kept. */
 function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number): AwardKey | null {
@@ -29,26 +17,114 @@ function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number
   if (!key || (!known && Object.keys(game.byKey).length >= KEYS)) return null;
   const own = known ? game.byKey[key]! : { best: 0, rec2: null, medal: 0, name: '' };
   game.byKey[key] = own;
-  const first = !own.best && own.rec2 === null;
-  const prev = own.best;
-  let rec2New = false;
-  if (o.keyName) own.name = String(o.keyName).slice(0, 24);
-  if (typeof o.rec2 === 'number' && better(o.rec2, own.rec2, o.rec2Low)) {
-    rec2New = own.rec2 !== null;
-    own.rec2 = o.rec2;
+  const name = String(o.keyName || '').slice(0, 24);
+  const rec2 = typeof o.rec2 === 'number' ? o.rec2 : null;
+  return raiseKey(own, { key, name, score, medal, rec2, rec2Low: o.rec2Low });
+}
+
+function gameOf(link: MetaLink, id: string): DeviceGame {
+  const stored = link.m.games[id];
+  link.m.games[id] = stored ? Object.assign(stored, { ...blankGame(), ...stored }) : blankGame();
+  return link.m.games[id]!;
+}
+
+/** Credits a finished round to the device's record. */
+function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyOptions): Award {
+  const day = link.rollDay();
+  const game = gameOf(link, id);
+  const mode = o.mode || 'base';
+  const master = mode === 'master';
+  const trial = Number(/^trial:(\d+)$/.exec(mode)?.[1] ?? 0);
+  const legendMode = Number(/^legend:(\d+)$/.exec(mode)?.[1] ?? 0);
+  const medal = Math.trunc(result.medal) || 0;
+  const score = Math.max(0, Math.round(result.score) || 0);
+
+  const first = master ? game.medalsMaster.every((n) => !n) : !game.plays;
+  const prev = master ? game.bestMaster : game.best;
+  const isNew = !trial && !legendMode && score > prev;
+  const beaten = isNew && !first;
+
+  let rec2: AwardRec2 | null = null;
+  if (mode === 'base' && typeof o.rec2 === 'number') {
+    const old = game.rec2;
+    if (isBetter(o.rec2, old, o.rec2Low)) game.rec2 = o.rec2;
+    rec2 = { prev: old, now: game.rec2!, isNew: game.rec2 !== old };
   }
-  own.best = Math.max(prev, score);
-  own.medal = Math.max(own.medal, medal);
+
+  let legend: AwardLegend | null = null;
+  const n = legendMode || Math.trunc(o.legend ?? 0) || 0;
+  if (n > 0 && o.match != null) {
+    const old = game.legends[n] ?? 0;
+    const now = Math.max(old, Math.round(o.match));
+    game.legends[n] = now;
+    legend = { n, prev: old, now, isNew: now > old };
+  }
+
+  if (o.gold) {
+    game.goldRounds++;
+    game.goldMedal = Math.max(game.goldMedal, medal);
+  }
+  const byKey = mode === 'base' ? keepKey(game, o, score, medal) : null;
+  const newFeats = [...new Set(result.feats)].filter((feat) => !game.feats[feat]);
+
+  const xpBase = roundXp(medal, beaten, newFeats.length);
+  const xpGained = o.gold ? 2 * xpBase : xpBase;
+  const levelBefore = meta.level(game.xp);
+  game.xp += xpGained;
+  const level = meta.level(game.xp);
+  const unlocked = meta.UNLOCKS.filter((u) => u.level > levelBefore.level && u.level <= level.level);
+
+  const lesson = link.c ?? { points: 0, coins: 0 };
+  const { lessonPoints, dayPoints, lessonCoins, dayCoins } = meta.CAP;
+  const points = Math.min(PTS_MEDAL[medal] ?? 0, left(lessonPoints, lesson.points), left(dayPoints, day.points));
+  // A lesson's rounds never end without a single coin.
+  const consoled = !meta.budget().total && !lesson.coins;
+  const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
+
+  if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
+  else if (master) {
+    game.medalsMaster[medal]!++;
+    game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
+    if (isNew) game.bestMaster = score;
+  } else if (!legendMode) {
+    game.plays++;
+    game.medals[medal]!++;
+    game.bestMedal = Math.max(game.bestMedal, medal);
+    if (isNew && mode === 'base') {
+      game.best = score;
+      game.bestStats = result.stats ?? null;
+    }
+  }
+  for (const feat of newFeats) game.feats[feat] = true;
+
+  for (const sum of [lesson, day, link.m.totals]) {
+    sum.points += points;
+    sum.coins += coins;
+  }
+  meta.save();
+
   return {
-    key,
-    name: own.name,
-    prev,
-    best: own.best,
-    isNew: score > prev,
-    first,
-    rec2: own.rec2,
-    rec2New,
-    medal: own.medal,
+    medal,
+    score,
+    xpGained,
+    xpBase,
+    gold: !!o.gold,
+    xp: game.xp,
+    level,
+    prevLevel: levelBefore.level,
+    levelBefore,
+    levelUp: level.level > levelBefore.level,
+    unlocked,
+    points,
+    coins,
+    record: { prev, now: master ? game.bestMaster : game.best, isNew, beaten, first },
+    newFeats,
+    roundsLeft: meta.budget().total,
+    mode,
+    trialBest: trial ? game.trials[trial]! : null,
+    rec2,
+    legend,
+    byKey,
   };
 }
 
@@ -77,12 +153,6 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
     return lesson;
   }
 
-  function gameOf(id: string): DeviceGame {
-    const stored = link.m.games[id];
-    link.m.games[id] = stored ? Object.assign(stored, { ...blankGame(), ...stored }) : blankGame();
-    return link.m.games[id]!;
-  }
-
   return {
     newLesson: (grade) => newLesson(grade, false),
     tempLesson: (grade) => newLesson(grade, true),
@@ -104,7 +174,7 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
     trainLeft() {
       const day = link.rollDay();
       if (!day.lessons && !link.c?.temp) return 0;
-      return Math.max(0, Math.min(TRAIN - day.train, meta.CAP.dayRounds - day.rounds));
+      return Math.max(0, Math.min(TRAIN_DAY - day.train, meta.CAP.dayRounds - day.rounds));
     },
 
     async spend(forceGold, id, ask) {
@@ -152,107 +222,7 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       return { points, coins, rounds, lessons, ...caps, totals: link.m.totals };
     },
 
-    async apply(id: string, result: Result, o: ApplyOptions): Promise<Award> {
-      const day = link.rollDay();
-      const game = gameOf(id);
-      const mode = o.mode || 'base';
-      const master = mode === 'master';
-      const trial = Number(/^trial:(\d+)$/.exec(mode)?.[1] ?? 0);
-      const legendMode = Number(/^legend:(\d+)$/.exec(mode)?.[1] ?? 0);
-      const medal = Math.trunc(result.medal) || 0;
-      const score = Math.max(0, Math.round(result.score) || 0);
-
-      const first = master ? game.medalsMaster.every((n) => !n) : !game.plays;
-      const prev = master ? game.bestMaster : game.best;
-      const isNew = !trial && !legendMode && score > prev;
-      const beaten = isNew && !first;
-
-      let rec2: AwardRec2 | null = null;
-      if (mode === 'base' && typeof o.rec2 === 'number') {
-        const old = game.rec2;
-        if (better(o.rec2, old, o.rec2Low)) game.rec2 = o.rec2;
-        rec2 = { prev: old, now: game.rec2!, isNew: game.rec2 !== old };
-      }
-
-      let legend: AwardLegend | null = null;
-      const n = legendMode || Math.trunc(o.legend ?? 0) || 0;
-      if (n > 0 && o.match != null) {
-        const old = game.legends[n] ?? 0;
-        const now = Math.max(old, Math.round(o.match));
-        game.legends[n] = now;
-        legend = { n, prev: old, now, isNew: now > old };
-      }
-
-      if (o.gold) {
-        game.goldRounds++;
-        game.goldMedal = Math.max(game.goldMedal, medal);
-      }
-      const byKey = mode === 'base' ? keepKey(game, o, score, medal) : null;
-      const newFeats = [...new Set(result.feats)].filter((feat) => !game.feats[feat]);
-
-      const xpBase = Math.min(
-        XP_CAP,
-        (XP_MEDAL[medal] ?? 0) + (beaten ? XP_RECORD : 0) + Math.min(XP_FEAT_CAP, XP_FEAT * newFeats.length),
-      );
-      const xpGained = o.gold ? 2 * xpBase : xpBase;
-      const levelBefore = meta.level(game.xp);
-      game.xp += xpGained;
-      const level = meta.level(game.xp);
-      const unlocked = meta.UNLOCKS.filter((u) => u.level > levelBefore.level && u.level <= level.level);
-
-      const lesson = link.c ?? { points: 0, coins: 0 };
-      const { lessonPoints, dayPoints, lessonCoins, dayCoins } = meta.CAP;
-      const points = Math.min(POINTS_MEDAL[medal] ?? 0, left(lessonPoints, lesson.points), left(dayPoints, day.points));
-      // A lesson's rounds never end without a single coin.
-      const consoled = !meta.budget().total && !lesson.coins;
-      const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
-
-      if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
-      else if (master) {
-        game.medalsMaster[medal]!++;
-        game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
-        if (isNew) game.bestMaster = score;
-      } else if (!legendMode) {
-        game.plays++;
-        game.medals[medal]!++;
-        game.bestMedal = Math.max(game.bestMedal, medal);
-        if (isNew && mode === 'base') {
-          game.best = score;
-          game.bestStats = result.stats ?? null;
-        }
-      }
-      for (const feat of newFeats) game.feats[feat] = true;
-
-      for (const sum of [lesson, day, link.m.totals]) {
-        sum.points += points;
-        sum.coins += coins;
-      }
-      meta.save();
-
-      return {
-        medal,
-        score,
-        xpGained,
-        xpBase,
-        gold: !!o.gold,
-        xp: game.xp,
-        level,
-        prevLevel: levelBefore.level,
-        levelBefore,
-        levelUp: level.level > levelBefore.level,
-        unlocked,
-        points,
-        coins,
-        record: { prev, now: master ? game.bestMaster : game.best, isNew, beaten, first },
-        newFeats,
-        roundsLeft: meta.budget().total,
-        mode,
-        trialBest: trial ? game.trials[trial]! : null,
-        rec2,
-        legend,
-        byKey,
-      };
-    },
+    apply: async (id, result, o) => award(meta, link, id, result, o),
 
     isOpen: () => true,
     catalog: () => [],
