@@ -1,6 +1,7 @@
 // The card «Скорость чтения»: is the child reading faster?
 import { fill } from '../shared/fill';
 import { rw3Esc } from '../shared/text';
+import { clamp } from '../shared/values';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { GRADE_WPM, maSeries, mean, newest, signed } from './figures';
 import { $, none, tile } from './page';
@@ -21,7 +22,7 @@ const DOT_ROOM = 11;
 const BLEED = 28;
 
 /** How much larger the texts are drawn, so that a phone shows them at their size. */
-const textScale = (): number => Math.min(1.7, Math.max(1, 460 / ($('chart').clientWidth + BLEED)));
+const textScale = (): number => clamp(460 / ($('chart').clientWidth + BLEED), 1, 1.7);
 
 /** Which values are written: all of them while there is room, else the last, the record and the first. */
 export function written(values: number[], step: number, room = VALUE_ROOM): Set<number> {

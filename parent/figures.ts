@@ -1,4 +1,6 @@
 // The small sums behind the cards. Pure.
+
+import { clamp } from '../shared/values';
 import type { ScoreFlags } from '../shared/wire';
 
 /** The newest entry of a list that has some. */
@@ -38,4 +40,4 @@ export function retellFlag(record: ScoreFlags): string {
 
 /** «87% · ★★★» */
 export const coverageText = (row: { coverage?: number; stars?: number }): string =>
-  `${row.coverage}% · ${row.stars === 0 ? '0★' : '★'.repeat(Math.min(3, Math.max(1, Number(row.stars ?? 1))))}`;
+  `${row.coverage}% · ${row.stars === 0 ? '0★' : '★'.repeat(clamp(Number(row.stars ?? 1), 1, 3))}`;

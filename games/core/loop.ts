@@ -1,4 +1,6 @@
 // The one clock of a round: fixed steps of game time, then one drawing per display frame.
+
+import { clamp } from '../../shared/values';
 import { reportThrown } from './g3';
 import type { Loop, LoopStats } from './types';
 
@@ -76,7 +78,7 @@ function runFrame(ts: number): void {
   const interval = last === null ? 0 : ts - last;
   last = ts;
   if (interval > 0 && !loop.paused) intervals[count++ % KEPT] = interval;
-  const dt = Math.min(MAX_FRAME, Math.max(0, interval / 1000));
+  const dt = clamp(interval / 1000, 0, MAX_FRAME);
   loop.realTime += dt;
   loop.frame++;
   if (!loop.paused) runSteps(dt);

@@ -1,5 +1,6 @@
 // The address parameters of the games page.
 import type { ArenaId, RoundMode } from '../../shared/bridge';
+import { clamp } from '../../shared/values';
 import type { Params, Tier } from './types';
 
 /** Every parameter as text; one without "=" is "1", the last of repeated ones wins. */
@@ -43,7 +44,7 @@ export function readParams(search: string): Params {
     gold: flag('gold'),
     mute: flag('mute'),
     speed: Number.isNaN(speed) ? null : speed,
-    skill: Number.isNaN(skill) ? 0.7 : Math.min(1, Math.max(0, skill)),
+    skill: Number.isNaN(skill) ? 0.7 : clamp(skill, 0, 1),
     nointro: flag('nointro'),
     mode: /^(base|master|train|(trial|legend):\d+)$/.test(raw.mode ?? '') ? (raw.mode as RoundMode) : null,
     arena: oneOf<ArenaId>('arena', ['club', 'a2', 'a3', 'dream']),

@@ -16,6 +16,7 @@ import { RW3 } from '../rules/tables';
 import { words } from '../words';
 import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
+import { clamp } from '../../../shared/values';
 
 function caption(goal: HomeGoal): [text: string, value: string] {
   const t = rw3T();
@@ -51,10 +52,10 @@ export function renderCareer(): void {
   const t = rw3T();
   const stage = onStage();
   setText('home-league', rw3MyName());
-  setText('home-match', Math.min(RW3.TOURS, Math.max(1, rw.season.tour + (rw.window ? 0 : 1))));
+  setText('home-match', clamp(rw.season.tour + (rw.window ? 0 : 1), 1, RW3.TOURS));
 
   const goal = rw3Goal();
-  const width = Math.min(100, Math.max(4, goal.pct));
+  const width = clamp(goal.pct, 4, 100);
   const [text, value] = caption(goal);
   const bonus = rw3TeamBonus(rw, state.world);
   setHTML(

@@ -3,7 +3,7 @@
 
 import type { GoalEvent } from '../../../shared/bridge';
 import type { ChildState, Rw3, TableRow, Trophy, World } from '../../../shared/child-state';
-import { copyOf } from '../../../shared/values';
+import { clamp, copyOf } from '../../../shared/values';
 import { cupAtStake, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
 import { type Keep, type MatchResult, type Random, rw3PlayTour } from './season';
 import { RW3, RW3_DECK } from './tables';
@@ -200,7 +200,7 @@ export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): Less
 function factsOf(input: LessonInput, stars: number): { told: number; total: number } {
   const total = Math.trunc(input.total) || 0;
   if (input.kind !== 'retell' || total <= 0) return { told: RW3.NONRETELL[stars]!, total: RW3.NONRETELL_OF };
-  return { told: Math.min(total, Math.max(0, Math.trunc(input.told) || 0)), total };
+  return { told: clamp(Math.trunc(input.told) || 0, 0, total), total };
 }
 
 function playTour(rw: Rw3, out: LessonResult, ctx: LessonContext): void {

@@ -2,6 +2,7 @@
 // child during a tour.
 
 import type { Season, TableRow } from '../../../shared/child-state';
+import { clamp } from '../../../shared/values';
 import { RW3 } from './tables';
 
 /** Numbers from 0 (included) to 1 (excluded). */
@@ -143,7 +144,7 @@ function playBots(a: number, b: number, step: number, tour: number, rng: Random)
   // The first two tours keep the favourites on top.
   if (tour <= 2) return strengthA > strengthB ? [a, b, 2, 0] : [a, b, 0, 2];
 
-  const win = Math.min(0.95, Math.max(0.05, strengthA / (strengthA + strengthB)));
+  const win = clamp(strengthA / (strengthA + strengthB), 0.05, 0.95);
   const draw = Math.min(0.2, 1 - win);
   const luck = rng();
   if (luck >= win && luck < win + draw) {

@@ -15,6 +15,7 @@ import { RW3 } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import './table.css';
+import { clamp } from '../../../shared/values';
 
 /** Where the table was last opened from. */
 export let RW3_FROM: 'home' | 'match' = 'home';
@@ -118,7 +119,7 @@ function slideRows(): void {
   const now = rw3Order(rw3().season.table).map(({ id }) => id);
   const moved = shown.filter((row) => {
     const id = row.dataset.row!;
-    const steps = Math.max(-6, Math.min(6, before.indexOf(id) - now.indexOf(id)));
+    const steps = clamp(before.indexOf(id) - now.indexOf(id), -6, 6);
     if (!steps) return false;
     // Painted as a layer of its own now, while everything rests, and only shifted later.
     row.style.willChange = 'transform';

@@ -2,7 +2,8 @@
 
 import { anchorOf } from '../../../games/core/gfx/anchor';
 import { LOOK, LOOK_ORDER } from '../../../games/core/gfx/look-tables';
-import { newSurface, recolored } from '../../../games/core/gfx/recolor';
+import { recolored } from '../../../games/core/gfx/recolor';
+import { newSurface } from '../../../games/core/gfx/surface';
 import { ballColor } from '../../../games/core/shell/place';
 import type { World } from '../../../shared/child-state';
 import { rw3 } from '../../career/accessor';

@@ -1,6 +1,6 @@
 // The look photo: the child's hero at the place the career has led to.
 
-import { newSurface } from '../../../games/core/gfx/recolor';
+import { newSurface } from '../../../games/core/gfx/surface';
 import { place } from '../../../games/core/shell/place';
 import type { World } from '../../../shared/child-state';
 import { rw3 } from '../../career/accessor';

@@ -1,5 +1,7 @@
 // Judges the touches of one chart against the music clock. A missed note is an almost, never a failure, and what a
 // stall of the page swallowed is forgiven.
+
+import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
 import { seq } from './seq';
 import type {
@@ -230,7 +232,7 @@ function create(o: JudgeOptions): Judge {
 
     progress() {
       const final = notes[notes.length - 1];
-      return Math.min(1, Math.max(0, judge.now() / (final ? (final.end ?? final.t) : 1)));
+      return clamp(judge.now() / (final ? (final.end ?? final.t) : 1), 0, 1);
     },
 
     maxScore: (pts = POINTS.perfect) => notes.length * pts,

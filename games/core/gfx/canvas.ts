@@ -1,10 +1,12 @@
 // The main drawing surface of a round, and the drawing helpers every game shares.
+
+import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
 import { quality } from '../quality';
 import type { Ctx2D, TextOptions } from '../types';
 import { setBackgroundNode } from './background';
 import { keepSurface, memTick } from './memory';
-import { newSurface } from './recolor';
+import { newSurface } from './surface';
 
 /** Size in layout pixels, pixel ratio and the surface itself: the plain members of `gfx`. */
 export const surface = {
@@ -59,7 +61,7 @@ export function text(g: Ctx2D, words: string | number, x: number, y: number, o: 
   const size = o.size || 24;
   const line = String(words);
   const before = g.globalAlpha;
-  if (o.alpha !== undefined) g.globalAlpha = before * Math.min(1, Math.max(0, o.alpha));
+  if (o.alpha !== undefined) g.globalAlpha = before * clamp(o.alpha, 0, 1);
   g.font = fontOf(size, o.font, o.weight);
   g.textAlign = o.align ?? 'center';
   g.textBaseline = o.base ?? 'middle';

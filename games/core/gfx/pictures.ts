@@ -2,7 +2,7 @@
 // their pixels and decode them again in the middle of a frame.
 import { load } from '../load';
 import type { Drawable } from '../types';
-import { newSurface } from './recolor';
+import { newSurface } from './surface';
 
 /** The picture cache: loaded pictures by path, and surfaces that games keep under keys of their own. */
 export const images: Record<string, Drawable> = Object.create(null);

@@ -1,13 +1,7 @@
 // The one recolouring of the system: a sheet's shading multiplied by a colour where its mask is white.
 // Compositing only: pictures of a page on the disk may be drawn, but never read back.
 import type { Drawable, Rect } from '../types';
-
-export function newSurface(w: number, h: number): HTMLCanvasElement {
-  const surface = document.createElement('canvas');
-  surface.width = w;
-  surface.height = h;
-  return surface;
-}
+import { newSurface } from './surface';
 
 /** What the colour takes away from white; a text that is no six-digit colour takes nothing. */
 function complement(color: string): string {

@@ -1,5 +1,7 @@
 // The gestures: each recogniser owns the pointers that begin in its zone and tells its caller what they mean.
 // A numeric option of 0 means its default.
+
+import { clamp } from '../../../shared/values';
 import type { Point } from '../gfx/types';
 import { analyzeSwipe } from './swipe';
 import type {
@@ -60,7 +62,7 @@ function hold(o: HoldOptions): OwnRecognizer & HoldRecognizer {
   let held: Pointer | null = null;
   const chargeOf = (ms: number) => {
     const share = ms / (o.maxMs || 1000);
-    if (!o.pingpong) return Math.min(1, Math.max(0, share));
+    if (!o.pingpong) return clamp(share, 0, 1);
     const phase = share % 2;
     return phase <= 1 ? phase : 2 - phase;
   };
@@ -106,8 +108,8 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
   const clampTarget = () => {
     const b = o.bounds;
     if (!b) return;
-    target.x = Math.min(b.x + b.w, Math.max(b.x, target.x));
-    target.y = Math.min(b.y + b.h, Math.max(b.y, target.y));
+    target.x = clamp(target.x, b.x, b.x + b.w);
+    target.y = clamp(target.y, b.y, b.y + b.h);
   };
   const tellJerk = (p: Pointer) => {
     const { vx, vy } = p;

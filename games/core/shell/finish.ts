@@ -1,6 +1,7 @@
 // The end of a round: result, award, the notices to the app, and the poster.
 import type { Award } from '../../../shared/bridge';
 import { sleep } from '../../../shared/time';
+import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
 import type { FinishResult, Thresholds } from '../types';
 import { saveGhost } from './ghost';
@@ -17,7 +18,7 @@ function judge(run: Run, res: FinishResult): Result {
   const { def, round } = run;
   const score = Math.max(0, Math.round(Number(res.score)) || 0);
   const conds = round.trial ? [0, 1, 2].map((i) => !!res.conds?.[i]) : null;
-  const given = res.medal == null ? null : Math.min(3, Math.max(0, Math.trunc(res.medal) || 0));
+  const given = res.medal == null ? null : clamp(Math.trunc(res.medal) || 0, 0, 3);
   const feats = (res.feats ?? []).filter((id) => {
     const known = def.feats.some((feat) => feat.id === id);
     if (!known && G3.params.debug) console.warn(`значок не из каталога игры: ${id}`);

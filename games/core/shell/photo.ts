@@ -1,6 +1,7 @@
 // Small pictures of the scene for the child's portfolio, sent once the round's result is known.
 import { localDay } from '../../../shared/dates';
 import { G3 } from '../g3';
+import { newSurface } from '../gfx/surface';
 import type { PhotoInfo } from '../types';
 import type { Photo, Run } from './types';
 
@@ -18,10 +19,9 @@ function decodedBytes(base64: string): number {
 /** The surface scaled down and encoded until it is small enough; null when that can't be. */
 function shoot(surface: HTMLCanvasElement): Omit<Photo, 'kind' | 'sent'> | null {
   const scale = Math.min(1, SIDE / Math.max(surface.width, surface.height));
-  const small = document.createElement('canvas');
-  small.width = Math.max(1, Math.round(surface.width * scale));
-  small.height = Math.max(1, Math.round(surface.height * scale));
-  const { width: w, height: h } = small;
+  const w = Math.max(1, Math.round(surface.width * scale));
+  const h = Math.max(1, Math.round(surface.height * scale));
+  const small = newSurface(w, h);
   try {
     const g = small.getContext('2d')!;
     g.imageSmoothingQuality = 'high';

@@ -1,5 +1,6 @@
 // The child's club or venue as the games draw it, and the small rules around it.
 import type { World } from '../../../shared/child-state';
+import { clamp } from '../../../shared/values';
 import type { Standing } from '../types';
 
 /** Tier by career step, and the kind of place a tier is. */
@@ -14,7 +15,7 @@ const KIND: Record<World, readonly string[]> = {
 
 export function place<T extends { step?: unknown }>(record: T | null | undefined, world: World): (T & Standing) | null {
   if (!record) return null;
-  const step = Math.min(11, Math.max(0, Math.trunc(Number(record.step)) || 0));
+  const step = clamp(Math.trunc(Number(record.step)) || 0, 0, 11);
   const tier = TIER[world][step]!;
   return { ...record, tier, kind: KIND[world][tier - 1]! };
 }

@@ -1,5 +1,6 @@
 // The advertising boards behind the goal: three panels side by side, painted once a round.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Drawable } from '../../core/types';
 
 export const BOARD_W = 1020;

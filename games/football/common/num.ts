@@ -1,7 +1,5 @@
 // Small arithmetic that all football games need.
-import { util } from '../../core/util';
-
-export const { clamp } = util;
+import { clamp } from '../../../shared/values';
 
 /** Smoothstep of k, held between 0 and 1. */
 export function sm(k: number): number {

@@ -2,7 +2,8 @@
 // loaded pictures are let go, so that nothing is decoded or recoloured while the child plays.
 
 import { sleep } from '../../../shared/time';
-import { newSurface, recolored } from '../../core/gfx/recolor';
+import { recolored } from '../../core/gfx/recolor';
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
 import { disc } from './pen';
 

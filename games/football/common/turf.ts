@@ -1,8 +1,10 @@
 // What makes the pitch look like grass: the floodlight on it, the mower's lanes, and tufts that rush by under the camera.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { clamp } from '../../../shared/values';
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D } from '../../core/types';
 import { type Camera, GW, pj, qline } from './ground';
-import { clamp, scatter } from './num';
+import { scatter } from './num';
 import { polygon } from './pen';
 
 const LANE = (2 * GW) / 5;

@@ -1,5 +1,6 @@
 // What everything stands before: sky, stands, grass and lines, and the boards that run along the stands.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D } from '../../core/types';
 import { BOARD_H, BOARD_W } from '../common/boards';
 import { type Camera, depth, GOALSH, gpoly, LINES, patch, pj, STRIPES } from '../common/ground';

@@ -1,6 +1,7 @@
 // The round signs at the screen's sides and the captain's card: what speaks to the child without words.
+
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../core/types';
-import { clamp } from '../common/num';
 import { disc, line, polygon, stroke } from '../common/pen';
 import type { Match } from './match';
 import type { Scene } from './scene';

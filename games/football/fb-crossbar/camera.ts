@@ -1,6 +1,7 @@
 // The camera behind the ball, and where the scene lies on the screen.
+
+import { clamp } from '../../../shared/values';
 import { BR, type Camera, pj } from '../common/ground';
-import { clamp } from '../common/num';
 import type { Match } from './match';
 import type { Shot } from './shots';
 

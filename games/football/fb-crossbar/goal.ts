@@ -1,7 +1,8 @@
 // The goal with what hangs on it: the trembling bar, the plate, the rings, the net, and the mark of a miss.
+
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../core/types';
 import { type Camera, GH, GW, ND, pj } from '../common/ground';
-import { clamp } from '../common/num';
 import { disc, INK, line, polygon, stroke } from '../common/pen';
 import { drawCS, framesOf } from '../common/sheets';
 import type { Mark } from './match';

@@ -1,5 +1,6 @@
 // «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx, GameDef, Instance, Round } from '../../core/types';
 import { FOLDER, newSheets, releaseSheets, warm } from '../common/sheets';
 import { mkTufts, mkTurf } from '../common/turf';

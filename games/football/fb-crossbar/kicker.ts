@@ -1,7 +1,8 @@
 // The kicker from behind, the mannequins of the wall and the wind flag.
+
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../core/types';
 import { blob, depth, pj } from '../common/ground';
-import { clamp } from '../common/num';
 import { disc, INK, stroke } from '../common/pen';
 import { drawCS, framesOf, type Sheets } from '../common/sheets';
 import { BACK, FLAG, faceOf, PROP, PULL } from './prepare';

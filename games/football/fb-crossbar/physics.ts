@@ -1,6 +1,7 @@
 // The ball in the air, on the bar, in the net and on the grass. Exact steps of constant acceleration, six a game step.
+
+import { clamp } from '../../../shared/values';
 import { BR, GH, GW, ND } from '../common/ground';
-import { clamp } from '../common/num';
 import { screenOf } from './camera';
 import { G, KW, ROLL } from './flight';
 import type { Match } from './match';

@@ -1,7 +1,8 @@
 // What each event of a shot is worth, and everything that celebrates it.
+
+import { clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../core/types';
 import { BR, GH, GW } from '../common/ground';
-import { clamp } from '../common/num';
 import { PALE, type Point } from '../common/pen';
 import { screenOf } from './camera';
 import { rollOf } from './flight';

@@ -1,7 +1,7 @@
 // The six shots of every kind of round, drawn from the round's seed: record ghosts and replays meet the same ones again.
 import type { Rng } from '../../../shared/rng';
+import { clamp } from '../../../shared/values';
 import { GH, GW } from '../common/ground';
-import { clamp } from '../common/num';
 import { landAt, mkPlan, pFor } from './flight';
 import type { Challenge, Settings } from './settings';
 import { WALLD, WALLO } from './sizes';

@@ -1,5 +1,6 @@
 // The light that the child's last story lays over the scene.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D } from '../../core/types';
 import type { Match } from './match';
 

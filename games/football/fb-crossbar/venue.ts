@@ -1,5 +1,6 @@
 // Where the round is played: the light of sky and grass, the stands behind the goal and the boards before them.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Drawable } from '../../core/types';
 import { mkBoard, type Panel } from '../common/boards';
 import { FOLDER, keep, warm } from '../common/sheets';

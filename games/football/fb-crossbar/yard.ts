@@ -1,5 +1,6 @@
 // The night yard «Коробка» by code, for when its picture is missing: houses, a moon, two lamps and a chain-link fence.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D } from '../../core/types';
 import { TILE_H, TILE_W } from './sizes';
 

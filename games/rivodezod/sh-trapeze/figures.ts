@@ -1,5 +1,6 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
-import { newSurface } from '../../core/gfx/recolor';
+
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
 import type { Act } from './act';
 import { K } from './constants';

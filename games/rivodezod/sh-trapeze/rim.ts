@@ -1,6 +1,6 @@
 // The back light of the show: a bright edge around the artists lifts them off a hall of any colour.
 import { drawFrame } from '../../core/gfx/frame';
-import { newSurface } from '../../core/gfx/recolor';
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D, Drawable, Frame } from '../../core/types';
 import type { Act } from './act';
 import { TURN } from './geometry';

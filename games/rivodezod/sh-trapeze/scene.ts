@@ -1,6 +1,6 @@
 // The scene under the dome, from the light beams to the front row.
 
-import { newSurface } from '../../core/gfx/recolor';
+import { newSurface } from '../../core/gfx/surface';
 import type { Ctx2D, Drawable } from '../../core/types';
 import type { Act, Rig } from './act';
 import { camY, toScreen } from './camera';
