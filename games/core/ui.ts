@@ -1,5 +1,6 @@
 // Small parts that the heads-up display, the screens and the hub are built from.
 import './ui.css';
+import { COMMON } from './common';
 import { G3 } from './g3';
 import type { ManifestEntry } from './shell/types';
 import type { GameDef } from './types';
@@ -29,6 +30,8 @@ export const word = (key: keyof typeof WORDS): string => G3.world?.words[key] ||
 
 export function pic(src: string, className = ''): HTMLImageElement {
   const img = el('img', className) as HTMLImageElement;
+  // A picture that can't be had shows the spark, never the browser's torn page.
+  img.addEventListener('error', () => img.setAttribute('src', COMMON.spark), { once: true });
   img.src = src;
   img.alt = '';
   img.draggable = false;

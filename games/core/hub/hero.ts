@@ -1,5 +1,6 @@
 // Who stands behind the hub's first card: the team mates or the stage's heroes, and the theme of the last story.
 import type { HeroId } from '../../../shared/bridge';
+import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { box, button, pic } from '../ui';
 
@@ -35,6 +36,11 @@ export function hero(): HTMLElement {
     'hub-hero',
     stage ? heroPick() : pic('assets/_placeholder/hub-crew.svg', 'hub-crew'),
     stage && G3.screens.mascot('dance'),
-    theme && pic(`assets/themes/${encodeURIComponent(theme)}.svg`, 'hub-theme'),
+    theme &&
+      box(
+        'hub-story',
+        pic(`assets/themes/${encodeURIComponent(theme)}.svg`, 'hub-theme'),
+        pic(COMMON.story, 'hub-book'),
+      ),
   );
 }

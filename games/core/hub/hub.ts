@@ -60,7 +60,7 @@ function render(): void {
   const { hubTitle, name } = G3.world!;
   const page = box(
     'hub-page',
-    box('hub-top', ...doors(), el('h1', 'grow', hubTitle || name), roundTokens()),
+    box('hub-top', ...doors(), el('h1', null, hubTitle || name), roundTokens()),
     hero(),
     goals(),
     tiles(),

@@ -21,15 +21,15 @@ export function roundTokens(): HTMLElement {
   const allGold = lesson?.goldN ?? Number(!!lesson?.gold);
   const goldLeft = budget.goldN ?? Number(budget.gold);
 
-  const token = (dim: boolean, gold = '') => pic(roundPicture(), `token ${gold} ${dim ? 'is-dim' : ''}`);
+  const token = (dim: boolean, gold = '') =>
+    box('token-place', pic(roundPicture(), `token ${gold} ${dim ? 'is-dim' : ''}`));
   const left = budget.normal + goldLeft;
-  const rounds = box(
-    'token-rows',
+  const row = box(
+    'tokens',
     ...Array.from({ length: all }, (_, i) => token(i < used || i >= used + budget.normal)),
     ...Array.from({ length: allGold }, (_, i) => token(i >= goldLeft, 'is-gold')),
+    !left && pic(budget.dayDone ? COMMON.trophy : COMMON.story, 'token is-end'),
   );
-  const end = !left && pic(budget.dayDone ? COMMON.trophy : COMMON.story, 'token is-end');
-  const row = box(`tokens ${left ? '' : 'is-spent'}`, rounds, end);
   row.setAttribute('role', 'img');
   row.setAttribute('aria-label', `Раунды: ${util.fmt(left)}`);
   return row;

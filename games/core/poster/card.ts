@@ -84,11 +84,10 @@ export function buildCard(run: Run, award: Award) {
     ),
   };
   const top = box('poster-top', parts.medal, mascot(won ? 'joy' : 'sad'));
-  const body = box(
-    'poster-body',
-    top,
-    box('poster-title inked', mode === 'master' && pic(COMMON.crown), TITLES[award.medal]),
-    trial ? conditions(run) : parts.score,
+  const title = box('poster-title inked', mode === 'master' && pic(COMMON.crown), TITLES[award.medal]);
+  const head = box('poster-head', top, box('poster-result', title, trial ? conditions(run) : parts.score));
+  const lines = box(
+    'poster-lines',
     ...parts.records,
     !trial && !won && box('poster-distance', `${word('toBronze')} — ${fmt(missing)}`, box('bar', parts.bronzeBar)),
     box('poster-badges', ...parts.badges),
@@ -97,7 +96,7 @@ export function buildCard(run: Run, award: Award) {
     parts.earned,
     ...parts.goals,
   );
-  return { ...parts, top, body };
+  return { ...parts, top, lines, body: box('poster-body', head, lines) };
 }
 
 export type Card = ReturnType<typeof buildCard>;

@@ -26,8 +26,12 @@ export const drawPosterFx: Screens['drawPosterFx'] = () => {
   G3.juice.draw(g);
 };
 
+/** Where even the least medal has no room above the lines, it stands beside the score and only the lines scroll. */
 function sizeMedal({ top, body }: Card): void {
+  body.classList.remove('is-tight');
+  top.style.fontSize = '0';
   const spare = body.parentElement!.clientHeight - body.offsetHeight;
+  body.classList.toggle('is-tight', spare < MEDAL_PX.least);
   top.style.fontSize = `${util.clamp(spare, MEDAL_PX.least, MEDAL_PX.most)}px`;
 }
 
@@ -36,9 +40,9 @@ export const poster: Screens['poster'] = (run, award) =>
     const { audio, meta, screens } = G3;
     const card = buildCard(run, award);
     const rays = el('i', 'rays');
-    const scroll = box('poster-scroll', card.body);
+    const room = box('poster-room', card.body);
     const canvas = el('canvas', 'poster-fx') as HTMLCanvasElement;
-    const root = box(`award-poster is-medal-${award.medal} ${award.gold ? 'is-gold' : ''}`, rays, scroll);
+    const root = box(`award-poster is-medal-${award.medal} ${award.gold ? 'is-gold' : ''}`, rays, room);
     const show: Show = { run, award, card, root, done: 0 };
 
     const budget = meta.budget();
@@ -61,19 +65,21 @@ export const poster: Screens['poster'] = (run, award) =>
     });
     const extras = box('poster-pair', replayButton(run, root), share);
     extras.addEventListener('click', () => complete(show));
-    scroll.addEventListener('pointerdown', () => complete(show));
+    room.addEventListener('pointerdown', () => complete(show));
     root.append(box('poster-footer', extras, ways), canvas);
 
-    open(root);
-    sizeMedal(card);
-    const shine = () => {
-      rays.style.top = `${medalSpot(card).y}px`;
+    const fit = () => {
+      if (!root.isConnected) return;
+      sizeMedal(card);
+      const { x, y } = medalSpot(card);
+      Object.assign(rays.style, { left: `${x}px`, top: `${y}px` });
+      const dpr = Math.min(2, window.devicePixelRatio || 1);
+      canvas.width = Math.round(root.clientWidth * dpr);
+      canvas.height = Math.round(root.clientHeight * dpr);
+      fx = { g: canvas.getContext('2d')!, dpr };
     };
-    shine();
-    scroll.addEventListener('scroll', shine);
-    const dpr = Math.min(2, window.devicePixelRatio || 1);
-    canvas.width = Math.round(root.clientWidth * dpr);
-    canvas.height = Math.round(root.clientHeight * dpr);
-    fx = { g: canvas.getContext('2d')!, dpr };
+    open(root);
+    // Before the first picture, and again when the phone is turned.
+    new ResizeObserver(fit).observe(root);
     begin(show);
   });

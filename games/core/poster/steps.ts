@@ -164,7 +164,7 @@ function showExp(show: Show, quiet: boolean): void {
 }
 
 function showEarned(show: Show, quiet: boolean): void {
-  const { earned, goals, body } = show.card;
+  const { earned, goals, lines } = show.card;
   reveal(earned, quiet);
   goals.forEach((goal, i) => {
     reveal(goal, quiet, 250 + 180 * i);
@@ -173,7 +173,7 @@ function showEarned(show: Show, quiet: boolean): void {
   if (earned) G3.audio.play('coin', { vol: 0.7 });
   if (goals.length) later(show, 250, () => G3.audio.play('star', { vol: 0.7 }));
   // On a short screen these lines lie below the edge.
-  body.parentElement!.scrollTo({ top: body.offsetHeight, behavior: 'smooth' });
+  lines.scrollTo({ top: lines.scrollHeight, behavior: 'smooth' });
 }
 
 const STEPS: [ms: number, play: (show: Show, quiet: boolean) => void][] = [

@@ -11,7 +11,8 @@ declare const G3: G3Root;
 const MOMENTS: Record<string, (v: Snap, phase: string) => boolean> = {
   aim: (v) => v.kp > 0.48 && v.kp < 1,
   flight: (v) => v.fl > 0 && v.bz > -5,
-  contact: (v) => v.bvA > 0,
+  // A moment after the touch, when its flash of a tenth of a second has gone.
+  contact: (v) => v.bvA > 0 && v.bvT > 0.03,
   strip: (v) => v.fl > 0 && v.bz > -1,
   miss: (v) => v.na > 0 && v.nT > 0.3,
   challenge: (v) => v.s === 5 && v.fl === 0 && v.cd === 0,

@@ -1,5 +1,6 @@
 // Over the scene: the wordless hint, the chain and the billboard.
 
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../core/types';
 import { type Act, playing } from './act';
 import { toScreen } from './camera';
@@ -140,6 +141,11 @@ export function drawPoster(g: Ctx2D, { a }: Scene): void {
   const h = (place ? 18 : 0) + (star ? 24 : 0) + 8;
   const x = W - 12 - w;
   const y = Math.max(132, 0.2 * H);
+  // A high flight passes behind the board, and the child has somersaults to count there.
+  const hero = toScreen(a, a.hero.x, a.hero.y);
+  const away = Math.max(x - hero.x, hero.y - y - h);
+  g.save();
+  g.globalAlpha *= clamp(away / 40, 0.2, 1);
   gfx.rrect(g, x, y, w, h, 8);
   g.fillStyle = 'rgba(20,6,32,.8)';
   g.fill();
@@ -148,8 +154,10 @@ export function drawPoster(g: Ctx2D, { a }: Scene): void {
   g.strokeStyle = set.DREAM?.color || GOLD;
   g.stroke();
   if (place) gfx.text(g, place, x + w / 2, y + 13, { size: 12, color: set.DREAM ? WHITE : GOLD });
-  if (!star) return;
-  const down = place ? 18 : 0;
-  drawStar(g, x + 16, y + 16 + down, 7);
-  gfx.text(g, star, x + w / 2 + 8, y + 17 + down, { size: 15 });
+  if (star) {
+    const down = place ? 18 : 0;
+    drawStar(g, x + 16, y + 16 + down, 7);
+    gfx.text(g, star, x + w / 2 + 8, y + 17 + down, { size: 15 });
+  }
+  g.restore();
 }
