@@ -11,7 +11,7 @@ import { petCelebrate, renderPet } from '../shell/pet/pet';
 import { ensureAudio, sndClick, sndCoin, tapSound } from '../shell/sound';
 import { onStage, saveState, state } from '../shell/state';
 import { renderChallenge } from '../shell/wallet/wallet';
-import { RW3S, rw3, rw3DropAttempt, rw3DropUndo } from './accessor';
+import { rw3 } from './accessor';
 import { rw3ShowFinal } from './final/final';
 import { renderCareer } from './panel/panel';
 import { wirePictures } from './pictures/crest';
@@ -29,6 +29,7 @@ import { rw3ShowSquad } from './squad/squad';
 import { foldTable, rw3ShowTable } from './table/table';
 import { rw3ShowTrophies } from './trophies/trophies';
 import './career.css';
+import { RW3S, rw3DropAttempt, rw3DropUndo } from './lesson';
 
 /** Closes the lesson and goes home; a transfer window that the lesson has opened comes first. */
 export function rw3Home(): void {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { state } from '../shell/state';
-import { rw3, rw3AddEvent, rw3Claim } from './accessor';
+import { rw3 } from './accessor';
 import { rw3FinalHTML } from './final/final';
+import { rw3AddEvent, rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
 import { rw3Colors, rw3Initial } from './pictures/crest';

@@ -2,7 +2,8 @@
 
 import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
-import { RW3_UNDO, rw3, rw3SyncOwned } from '../career/accessor';
+import { rw3, rw3SyncOwned } from '../career/accessor';
+import { RW3_UNDO } from '../career/lesson';
 import type { LessonResult } from '../career/rules/lesson';
 import { rw3SyncLineup } from '../career/rules/record';
 import { famChild } from '../shell/server';

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
-import { rw3Attempt, rw3Claim } from '../career/accessor';
+import { rw3Attempt, rw3Claim } from '../career/lesson';
 import { rw3Default } from '../career/rules/record';
 import { DEFAULT_STORIES } from '../content/stories';
 import { ensureDeck24, freshState, savedForm, state } from '../shell/state';

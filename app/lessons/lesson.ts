@@ -1,6 +1,6 @@
 // What a lesson's screens leave for its reward.
 
-import { rw3DropAttempt } from '../career/accessor';
+import { rw3DropAttempt } from '../career/lesson';
 import { $ } from '../shell/page';
 import { state } from '../shell/state';
 

@@ -1,8 +1,8 @@
 // The reward of every finished lesson, whatever its kind. The order of the steps is fixed: later ones read what
 // earlier ones wrote, and the careers take their undo snapshot in the middle.
 
-import { dayMonth } from '../../shared/dates';
-import { RW3S, rw3, rw3Claim, rw3DropUndo, rw3SyncOwned } from '../career/accessor';
+import { rw3, rw3SyncOwned } from '../career/accessor';
+import { RW3S, rw3Claim, rw3DropUndo } from '../career/lesson';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
 import { rw3CardUp } from '../career/rules/lesson';
@@ -14,18 +14,13 @@ import { onTap } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
-import { saveState, state } from '../shell/state';
+import { noteEvent, saveState, state } from '../shell/state';
 import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
 import { ACTIVE, STORIES } from './active';
 import { takeAlbumSid } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
-
-/** A line without minutes, at the head of the feed. */
-function tell(t: string, v = ''): void {
-  if (t) state.events.unshift({ t, v, d: dayMonth() });
-}
 
 function reward(): void {
   ensureAudio();
@@ -88,16 +83,16 @@ function keepInAlbum(sid: string): void {
   if (grown > stage) {
     const name = PET_STAGES[grown]!.n;
     petGrew(name);
-    tell(ev.petGrow.replace('{стадия}', name));
+    noteEvent(ev.petGrow.replace('{стадия}', name));
   }
-  if (author && !wasFull && shelfFull()) tell(ev.shelfDone.replace('{Автор}', () => author));
+  if (author && !wasFull && shelfFull()) noteEvent(ev.shelfDone.replace('{Автор}', () => author));
 }
 
 function closeLesson(bonus: boolean): void {
   reportLesson();
   state.stars += (tournament ? 6 : 3) + (bonus ? 3 : 0);
   state.rewarded = true;
-  tell(state.sessionLabel || lessonText(bonus), `+${RW3S.min}`);
+  noteEvent(state.sessionLabel || lessonText(bonus), `+${RW3S.min}`);
   state.sessionLabel = undefined;
   adaptSkill();
 }
@@ -118,7 +113,7 @@ function adaptSkill(): void {
   if ((state.streak3 || 0) >= 3 && skill < 3) {
     state.skill = skill + 1;
     state.streak3 = 0;
-    tell(`Уровень чтения вырос до ${state.skill}!`);
+    noteEvent(`Уровень чтения вырос до ${state.skill}!`);
   }
   if (state.streakLow >= 2 && (state.skill || 1) > 1) {
     state.skill = (state.skill || 1) - 1;

@@ -1,6 +1,7 @@
 // The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
 
 import type { ChildState, FeedEntry, Rw3, World } from '../../shared/child-state';
+import { dayMonth } from '../../shared/dates';
 import { isNumber, isRecord } from '../../shared/values';
 import { rw3SyncOwned } from '../career/rules/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../career/rules/migrate';
@@ -88,6 +89,11 @@ export function savedForm(s: ChildState) {
 export function saveState(): void {
   if (__wiped) return;
   if (writeKey(LS_KEY, JSON.stringify(savedForm(state)))) pushState();
+}
+
+/** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. */
+export function noteEvent(t: string, v = ''): void {
+  if (t) state.events.unshift({ t, v, d: dayMonth() });
 }
 
 /** Once at start. A device without a record keeps the defaults untouched. */

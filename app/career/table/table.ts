@@ -5,7 +5,7 @@ import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
-import { RW3_OUT, rw3, rw3T } from '../accessor';
+import { rw3, rw3T } from '../accessor';
 import { bringIntoView, heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3Mark } from '../pictures/crest';
 import { botIndex, rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../pictures/names';
@@ -16,6 +16,7 @@ import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import './table.css';
 import { clamp } from '../../../shared/values';
+import { RW3_OUT } from '../lesson';
 
 /** Where the table was last opened from. */
 export let RW3_FROM: 'home' | 'match' = 'home';

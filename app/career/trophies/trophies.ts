@@ -5,7 +5,7 @@ import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { $, setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
-import { RW3_OUT, rw3, rw3T } from '../accessor';
+import { rw3, rw3T } from '../accessor';
 import { heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3CupName, rw3TrophyName } from '../pictures/names';
 import { cupIcon, rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
@@ -13,6 +13,7 @@ import { cupAtStake } from '../rules/record';
 import { RW3, RW3_COUNTRY, RW3_STEPS } from '../rules/tables';
 import { words } from '../words';
 import './trophies.css';
+import { RW3_OUT } from '../lesson';
 
 /** From this step on a league title is one of several countries. */
 const ABROAD = 7;

@@ -3,7 +3,7 @@
 import './feedback.css';
 import { rw3Fill } from '../../../shared/text';
 import type { Score } from '../../../shared/wire';
-import { RW3S, rw3Attempt } from '../../career/accessor';
+import { RW3S, rw3Attempt } from '../../career/lesson';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
