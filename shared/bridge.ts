@@ -294,7 +294,7 @@ export interface ApplyFields {
 
 export interface PhotoFields {
   game: string;
-  world: string;
+  world?: string;
   kind: string;
   mode: RoundMode;
   medal: number;
@@ -326,10 +326,10 @@ export interface Requests {
 export interface Notices {
   'g3:hello': Record<never, never>;
   'g3:photo': PhotoFields;
-  'g3:ready': { game: string; world: string };
+  'g3:ready': { game: string; world?: string };
   'g3:result': {
     game: string;
-    world: string;
+    world?: string;
     score: number;
     medal: number;
     feats: string[];
@@ -342,6 +342,9 @@ export interface Notices {
   'g3:exit': Record<never, never>;
   'g3:error': { message: string };
 }
+
+/** Everything the games page sends. */
+export type Posts = Notices & { [T in keyof Requests]: Requests[T] & { req: number } };
 
 // ── App → games page ────────────────────────────────────────────────────────
 

@@ -4,12 +4,11 @@ import type { Rw3 } from '../../shared/child-state';
 import type { World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { testBrowser } from '../../tools/testing';
-import { answerScore, HUMMING, onWeekday, retold, TRACKS } from '../lessons/testing';
-import { playMatch, press, settle, sign, tell, toContract } from './look';
+import { answerScore, HUMMING, micsOpen, onWeekday, retold, TRACKS } from '../lessons/testing';
+import { activeScreen, savedRecord, settle } from '../shell/testing';
+import { playMatch, press, sign, tell, toContract } from './look';
 
 const browser = testBrowser();
-
-declare const tracks: MediaStreamTrack[];
 
 /** The page's clock runs ten times faster, so that a wait of the app is not a wait of the test. */
 const HURRY = `{
@@ -22,11 +21,8 @@ async function open(saved: SavedName, world: World = 'football', more = ''): Pro
   return browser.open({ page: 'app', saved, world, before: onWeekday(2) + HUMMING + TRACKS + more });
 }
 
-const active = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
 const shown = (page: Page, id: string) => page.waitForSelector(`#${id}.active`);
-const career = (page: Page): Promise<Rw3> =>
-  page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}').rw3);
-const micsOpen = (page: Page) => page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);
+const career = async (page: Page): Promise<Rw3> => (await savedRecord(page)).rw3;
 
 /** The page's calendar moves on by a week, to the next listening day. */
 const nextWeek = (page: Page) =>
@@ -135,29 +131,29 @@ test('a ceremony broken off by a reload or the back gesture loses and repeats no
   await toContract(page);
   await page.goto('about:blank');
   await page.goBack();
-  if ((await active(page)) !== 's-contract') await windowAgain();
+  if ((await activeScreen(page)) !== 's-contract') await windowAgain();
   await page.reload();
   await windowAgain();
 
   await toContract(page);
   await sign(page);
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.dblclick('#rw3-signed');
   await shown(page, 's-present');
   const after = await career(page);
   expect([after.coins, after.step, after.season.n]).toEqual([before.coins + 20, before.step + 1, before.season.n + 1]);
   await page.reload();
   await page.waitForTimeout(1200);
-  expect(await active(page)).toBe('s-home');
+  expect(await activeScreen(page)).toBe('s-home');
   expect(await career(page)).toEqual(after);
 }, 120_000);
 
 test('a double tap answers no question and buys nothing', async () => {
   const { page } = await open('career-offers');
   await shown(page, 's-window');
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.locator('[data-rw3="offer"]').first().dblclick();
-  await page.waitForTimeout(500);
+  await settle(page);
   await page.dblclick('#rw3-mic');
   expect((await career(page)).ritual?.q).toBe(0);
   expect(await micsOpen(page)).toBe(1);
@@ -168,7 +164,7 @@ test('a double tap answers no question and buys nothing', async () => {
   const other = await open('career-middle');
   await press(other.page, 'shop');
   const { coins } = await career(other.page).then((rw) => rw ?? { coins: 0 });
-  await other.page.waitForTimeout(500);
+  await settle(other.page);
   await other.page.locator('#s-shop [data-rw3="buy"]').first().dblclick();
   await other.page.waitForSelector('#rw3-sheet:not([hidden])');
   expect((await career(other.page))?.coins ?? 0).toBe(coins);
@@ -185,7 +181,7 @@ test('the signature survives a change of the number, and adds up over strokes', 
   const { page } = await open('career-renewal');
   await shown(page, 's-window');
   await press(page, 'stay');
-  await page.waitForTimeout(500);
+  await settle(page);
   const pad = (await page.locator('#rw3-sig').boundingBox())!;
   const stroke = async (length: number) => {
     await page.mouse.move(pad.x + 30, pad.y + 40);

@@ -2,13 +2,11 @@
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
 import { answerScore, HUMMING, onWeekday, retold } from '../lessons/testing';
+import { scrollScreen, settle } from '../shell/testing';
 
 const TUESDAY = onWeekday(2);
 const middle = { page: 'app', saved: 'career-middle' } as const;
 const lesson = { ...middle, before: TUESDAY + HUMMING } as const;
-
-/** Taps that follow a screen change at once are ignored. Waits on the page's own clock, which a test may hurry. */
-export const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
 
 /** Presses a button of the careers, from home or from the screen that is open. */
 export async function press(page: Page, action: string, more = ''): Promise<void> {
@@ -54,14 +52,6 @@ export async function tell(page: Page): Promise<void> {
   await page.waitForSelector('#s-match.active');
 }
 
-async function to(page: Page, moment: string, wait = 900): Promise<void> {
-  await page.waitForTimeout(wait);
-  if (moment === 'low') await page.evaluate(() => document.querySelector('.screen.active')?.scrollTo(0, 1e5));
-  if (/^\d+$/.test(moment))
-    await page.evaluate((y) => document.querySelector('.screen.active')?.scrollTo(0, y), Number(moment));
-  await page.waitForTimeout(200);
-}
-
 const RESULTS: Record<string, [stars: number, told: number]> = { 3: [3, 6], 2: [2, 5], 1: [1, 3] };
 
 /** Screens behind a button of home. */
@@ -70,7 +60,7 @@ const behind = (action: string, about: string): Places[string] => ({
   about: `${about} (:low or :PIXELS scrolls)`,
   async go(page, { moment }) {
     await press(page, action);
-    await to(page, moment);
+    await scrollScreen(page, moment);
   },
 });
 
@@ -90,7 +80,7 @@ export const places: Places = {
     async go(page, { moment }) {
       const [stars = '3', scroll = ''] = moment.split('-');
       await playMatch(page, ...(RESULTS[stars] ?? RESULTS[3]!));
-      await to(page, scroll, 2400);
+      await scrollScreen(page, scroll, 2400);
     },
   },
   table: behind('table', 'the league table'),
@@ -110,14 +100,14 @@ export const places: Places = {
     async go(page, { moment }) {
       await page.waitForTimeout(1000);
       await act(page, 'final');
-      await to(page, moment, 1600);
+      await scrollScreen(page, moment, 1600);
     },
   },
   window: {
     page: 'app',
     saved: 'career-offers',
     about: 'the transfer window; --saved career-call, -award, -renewal, -legend (:low)',
-    go: (page, { moment }) => to(page, moment, 1500),
+    go: (page, { moment }) => scrollScreen(page, moment, 1500),
   },
   press: {
     page: 'app',
@@ -143,7 +133,7 @@ export const places: Places = {
       await page.waitForTimeout(1000);
       await press(page, 'stay');
       await sign(page);
-      await to(page, moment, 300);
+      await scrollScreen(page, moment, 300);
     },
   },
   present: {
@@ -157,7 +147,7 @@ export const places: Places = {
       else await toContract(page);
       await sign(page);
       await press(page, 'signed');
-      await to(page, moment, 1500);
+      await scrollScreen(page, moment, 1500);
     },
   },
   trophies: behind('trophies', 'road and trophies'),

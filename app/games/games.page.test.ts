@@ -7,6 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
+import { activeScreen, savedRecord, settle } from '../shell/testing';
 import { pressGames, WEEK_SEEN } from './look';
 
 declare global {
@@ -35,10 +36,8 @@ async function open(saved: SavedName, world: World = 'football', before = WEEK_S
   return { page, errors };
 }
 
-const stored = (page: Page): Promise<{ g3: G3State; rw3: Rw3; events: { t: string }[] }> =>
-  page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
+const stored = (page: Page): Promise<{ g3: G3State; rw3: Rw3; events: { t: string }[] }> => savedRecord(page);
 const isOpen = (page: Page) => page.locator('#g3-layer').isVisible();
-const active = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
 
 async function enterGames(page: Page): Promise<Frame> {
   await pressGames(page, 'open');
@@ -69,7 +68,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     await frame.click('[aria-label="Домой"]');
     await frame.click('[aria-label="Назад"]');
     await expect.poll(() => isOpen(page)).toBe(false);
-    expect([await active(page), await page.evaluate(() => history.state)]).toEqual(['s-home', null]);
+    expect([await activeScreen(page), await page.evaluate(() => history.state)]).toEqual(['s-home', null]);
     expect(await page.getAttribute('.g3-open', 'aria-label')).toBe(`Игры: раундов ${award.roundsLeft}`);
     expect(errors).toEqual([]);
   });
@@ -84,6 +83,69 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     expect((await stored(page)).g3.day.r).toBe(1);
     expect(errors).toEqual([]);
   });
+});
+
+test('the example game goes every road, and the bank counts each as it should', async () => {
+  const master = `if (window === top) {
+    const state = JSON.parse(localStorage.getItem('zw_state_v1'));
+    const [lesson] = state.g3.bank.slice(-1);
+    state.g3.bank = [{ ...lesson, n: 5, u: 0, g: 1, ug: 0 }];
+    Object.assign(state.g3.day, { r: 0, t: 0 });
+    localStorage.setItem('zw_state_v1', JSON.stringify(state));
+  }`;
+  const { page, errors } = await open('games-month', 'football', WEEK_SEEN + master);
+  const frame = await enterGames(page);
+  await frame.waitForSelector('.option');
+  await frame.evaluate(() => {
+    const conds = [0, 1, 2].map(() => ({ icon: '', test: () => true }));
+    const more = { trials: [{ id: 'one', icon: '', conds }], legends: [{ id: 'goal', name: 'Гол' }] };
+    Object.assign(window.Game.get('fb-crossbar')!, more);
+    G3.hub.show();
+  });
+  const spent = async () => (await stored(page)).g3.day.r;
+  // As slowly as a child who means it: a quicker tap at the same spot would be the second half of a double one.
+  const tap = (what: string) => page.waitForTimeout(450).then(() => frame.locator(what).first().tap());
+  const road = async (...taps: string[]) => {
+    for (const what of taps) await tap(what);
+    await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
+    const seen = await frame.evaluate(() => [G3.run!.round.mode, G3.run!.round.gold, !!G3.run!.award?.xpGained]);
+    await tap('#g3-over .dim-buttons button:last-child');
+    return [...seen, await spent()];
+  };
+
+  expect(await road('.tile-play')).toEqual(['base', false, true, 1]);
+  expect(await road('[aria-label^="Мастер"]')).toEqual(['master', false, true, 2]);
+  expect(await road('[aria-label^="Испытания"]', '.sheet-body button')).toEqual(['trial:1', false, true, 3]);
+  expect(await road('[aria-label^="Легенды"]', '.sheet-body button')).toEqual(['legend:1', false, true, 4]);
+  expect(await road('[aria-label^="Тренировка"]')).toEqual(['train', false, false, 5]);
+
+  const { games } = (await stored(page)).g3;
+  await frame.evaluate(() => Object.assign(G3.params, { sec: 600 }));
+  for (const what of ['.tile-play', '#g3-hud.is-on button', '.pause-home', '.pause-home']) await tap(what);
+  expect([await spent(), (await stored(page)).g3.games]).toEqual([6, games]);
+
+  await frame.evaluate(() => Object.assign(G3.params, { sec: 3 }));
+  expect(await road('.tile-play')).toEqual(['base', true, true, 7]);
+  await tap('.tile-play');
+  await frame.waitForSelector('text=Сначала история');
+  expect([await spent(), errors]).toEqual([7, []]);
+}, 180_000);
+
+test('a double tap on the way home does not start the game that lies under it', async () => {
+  const { page } = await open('games-day');
+  await page.setViewportSize({ width: 320, height: 568 });
+  const frame = await enterGames(page);
+  await playRound(frame);
+  await page.waitForTimeout(450);
+  const { x, y } = (await frame.locator('[aria-label="Домой"]').boundingBox())!;
+  const glass = await page.context().newCDPSession(page);
+  const now = Date.now() / 1000;
+  for (const [i, type] of (['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const).entries()) {
+    const at = { x: x + 20, y: y + 20, timestamp: now + 0.05 * i };
+    await glass.send('Input.dispatchMouseEvent', { type, button: 'left', clickCount: 1, ...at });
+  }
+  await page.waitForTimeout(500);
+  expect([await frame.isVisible('.tile-play'), (await stored(page)).g3.day.r]).toEqual([true, 1]);
 });
 
 test('where the history takes no entry, closing the games takes no step back', async () => {
@@ -169,7 +231,7 @@ test('the star card wears what was earned over what was bought; without pictures
 
   const card = async () => {
     await page.reload();
-    await page.waitForTimeout(500);
+    await settle(page);
     await page.locator('#s-home [data-rw3="trophies"]').first().click();
     await pressGames(page, 'player');
     await page.waitForFunction(() => !document.querySelector('#s-player .is-waiting'));
@@ -191,7 +253,7 @@ test('last week’s card greets a child who stays at home, once', async () => {
   expect(await page.locator('#s-week .lit').count()).toBe(7);
   await page.reload();
   await page.waitForTimeout(1500);
-  expect(await active(page)).toBe('s-home');
+  expect(await activeScreen(page)).toBe('s-home');
 });
 
 describe('a frame that is not the games page', () => {

@@ -3,11 +3,9 @@ import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
+import { scrollScreen, settle } from '../shell/testing';
 
 const month = { page: 'app', saved: 'games-month' } as const;
-
-/** Taps that follow a screen change at once are ignored. */
-const settle = (page: Page): Promise<void> => page.waitForTimeout(500);
 
 /** Presses a button of the games on the active screen. */
 export async function pressGames(page: Page, action: string, more = ''): Promise<void> {
@@ -28,13 +26,6 @@ async function fromTrophies(page: Page, action: string, more = ''): Promise<void
   await settle(page);
   await page.locator('#s-home [data-rw3="trophies"]').first().click();
   await pressGames(page, action, more);
-}
-
-async function scroll(page: Page, moment: string): Promise<void> {
-  await page.waitForTimeout(900);
-  if (/^\d+$/.test(moment))
-    await page.evaluate((y) => document.querySelector('.screen.active')?.scrollTo(0, y), Number(moment));
-  await page.waitForTimeout(150);
 }
 
 /** Twelve pictures of each shelf, painted on the spot. */
@@ -69,7 +60,7 @@ export const places: Places = {
     about: 'the goals on a match result (:PIXELS scrolls)',
     async go(page, { moment }) {
       await playMatch(page, 3, 6);
-      await scroll(page, moment || '2000');
+      await scrollScreen(page, moment || '2000');
     },
   },
   'games-button': {
@@ -99,7 +90,7 @@ export const places: Places = {
       await fromTrophies(page, 'week');
       if (moment === 'prev') await pressGames(page, 'week-prev');
       if (moment === 'big') await pressGames(page, 'show');
-      await scroll(page, moment);
+      await scrollScreen(page, moment);
     },
   },
   player: {
@@ -109,7 +100,7 @@ export const places: Places = {
     async go(page, { moment }) {
       await fromTrophies(page, 'player');
       if (moment === 'big') await pressGames(page, 'pshow');
-      await scroll(page, moment);
+      await scrollScreen(page, moment);
     },
   },
   portfolio: {
@@ -119,7 +110,7 @@ export const places: Places = {
     async go(page, { moment }) {
       await fromTrophies(page, 'pf', `[data-pf="${moment === 'paint' ? 'paint' : 'look'}"]`);
       if (moment === 'big') await pressGames(page, 'pf-show');
-      await scroll(page, moment);
+      await scrollScreen(page, moment);
     },
   },
 };

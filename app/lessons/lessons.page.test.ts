@@ -8,8 +8,9 @@ import { guestKey, type World } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
+import { savedRecord, settle } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
-import { answerScore, later, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
+import { answerScore, later, micsOpen, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -46,8 +47,6 @@ const EARS = `{
     start.call(this, 100);
   };
 }`;
-/** The screens of the careers ignore taps for so long after they open, and after the page has loaded. */
-const TAP_GUARD = 450;
 declare const tracks: MediaStreamTrack[];
 declare const voice: HTMLAudioElement;
 
@@ -56,8 +55,6 @@ async function open(before = TUESDAY, world: World = 'football', key?: string): 
   return page;
 }
 const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();
-const saved = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
-const liveTracks = (page: Page) => page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);
 
 /** Taps a record button and speaks until the recording is no longer an empty one. */
 async function speak(page: Page, ball: string): Promise<void> {
@@ -86,7 +83,7 @@ test.each(['football', 'rivodezod'] as const)(
     expect(await page.locator('#fb-caught li').allTextContents()).toEqual(story.facts);
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
-    const state = await saved(page);
+    const state = await savedRecord(page);
     expect([state.gold, state.stars, state.pos.i, state.rw3.days, state.album]).toEqual([
       3,
       3,
@@ -196,7 +193,7 @@ test('a solved problem is not credited to a story told before it', async () => {
   await page.fill('#task-answer', '5');
   await page.click('#btn-task-check');
   await page.click('#btn-task-reward');
-  const state = await saved(page);
+  const state = await savedRecord(page);
   expect([state.album, state.pos.i, state.taskPos.n, state.gold]).toEqual([{}, 0, 1, 3]);
 });
 
@@ -237,9 +234,9 @@ describe('the microphone', () => {
     await page.click('#btn-mission');
     if (name === 'retelling') await page.click('#btn-toretell');
     await page.click(ball);
-    await eventually(() => liveTracks(page)).toBe(1);
+    await eventually(() => micsOpen(page)).toBe(1);
     await page.click('.screen.active .back');
-    expect(await liveTracks(page)).toBe(0);
+    expect(await micsOpen(page)).toBe(0);
     await page.waitForTimeout(300);
     expect(uploads).toBe(0);
   });
@@ -258,7 +255,7 @@ describe('the microphone', () => {
     expect(await text(page, 'miss-q')).toContain('Микрофон не был доступен');
     await page.evaluate('grant()');
     await eventually(() => page.evaluate(() => tracks.length)).toBe(1);
-    expect(await liveTracks(page)).toBe(0);
+    expect(await micsOpen(page)).toBe(0);
   });
 
   test('that was denied records once it is allowed', async () => {
@@ -313,7 +310,7 @@ test('a reading is timed, sent under its doubled name and joined by its own figu
   expect(await text(page, 'wpm-stats')).not.toContain('55%');
   expect(sent[0]).toMatch(/^rd-rd-/);
   await page.click('#btn-read-reward');
-  const state = await saved(page);
+  const state = await savedRecord(page);
   expect([state.readPos.i, state.wcpm.length, state.stars, state.album]).toEqual([1, 2, 3, {}]);
 });
 
@@ -400,13 +397,13 @@ test('a second half counts the better telling once', async () => {
   await answerScore(page, retold(1, 3));
   await retell(page);
   await page.click('#btn-reward');
-  const first = await saved(page);
+  const first = await savedRecord(page);
   await answerScore(page, retold(3, 6));
-  await page.waitForTimeout(TAP_GUARD);
+  await settle(page);
   await page.click('[data-rw3="again"]');
   await retell(page);
   await page.click('#btn-reward');
-  const second = await saved(page);
+  const second = await savedRecord(page);
   expect([first.album[story.id], second.album[story.id]]).toEqual([1, 3]);
   for (const key of ['gold', 'stars', 'pos']) expect(second[key]).toEqual(first[key]);
   expect(second.events).toEqual(first.events);
@@ -416,7 +413,7 @@ test('a second half counts the better telling once', async () => {
 test("a card's story raises the card and leaves the day's story alone", async () => {
   const page = await open(TUESDAY + HURRY);
   await answerScore(page, retold(3, 6));
-  const [card] = Object.keys((await saved(page)).rw3.cards) as [string];
+  const [card] = Object.keys((await savedRecord(page)).rw3.cards) as [string];
   const about = {
     id: 'pl-x',
     card,
@@ -428,7 +425,7 @@ test("a card's story raises the card and leaves the day's story alone", async ()
   };
   await page.route('**/card-stories.json?**', (route) => route.fulfill({ json: [about, { card }] }));
   await Promise.all([page.waitForResponse('**/card-stories.json?**'), page.reload()]);
-  await page.waitForTimeout(TAP_GUARD);
+  await settle(page);
   await page.click('[data-rw3="squad"]');
   await page.click(`[data-rw3-card="${card}"]`);
   await page.click('[data-rw3="card-retell"]');
@@ -436,7 +433,7 @@ test("a card's story raises the card and leaves the day's story alone", async ()
   expect(await page.locator('#btn-play').isVisible()).toBe(false);
   await retell(page);
   await page.click('#btn-reward');
-  const state = await saved(page);
+  const state = await savedRecord(page);
   expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);
   expect(state.events[0].t).toBe(`История игрока · ${card}`);
 });
@@ -469,7 +466,7 @@ test.each([
   await answerScore(page, retold(stars, 2 * stars));
   await retell(page);
   await page.click('#btn-reward');
-  const state = await saved(page);
+  const state = await savedRecord(page);
   expect(state).toMatchObject(after);
   expect(state.events.map(({ t, v }: { t: string; v: string }) => `${t} ${v}`)).toEqual(feed);
 });
@@ -480,6 +477,6 @@ test('minutes earned after midnight belong to the new day', async () => {
   await page.evaluate(WEDNESDAY); // the page stays open overnight
   await retell(page);
   await page.click('#btn-reward');
-  const state = await saved(page);
+  const state = await savedRecord(page);
   expect([state.gold, state.goldDay, state.events[0].v]).toEqual([2, '2027-01-20', '+2']);
 });

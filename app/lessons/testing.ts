@@ -50,6 +50,11 @@ export const TRACKS = `{
   };
 }`;
 
+declare const tracks: MediaStreamTrack[];
+/** How many microphones are open, in a page opened with `TRACKS`. */
+export const micsOpen = (page: Page) =>
+  page.evaluate(() => tracks.filter((track) => track.readyState === 'live').length);
+
 /** Hands the latest recording that the page plays to the test. */
 export const VOICE =
   '{ const Real = Audio; window.Audio = function (src) { return (window.voice = new Real(src)); }; }';

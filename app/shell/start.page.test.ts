@@ -3,6 +3,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
+import { savedRecord } from './testing';
 
 const browser = testBrowser();
 
@@ -21,7 +22,6 @@ async function open(stored: Record<string, string>, options: Partial<PageOptions
 
 const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
 const record = (fields: object) => ({ zw_state_v1: JSON.stringify({ nickname: 'Соня', ...fields }) });
-const stored = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 const keyOf = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 
 /** One request to the home server, as a parent's page would send it. */
@@ -142,7 +142,7 @@ test('the address chooses a world, fills an album and begins anew', async () => 
   const { page, faults } = await open({ ...GREETED, ...record({}) }, { query: 'world=rivodezod&demoAlbum=4' });
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
   expect(await page.locator('#pet-counter').innerText()).toBe('Рассказано 4 из 90 историй');
-  expect(Object.values((await stored(page)).album)).toEqual([1, 2, 3, 1]);
+  expect(Object.values((await savedRecord(page)).album)).toEqual([1, 2, 3, 1]);
 
   await page.goto(`${site.url}/?reset=1`);
   await page.locator('#welcome-worlds').waitFor();
@@ -203,16 +203,20 @@ test('linking brings the child’s progress to a new phone, another child’s to
   await eventually(() => page.locator('#home-nickname').innerText()).toBe('Соня');
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
   expect(page.url()).not.toContain('link');
-  expect(await stored(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
+  expect(await savedRecord(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
   expect(await page.evaluate((id) => localStorage.getItem(`zw_g3_photos:${id}`), sonya.child)).toBe('{"p":1}');
 
   await page.click('#btn-parent');
   await typeCode(page, await lev.code());
   expect(await page.locator('#fam-note').innerText()).toContain('подключено к Лев');
   await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
-  expect(await stored(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
+  expect(await savedRecord(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });
   expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
+
+  // A double tap only brings the warning.
+  await page.dblclick('#fam-del');
+  await eventually(() => page.innerText('#fam-del')).toBe('Удалить все данные семьи');
 
   const sent: string[] = [];
   page.on('request', (request) => request.method() === 'POST' && sent.push(new URL(request.url()).pathname));

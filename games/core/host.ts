@@ -3,6 +3,7 @@
 import type { HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
 import { blankGame, type DeviceRecord } from './device';
 import type { Meta, Spent } from './shell/types';
+import type { G3Root } from './types';
 
 const ANSWER_MS = 4000;
 const HELLO_MS = 3000;
@@ -29,7 +30,7 @@ function emptyView(cap: Meta['CAP']): Snapshot {
   };
 }
 
-type Post = (type: string, data?: Record<string, unknown>) => void;
+type Post = G3Root['bridge']['post'];
 
 /** The members of the progress model that the app stands behind. */
 export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
@@ -54,7 +55,7 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
         clearTimeout(timer);
         resolve(answer as Replies[T] | null);
       });
-      post(type, { ...fields, req });
+      post<keyof Requests>(type, { ...fields, req });
     });
   }
 

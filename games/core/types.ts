@@ -1,7 +1,7 @@
 // The contracts of the games page: what a game registers, what it gets, what it returns,
 // and the engine's namespaces. Types only: any room, any game and any tool may import this file.
 // Drawing, touches, sound and the shell have their own lists beside their code.
-import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../shared/bridge';
+import type { Captain as AppCaptain, ArenaId, Club, HeroId, Posts, RoundMode, Venue } from '../../shared/bridge';
 import type { KeyRecord, World } from '../../shared/child-state';
 import type { Rng } from '../../shared/rng';
 import type { AudioEngine, Rhythm, Sequencer, Voice } from './audio/types';
@@ -518,7 +518,7 @@ export interface G3Root {
   bridge: {
     /** The last 50 messages posted. */
     log: Record<string, unknown>[];
-    post(type: string, data?: object): void;
+    post<T extends keyof Posts>(type: T, data?: Posts[T]): void;
   };
   load: Load;
   worlds: Record<string, WorldDef>;

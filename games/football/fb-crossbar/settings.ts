@@ -76,7 +76,7 @@ function arenaOf(round: Round): Arena {
 }
 
 /** A move is told by its name, or by a record that names its game. */
-export function isCannon(move: unknown): boolean {
+function isCannon(move: unknown): boolean {
   if (!move) return false;
   if (typeof move === 'string') return /cannon|пушк|fb-crossbar/i.test(move);
   const { game, id, name } = move as Record<string, unknown>;

@@ -228,7 +228,7 @@ export function miss(a: Act, slip: boolean): void {
 
 // ── The end ─────────────────────────────────────────────────────────────────
 
-export const statsOf = (a: Act): Stats => ({
+const statsOf = (a: Act): Stats => ({
   catches: a.catches,
   chain: a.maxChain,
   flips: a.flipsTotal,

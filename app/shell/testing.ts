@@ -1,0 +1,19 @@
+// For pictures and tests of the child's app: what the page shows and what it has stored.
+
+import type { Page } from 'playwright-core';
+
+export const activeScreen = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
+
+/** The child's record as it lies on the device. */
+export const savedRecord = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
+
+/** Taps that follow a screen change at once are ignored. Waits on the page's own clock, which a test may hurry. */
+export const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+
+/** Scrolls the open screen by a place's moment: "low", or pixels. */
+export async function scrollScreen(page: Page, moment: string, after = 900): Promise<void> {
+  await page.waitForTimeout(after);
+  const y = moment === 'low' ? 1e5 : Number(moment);
+  if (y) await page.evaluate((y) => document.querySelector('.screen.active')?.scrollTo(0, y), y);
+  await page.waitForTimeout(200);
+}
