@@ -254,10 +254,10 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     const found = store.takeCode(kept, 'handoff', text(data.handoff, 64));
     const family = found && store.readFamily(kept, found.family!);
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
-    const child = found.child ?? '';
-    const others = parent.bound.filter((one) => one.family !== family.id || one.child !== child);
     const name = text(data.name, 30) || 'Ребёнок';
-    const id = `${family.id}${child && `-${child}`}`;
+    const child = store.ownChild(family, found.child ?? '') || store.addHeir(kept, family, name);
+    const others = parent.bound.filter((one) => one.family !== family.id || one.child !== child);
+    const id = `${family.id}-${child}`;
     store.writeParent(kept, { ...parent, bound: [...others, { id, name, family: family.id, child }] });
     return { ok: true };
   },

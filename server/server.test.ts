@@ -124,6 +124,7 @@ test('a link code works once, for 15 minutes, and guessing is stopped', async ()
 
 test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
   const key = await guest();
+  await post('/state', { stars: 30 }, { key });
   const { token } = await signIn('mama@example.org');
   expect((await post('/parent/profiles', {}, { token })).profiles).toEqual([]);
   const handoff = (await post('/parent/handoff', { child: '' }, { key })).url.split('#connect=')[1];
@@ -131,10 +132,16 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect(await post('/parent/bind', { handoff, name: 'Петя' }, { token })).toEqual({ ok: true });
   expect((await post('/parent/bind', { handoff, name: 'Петя' }, { token })).ok).toBe(false);
   await post('/family/child', { name: 'Маша', grade: '2' }, { key });
-  expect((await post('/parent/profiles', {}, { token })).profiles).toMatchObject([
-    { name: 'Петя', key, child: '' },
+  const { profiles } = await post('/parent/profiles', {}, { token });
+  expect(profiles).toMatchObject([
+    { name: 'Петя', key },
     { name: 'Маша', key },
   ]);
+  // A new phone gets what the child earned as a guest.
+  const { code } = await post('/link/code', { child: profiles[0].child }, { key });
+  const { child } = await post('/link/apply', { code });
+  expect((await call(`/state?child=${child.id}`, { key })).data.stars).toBe(30);
+  expect((await call(`/state?child=${profiles[1].child}`, { key })).data).toEqual({ empty: true });
 
   await post('/parent/mail', {}, { token });
   const mails = readdirSync(join(dataDir, 'mails')).map((name) => readFileSync(join(dataDir, 'mails', name), 'utf8'));

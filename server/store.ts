@@ -35,6 +35,8 @@ export interface Family {
   id: string;
   made: string;
   children: FamilyChild[];
+  /** The child who was given the common place: all that devices without a child have sent, and go on sending. */
+  heir?: string;
   consents: { text_id: string; version: string; device: string; at: string }[];
   /** How a guest family came here. */
   guest?: { device: string; src: unknown };
@@ -45,7 +47,7 @@ export interface Parent {
   email: string;
   /** The family made at the first sign-in. */
   family: string;
-  /** Children whose app was handed over to this parent; an empty `child` is a device without one. */
+  /** Children whose app was handed over to this parent. */
   bound: { id: string; name: string; family: string; child: string }[];
 }
 
@@ -175,6 +177,13 @@ export function addChild(store: Store, family: Family, name: string, grade: stri
   return child;
 }
 
+/** Makes a child of the device that had none: only a child can get a code for another phone. */
+export function addHeir(store: Store, family: Family, name: string): string {
+  const heir = newId();
+  writeFamily(store, { ...family, heir, children: [...family.children, { id: heir, name, grade: '' }] });
+  return heir;
+}
+
 /** Removes a family with all it holds, and every parent's way to it. */
 export function deleteFamily(store: Store, id: string): void {
   // Moved away first: from here on the key is refused, and a crash leaves only rubbish for the next sweep.
@@ -213,10 +222,10 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** A child the family doesn't have (a device that moved here from another family) shares the common place. */
 export const ownChild = (family: Family, child: string): string =>
-  family.children.some(({ id }) => id === child) ? child : '';
+  family.children.some(({ id }) => id === child) ? child : (family.heir ?? '');
 
 const statePath = (store: Store, family: Family, child: string): string =>
-  join(familyDir(store, family.id), `state-${child || 'common'}.json`);
+  join(familyDir(store, family.id), `state-${!child || child === family.heir ? 'common' : child}.json`);
 
 export const readState = (store: Store, family: Family, child: string): Record<string, unknown> | null =>
   readJson(statePath(store, family, child));
@@ -263,7 +272,7 @@ export function listRecordings(store: Store, family: Family, child: string, sinc
     .filter((name) => Number.parseInt(name, 10) > since)
     .sort()
     .flatMap((name) => readJson<Recording>(join(dir, name)) ?? [])
-    .filter((row) => row.child === child);
+    .filter((row) => ownChild(family, row.child) === child);
 }
 
 /** Audio from before this moment is gone. */

@@ -4,7 +4,7 @@ import type { Cue } from '../content/types';
 import { sentencesOf } from './active';
 import { dayType, lessonNumber } from './calendar';
 import { characterAt, wordAt, wordsOf } from './narration/words';
-import { readingMinutes, speedTiles, validReading } from './reading/speed';
+import { chartHTML, readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
 import { problemOfDay } from './task/problem';
 
@@ -115,4 +115,10 @@ test('ring and button swell with the voice', () => {
   };
   expect(swell(128)).toEqual([0.25, 0.7, 1]);
   expect(swell(0)).toEqual([1, 1.25, 1.07]);
+});
+
+test('a crowded chart names the first, the latest and the best speed', () => {
+  const wcpm = [60, ...Array.from({ length: 27 }, () => 80), 120, 110].map((wpm) => ({ d: '01.02', wpm }));
+  const named = [...chartHTML(wcpm).matchAll(/class="value"[^>]*>(\d+)/g)].map(([, value]) => value);
+  expect(named).toEqual(['60', '110', '120']);
 });

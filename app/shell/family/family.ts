@@ -223,7 +223,7 @@ export function linkFromAddress(): void {
 
 /** Two taps within 4 s delete everything, here and on the server. */
 function wireDeletion(): void {
-  const button = $('fam-del');
+  const button = $<HTMLButtonElement>('fam-del');
   if (!button) return;
   let armed = 0;
   const disarm = (text: string): void => {
@@ -231,14 +231,19 @@ function wireDeletion(): void {
     armed = 0;
     button.textContent = text;
   };
-  button.addEventListener('click', () => {
+  button.addEventListener('click', async (event) => {
+    // A child's double tap has not read the warning.
+    if (event.detail > 1) return;
     if (!armed) {
       button.textContent = 'Нажмите ещё раз — данные будут удалены навсегда';
       armed = window.setTimeout(() => disarm(DELETE), 4000);
       return;
     }
     disarm('Удаляю…');
-    void deleteFamily().then((done) => done || disarm(DELETE));
+    button.disabled = true;
+    if (await deleteFamily()) return;
+    button.disabled = false;
+    disarm(DELETE);
   });
 }
 

@@ -1,6 +1,7 @@
 // The minutes wallet on home and on its own screen, the challenge chip, and the confetti of the moments of success.
 
 import type { FeedEntry } from '../../../shared/child-state';
+import { dayMonth } from '../../../shared/dates';
 import { rw3Esc } from '../../../shared/text';
 import { $, calm, onTap, setText, show } from '../page';
 import { W2 } from '../skins/skins';
@@ -26,8 +27,9 @@ function setWidth(id: string, width: string): void {
   if (bar) bar.style.width = width;
 }
 
-const feedLine = ({ t, v }: FeedEntry): string =>
-  `<li><span>${rw3Esc(t)}</span>${v ? `<b>${rw3Esc(v)} мин</b>` : ''}</li>`;
+/** The feed stands under «Сегодня» and holds weeks: an older line says its day. */
+const feedLine = ({ t, v, d }: FeedEntry): string =>
+  `<li><span>${rw3Esc(t)}${d && d !== dayMonth() ? `<small>${rw3Esc(d)}</small>` : ''}</span>${v ? `<b>${rw3Esc(v)} мин</b>` : ''}</li>`;
 
 function renderWeek(): void {
   const week = $('wl-week');
