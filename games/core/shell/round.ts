@@ -2,6 +2,7 @@
 import './stage.css';
 import { sleep } from '../../../shared/time';
 import { MANIFEST } from '../../manifest';
+import { ignoreDoubleTaps } from '../double-tap';
 import { G3, Game } from '../g3';
 import type { RegisteredGame, Round } from '../types';
 import { loadAssets } from './assets';
@@ -257,6 +258,7 @@ export const shell: Shell = {
     G3.juice.attachFlash(nodes.flash);
     G3.input.attach(nodes.stage);
     G3.screens.init(nodes);
+    ignoreDoubleTaps(nodes.app);
     G3.quality.onChange = () => shell.resize(true);
     window.addEventListener('resize', () => shell.resize());
     G3.loop.onHide = () => {
