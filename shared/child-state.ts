@@ -246,6 +246,7 @@ export interface Ritual {
 
 export interface LastLesson {
   stars: number;
+  /** Facts told, of how many, and the goals they made. */
   told: number;
   total: number;
   goals: number;
@@ -308,6 +309,7 @@ export interface G3State {
 
 /** Rounds earned by one lesson. */
 export interface BankEntry {
+  /** The entry's key: a round names by it the lesson it was spent from. */
   k: number;
   /** Date of the lesson. */
   d: string;

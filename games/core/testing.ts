@@ -87,7 +87,7 @@ export type Dress = { [K in 'club' | 'venue' | 'dream' | 'theme' | 'captain' | '
 export const until = (page: Page, holds: () => unknown) => page.waitForFunction(holds, null, { polling: 50 });
 
 /** Starts any round of a game, whatever is open and left, and stops the page's time when play begins. */
-export async function startRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
+export async function launchRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
   const spent: Spent = { gold: false, index: 0, mode: 'base', arena: 'club', ...round };
   await until(page, () => G3.meta?.lesson?.());
   await thaw(page);

@@ -45,6 +45,7 @@ export interface PointsRecord {
 export interface TourRecord {
   /** Number of the tour, 1 to 10. */
   n: number;
+  /** The opponent's id and goals. */
   opp: string;
   oppGoals: number;
   /** The child's place before and after. */
@@ -53,6 +54,7 @@ export interface TourRecord {
   /** All results of the tour as applied. */
   bots: MatchResult[];
   tableBefore: TableRow[];
+  /** Kept for a second half, which shows the same score line for the same stars. */
   margin: number;
 }
 
@@ -66,6 +68,7 @@ export interface CardUp {
 /** What a claimed lesson brought; the match screen, the table and the games read it. */
 export interface LessonResult {
   stars: number;
+  /** Facts told, of how many. */
   told: number;
   total: number;
   kind: LessonKind;

@@ -1,9 +1,8 @@
-import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, inject, test } from 'vitest';
-import { launch, openPage } from '../../../tools/browser';
+import type { Frame, Page } from 'playwright-core';
+import { beforeAll, describe, expect, test } from 'vitest';
+import { site, testBrowser } from '../../../tools/testing';
 import type { FinishResult, G3Root, GameDef, GameRegistry } from '../types';
 
-declare const G3: G3Root;
 declare const Game: GameRegistry;
 declare global {
   interface Window {
@@ -24,12 +23,7 @@ interface Toy {
   calls: string[];
 }
 
-const site = inject('site');
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launch();
-});
-afterAll(() => browser.close());
+const browser = testBrowser();
 
 function prepare(toy: Omit<Toy, 'calls'>): void {
   window.toy = { calls: [], ...toy };
@@ -67,15 +61,18 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
 
 /** One page serves all rounds alone; each begins on a fresh device with a lesson of three stars. */
 let page: Page;
+beforeAll(async () => {
+  ({ page } = await browser.open({ page: 'games', query: 'quality=low&mute=1' }));
+  await page.waitForFunction(() => G3.meta.lesson?.());
+  await page.evaluate(() => {
+    window.intro = G3.screens.intro;
+  });
+});
+
 async function fresh(toy: Omit<Toy, 'calls'>, params: Partial<G3Root['params']> = {}): Promise<void> {
-  if (!page) {
-    ({ page } = await openPage(browser, site, { page: 'games', query: 'quality=low&mute=1' }));
-    await page.waitForFunction(() => G3.meta.lesson?.());
-    await page.evaluate(() => {
-      window.intro = G3.screens.intro;
-    });
-  }
   await page.evaluate((params) => {
+    // A tap far away: this test's first one must not be the second of a double tap.
+    G3.shell.nodes().app.dispatchEvent(new MouseEvent('click', { detail: 1 }));
     G3.shell.home();
     G3.meta.reset();
     G3.meta.newLesson(3);
@@ -233,7 +230,7 @@ describe('a round alone', () => {
     await play(page);
     await phase(page, 'poster');
     const shown = await page.evaluate(() => {
-      document.querySelector('.poster-scroll')!.dispatchEvent(new Event('pointerdown'));
+      document.querySelector('.poster-room')!.dispatchEvent(new Event('pointerdown'));
       G3.run!.clip = [0, 600].map((t) => ({ t, s: {} }));
       return document.querySelectorAll('.award-poster .waits').length;
     });
@@ -389,7 +386,7 @@ describe('a failing game', () => {
 describe('a round inside the app', () => {
   /** A page in the app's place: it notes every message and answers as `answers` says. */
   async function openHost(grants: boolean, answersApply = true): Promise<{ page: Page; games: Frame }> {
-    const page = await (await browser.newContext({ viewport: { width: 360, height: 780 } })).newPage();
+    const page = await browser.blank({ viewport: { width: 360, height: 780 } });
     await page.route('**/host.html', (route) =>
       route.fulfill({
         contentType: 'text/html',

@@ -252,6 +252,7 @@ export interface Run {
   def: RegisteredGame;
   round: Round;
   ctx: Ctx;
+  /** What the game's `create` returned. */
   inst: Instance;
   phase: Phase;
   icon: string;
@@ -261,10 +262,12 @@ export interface Run {
   /** Help after near misses, 0 to 0.2; off for good once the score reaches bronze. */
   assist: number;
   assistOff: boolean;
+  /** Near misses so far, and the page's time of the last. */
   almosts: number;
   lastAlmost: number;
   /** Game time played: the games' clock. */
   playSec: number;
+  /** Page's time in ms at which play began, the length of all pauses, and when the present one began. */
   t0: number;
   pausedMs: number;
   paused: boolean;
@@ -277,24 +280,31 @@ export interface Run {
   recLast: number;
   mark: { t: number; w: number; done: boolean } | null;
   clip: ClipFrame[] | null;
+  /** Weight of the captured moment: only one as heavy replaces it. */
   clipW: number;
   replaying: Replaying | null;
 
   /** Record ghost: this round's own recording, and the race against the stored one. */
   grec: { score: [number, number][]; snaps: [number, Snapshot][]; last: number } | null;
+  /** Seconds since the ghost's chip was updated; the ghost has been ahead; the child has passed it. */
   gT: number;
   gAhead: boolean;
   gPassed: boolean;
   /** First of the ghost's touches that may still show. */
   gTouch: number;
 
+  /** What the game named with `ctx.key`. */
   key?: string;
   keyName?: string;
   photos: Photo[];
+  /** The round's touches, for its ghost. */
   input: InputEntry[];
+  /** Known once the game has finished, and once the award has come. */
   result: Result | null;
   award: Award | null;
+  /** Play time without pauses. */
   playMs: number;
+  /** This round reached the day's cap of coins. */
   coinsCapped: boolean;
   onScore(score: number): void;
   noteAlmost(): void;

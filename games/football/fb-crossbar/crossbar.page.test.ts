@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playToEnd, playUntil, startRound, until } from '../../core/testing';
+import { launchRound, playToEnd, playUntil, until } from '../../core/testing';
 
 const browser = testBrowser();
 
@@ -17,7 +17,7 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
   for (const { tier, ...round } of rounds) {
     await until(page, () => G3.meta?.lesson?.());
     await page.evaluate((tier) => G3.quality.set(tier), tier);
-    await startRound(page, 'fb-crossbar', round);
+    await launchRound(page, 'fb-crossbar', round);
     await playToEnd(page);
     const { result, mb } = await page.evaluate(() => ({ result: G3.lastResult!, mb: G3.gfx.totalMB() }));
     expect(result).toMatchObject({ medal: 3, mode: round.mode, gold: round.gold });
@@ -42,7 +42,7 @@ it('is played by a finger, also when none of its pictures can be had', async () 
     before: OWN_CLOCK,
   });
   await page.route('**/assets/football/**', (route) => route.abort());
-  await startRound(page, 'fb-crossbar', { arena: 'a2' });
+  await launchRound(page, 'fb-crossbar', { arena: 'a2' });
 
   const device = await page.context().newCDPSession(page);
   let timestamp = Date.now() / 1000;

@@ -10,6 +10,7 @@ import { newWeather, type Weather } from './weather';
 export type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'after' | 'end';
 
 export interface Ball {
+  /** Metres from the goal's centre on the ground (y is up, z is negative before the goal), and metres a second. */
   x: number;
   y: number;
   z: number;
@@ -23,6 +24,7 @@ export interface Ball {
   lift: number;
   /** Touched the bar, a post or the wall. */
   contact: boolean;
+  /** Lies in the basket; hangs in the net. */
   basket: boolean;
   inNet: boolean;
   /** The backspin has bitten the grass once. */
@@ -32,8 +34,10 @@ export interface Ball {
 
 /** One kick, from the launch to the next set-up. */
 export interface Kick {
+  /** Kicked with backspin; with the captain's cannon. */
   spin: boolean;
   cannon: boolean;
+  /** What it has hit. */
   bar: boolean;
   post: boolean;
   joint: boolean;
@@ -42,6 +46,7 @@ export interface Kick {
   /** Came back to the kicker, and was stopped there. */
   ret: boolean;
   trap: boolean;
+  /** The shot is decided, and whether it succeeded. */
   resolved: boolean;
   ok: boolean;
   /** Crossed the goal line, and where. */
@@ -148,6 +153,7 @@ export interface Match {
   ctx: Ctx;
   round: Round;
   set: Settings;
+  /** The round's six shots. */
   SH: Shot[];
   /** The current shot. */
   s: Shot;
@@ -157,6 +163,7 @@ export interface Match {
   aimT: number;
   /** All steps of the round, the intro included: targets, boards and figures move by it. */
   clock: number;
+  /** The ball; the kick and its planned flight, null until the ball is struck. */
   B: Ball;
   S: Kick | null;
   plan: Plan | null;
@@ -176,12 +183,14 @@ export interface Match {
   /** The last shot hit the bar, and did so with the cannon: the kicker celebrates. */
   lastDz: boolean;
   lastCap: boolean;
+  /** Ids of the feats done in this round. */
   feats: Set<string>;
   ST: Stats;
   /** Clock of the last banner and of the narrator's last line. */
   banT: number;
   sayT: number;
 
+  /** A finger is down, and its present pull. */
   pull: { on: boolean; live: Pull | null; lastTick: number };
   /** The live pull is inside the power window. */
   inZone: boolean;
@@ -190,6 +199,7 @@ export interface Match {
   missP: number;
   /** How long the synthetic player waits before this shot. */
   botWait: number;
+  /** What happens after so many seconds of play. */
   timers: { t: number; fn: () => void }[];
   weather: Weather;
 

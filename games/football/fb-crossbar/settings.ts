@@ -57,12 +57,13 @@ export interface Settings {
   SHIRT: string;
 }
 
-const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
+export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** Celebrations that have a sheet. */
 export const CELS = ['plane', 'knees', 'heart', 'flag', 'salute', 'own', 'molniya', 'kometa', 'siyanie'];
 /** In drawing order; of two things in one place the first is worn. */
 const GEAR = ['f-kometa-boots', 'f-boots', 'f-neon-socks', 'f-molniya-laces', 'f-laces', 'f-neon-band', 'f-band'];
-const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
+/** Kinds of a club's ground, by tier. */
+export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
 
 function gearOf(items: readonly string[]): GearLayer[] {
   const worn = GEAR.filter((id) => items.includes(id)).map((id) => LOOK[id] as GearLayer);

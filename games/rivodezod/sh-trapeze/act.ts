@@ -18,12 +18,15 @@ export interface Rig {
   ph: number;
   /** Reach of a catch, before the help. */
   R: number;
+  /** The last catcher, whose catch ends the round. */
   final: boolean;
   /** It swings by itself; the hero holds it; the hero let it go. */
   mode: 'own' | 'hero' | 'free';
+  /** Angle from the vertical. */
   th: number;
   /** Angular speed while free. */
   om: number;
+  /** Light on the bar, fading from 1. */
   glow: number;
 }
 
@@ -61,12 +64,15 @@ export interface Hero {
   flipsQ: number;
   /** The body's angle as drawn. */
   da: number;
-  /** Pose: legs forward (1) or back, tucked, arms up, and the glow of a push. */
+  /** Pose: legs forward (1) or back, tucked, arms up. */
   legA: number;
   tuck: number;
   arms: number;
+  /** How far the wind of the motion blows the ears back. */
   ears: number;
+  /** The glow of a push. */
   glow: number;
+  /** Squash and stretch. */
   sx: number;
   sy: number;
   bounce: Hop | null;
@@ -77,14 +83,19 @@ export interface Hero {
 /** What the trials ask about; the last is the second record. */
 export interface Stats {
   catches: number;
+  /** The longest row of catches without a fall. */
   chain: number;
+  /** Somersaults of all caught flights. */
   flips: number;
+  /** Catches by catchers. */
   catchers: number;
   falls: number;
   clean: number;
+  /** Catches after two and after three somersaults; after two by a catcher. */
   dbl: number;
   triple: number;
   catcherDbl: number;
+  /** The longest row of clean pumps. */
   pump: number;
   score: number;
   rec2: number;
@@ -118,6 +129,7 @@ export interface BotPlan {
 
 /** A sparkle of a worn set. */
 export interface Glint {
+  /** Which kind of sparkle. */
   k: string;
   x: number;
   y: number;
@@ -178,9 +190,11 @@ export interface Act {
   /** The last catcher was announced; he caught the hero. */
   finalShown: boolean;
   finalDone: boolean;
+  /** Third of the round: still bars, swinging bars, catchers. */
   wave: number;
   /** Game second at which the round ends after the last catch, −1 before. */
   finishAt: number;
+  /** Game second of the last catch. */
   lastCatchT: number;
 
   /** Left behind, held (or held last), and to be caught; all that exist, in this order. */
@@ -188,16 +202,19 @@ export interface Act {
   cur: Rig;
   tgt: Rig | null;
   rigs: Rig[];
+  /** The next rig's id. */
   rigN: number;
 
   hero: Hero;
   /** The present press: it came early enough; physics seconds held on the way back. */
   pump: { good: boolean; brake: number } | null;
+  /** Where the camera looks, and its zoom. */
   cam: { x: number; z: number };
   /** Seconds since the hero last came to a bar or to the platform. */
   camRamp: number;
   /** The net's dent: depth, its speed, and where. */
   net: { sag: number; v: number; x: number };
+  /** The platform and its opacity. */
   plat: { x: number; y: number; a: number };
 
   /** Finger → the press generation it belongs to. Only those of the present one count. */
@@ -229,6 +246,7 @@ export interface Act {
   /** Randomness of the synthetic player and of the sparkles: each its own, so that a seed repeats the round. */
   brng: Rng;
   fxr: Rng;
+  /** The sparkles in the air. */
   TP: Glint[];
   /** What happens after so many game seconds. */
   timers: { t: number; fn: () => void }[];

@@ -8,17 +8,21 @@ import { type FrameChoice, heroFrame } from './hero';
 const whole = Math.round;
 
 export interface Snap {
+  /** The camera's place and zoom. */
   cx: number;
   cz: number;
+  /** The hero's centre, and the body's angle as drawn. */
   hx: number;
   hy: number;
   da: number;
   /** Pivot, angle, catcher and last catcher: of the held rig, then of the target. */
   r: number[];
+  /** The net's dent: depth and place. */
   ns: number;
   nx: number;
   /** A somersault was asked for in this flight. */
   fl: number;
+  /** The hero's picture. */
   fr: FrameChoice | null;
 }
 
