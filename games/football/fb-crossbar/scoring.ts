@@ -82,51 +82,60 @@ function metChallenge(m: Match, joint: boolean): boolean {
 
 // ── Events ──────────────────────────────────────────────────────────────────
 
-/** The ball met the bar, or a post so high that it is the joint. `acc` is 1 for the very middle. */
-export function onBar(m: Match, x: number, acc: number, viaPost: boolean): void {
-  const { s, V, ST, feats, ctx, set } = m;
-  const S = m.S!;
-  const { juice, audio, world } = ctx;
-  const gold = world.palette.gold!;
-  const joint = viaPost || Math.abs(x) > GW - JOINT;
-  const parts: string[] = [];
+/** Where and how the ball met the bar. */
+interface BarHit {
+  x: number;
+  /** 1 for the very middle. */
+  acc: number;
+  joint: boolean;
+  plate: boolean;
+  /** It is what the last shot asked for. */
+  met: boolean;
+  /** The third hit in a row, or a later one. */
+  row: boolean;
+}
 
+/** The points of a hit, and their reasons in the order in which they are shown. */
+function barPoints(m: Match, { x, joint, plate, met }: BarHit): { points: number; parts: string[] } {
+  const { s, set } = m;
+  const S = m.S!;
+  const parts: string[] = [];
   let points = joint ? 300 : 250 - 100 * Math.min(1, Math.abs(x) / (GW - JOINT));
   if (joint && set.GOLD) {
     points *= 2;
     parts.push('Стык ×2');
   }
-  const plate = s.plate !== null && Math.abs(x - plateX(s, m.clock)) < 0.45;
   if (plate) {
     points += 100;
     parts.push('Мишень +100');
-    V.plT = 0.0001;
   }
   if (S.spin) {
     points += 50;
     parts.push('Подсечка +50');
-    feats.add('spin');
   }
   if (S.cannon) {
     points += 50;
     parts.push('Пушка +50');
   }
-  m.streak++;
-  m.dings++;
   if (m.streak > 1) {
     const more = 50 * (m.streak - 1);
     points += more;
     parts.push(`Серия +${more}`);
   }
-  const row = m.streak >= 3;
-  if (row) feats.add('ding3');
-  const met = metChallenge(m, joint);
   if (met) {
     points *= 2;
     parts.unshift('Челлендж ×2');
   }
   parts.push(...farPart(s));
+  return { points: r5(points * s.mult), parts };
+}
 
+/** Notes a hit for the feats, the trials and the second record. */
+function countBar(m: Match, { x, joint, row }: BarHit): void {
+  const { s, ST, feats } = m;
+  const S = m.S!;
+  if (S.spin) feats.add('spin');
+  if (row) feats.add('ding3');
   S.bar = true;
   S.joint = joint;
   if (joint) feats.add('joint');
@@ -147,12 +156,12 @@ export function onBar(m: Match, x: number, acc: number, viaPost: boolean): void 
   }
   ST.farDz = Math.max(ST.farDz, metres);
   ST.maxStreak = Math.max(ST.maxStreak, m.streak);
+}
 
-  if (!S.cannon) say(m, row ? '045' : joint || plate ? '043' : '050');
-  const word = row ? `Дзынь ×${m.streak}!` : joint ? 'Стык!' : plate ? 'Мишень!' : 'Дзынь!';
-  const at = screenOf(m, x, GH, 0);
-  award(m, r5(points * s.mult), ...at, word, joint || met || row ? 'gold' : 'good', parts);
-
+function cheerBar(m: Match, { acc, joint, plate, row }: BarHit, at: Point): void {
+  const { V, set } = m;
+  const { juice, audio, world } = m.ctx;
+  const gold = world.palette.gold!;
   audio.play('cbDing', { pitch: acc > 0.66 ? 7 : acc > 0.33 ? 3 : 0 });
   audio.play('post', { vol: 0.6 });
   audio.play('roar', { vol: 0.85, dur: 2.4 });
@@ -175,6 +184,28 @@ export function onBar(m: Match, x: number, acc: number, viaPost: boolean): void 
   V.bvA = 0.07 * (0.5 + 0.5 * acc) * (joint ? 0.7 : 1);
   V.bvT = 0;
   V.pf = 1;
+  if (plate) V.plT = 0.0001;
+}
+
+/** The ball met the bar, or a post so high that it is the joint. `acc` is 1 for the very middle. */
+export function onBar(m: Match, x: number, acc: number, viaPost: boolean): void {
+  const { s, ctx } = m;
+  const S = m.S!;
+  m.streak++;
+  m.dings++;
+  const joint = viaPost || Math.abs(x) > GW - JOINT;
+  const plate = s.plate !== null && Math.abs(x - plateX(s, m.clock)) < 0.45;
+  const met = metChallenge(m, joint);
+  const row = m.streak >= 3;
+  const hit = { x, acc, joint, plate, met, row };
+  const { points, parts } = barPoints(m, hit);
+  countBar(m, hit);
+
+  if (!S.cannon) say(m, row ? '045' : joint || plate ? '043' : '050');
+  const word = row ? `Дзынь ×${m.streak}!` : joint ? 'Стык!' : plate ? 'Мишень!' : 'Дзынь!';
+  const at = screenOf(m, x, GH, 0);
+  award(m, points, ...at, word, joint || met || row ? 'gold' : 'good', parts);
+  cheerBar(m, hit, at);
   const weight = 1 + (joint ? 1 : 0) + (S.spin || S.cannon ? 0.7 : 0) + (plate ? 0.5 : 0) + (s.boss ? 0.5 : 0);
   later(m, 1.3, () => ctx.replay.mark(weight + s.D / 30));
   resolve(m, true);
