@@ -10,7 +10,7 @@ import type {
   LevelRecord,
   RoundMode,
 } from '../../../shared/bridge';
-import type { BankEntry, G3State, GameProgress, MedalCounts, Rw3 } from '../../../shared/child-state';
+import type { BankEntry, G3State, GameProgress, Rw3 } from '../../../shared/child-state';
 import { levelOf, roundOpts } from '../../../shared/levels';
 import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
@@ -82,16 +82,7 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   const { points, coins } = entry ? pay(g, rw, entry, medal, ctx.date) : { points: 0, coins: 0 };
 
   if (trial) game.t[trial] = Math.max(game.t[trial] ?? 0, medal);
-  else if (master) {
-    countMedal(game.mM, medal);
-    game.bmM = Math.max(game.bmM, medal);
-    if (isNew) game.bM = score;
-  } else if (!legendMode) {
-    game.p++;
-    countMedal(game.m, medal);
-    game.bm = Math.max(game.bm, medal);
-    if (isNew) game.b = score;
-  }
+  else if (!legendMode) countRound(game, master, medal, score);
   if (ctx.gold) {
     game.gr++;
     game.gm = Math.max(game.gm ?? 0, medal);
@@ -175,8 +166,17 @@ function featsOf(feats: unknown): string[] {
 /** Legends are few, and counted from 1; the record keeps a line for each. */
 const legendOf = (n: unknown): number | null => Number(textOf(n, 2)) || null;
 
-function countMedal(counts: MedalCounts, medal: number): void {
-  counts[medal as 0 | 1 | 2 | 3]++;
+/** The normal and the master mode each keep their own medals and record. */
+function countRound(game: GameProgress, master: boolean, medal: number, score: number): void {
+  (master ? game.mM : game.m)[medal as 0 | 1 | 2 | 3]++;
+  if (master) {
+    game.bmM = Math.max(game.bmM, medal);
+    if (score > game.bM) game.bM = score;
+  } else {
+    game.p++;
+    game.bm = Math.max(game.bm, medal);
+    if (score > game.b) game.b = score;
+  }
 }
 
 /** Career points and coins of a round, within what its lesson and the day still allow. */
