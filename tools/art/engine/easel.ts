@@ -34,6 +34,8 @@ export interface View {
   yaw: number;
   /** How far the camera looks down. */
   pitch: number;
+  /** Degrees by which the picture is turned round the ground point, against the clock. */
+  roll?: number;
   /** Pixels per unit. */
   scale: number;
   w: number;
@@ -188,6 +190,7 @@ function aim(c: OrthographicCamera, v: View): void {
   c.position.set(Math.sin(yaw) * Math.cos(pitch), Math.sin(pitch), Math.cos(yaw) * Math.cos(pitch));
   c.position.multiplyScalar(DEPTH / 2);
   c.lookAt(0, 0, 0);
+  if (v.roll) c.rotateZ((-v.roll * Math.PI) / 180);
   c.updateProjectionMatrix();
   c.updateMatrixWorld();
 }

@@ -3,7 +3,7 @@
 import { Euler, Matrix4, Quaternion, Vector3 } from 'three';
 
 export type Tri = [number, number, number];
-export type Grip = 'rest' | 'fist' | 'open' | 'flat' | 'point';
+export type Grip = 'rest' | 'fist' | 'open' | 'flat' | 'point' | 'thumb';
 
 export interface Arm {
   /** The hand, seen from the shoulder, in arm lengths: out, up, forward. */
@@ -24,6 +24,8 @@ export interface Leg {
   knee: number;
   /** 0: `at` is measured on the ground; 1: from the hip, turning with the body. */
   air: number;
+  /** Shorter legs than this, in units, grow to it: a split needs legs to be seen. */
+  least?: number;
 }
 export interface Pose {
   /** The pelvis in leg lengths, away from standing straight. */
@@ -221,7 +223,8 @@ function holdOn(b: Build, arm: Arm, hold: Tri, side: 1 | -1, root: Vector3, t: T
 }
 
 function solveLeg(b: Build, leg: Leg, side: 1 | -1, t: Trunk): Limb {
-  const length = b.thigh + b.shin;
+  const grow = Math.max(1, (leg.least ?? 0) / (b.thigh + b.shin));
+  const length = (b.thigh + b.shin) * grow;
   const root = t.pelvis.clone().add(new Vector3(b.hip * side, -0.01, 0).applyQuaternion(t.pelvisQ));
   const ground = new Vector3(side * (b.hip + leg.at[0] * length), b.ankle + leg.at[1] * length, leg.at[2] * length);
   const free = new Vector3(leg.at[0] * side, leg.at[1] - 0.985, leg.at[2])
@@ -236,7 +239,7 @@ function solveLeg(b: Build, leg: Leg, side: 1 | -1, t: Trunk): Limb {
   const lowest = Math.min(...soles) + target.y;
   if (lowest < 0) target.y -= lowest;
   const pole = new Vector3(side * leg.knee, 0.15, 1).applyQuaternion(t.pelvisQ);
-  return { root, ...reach(root, target, b.thigh, b.shin, pole), q, side };
+  return { root, ...reach(root, target, b.thigh * grow, b.shin * grow, pole), q, side };
 }
 
 /** The same pose for the other side of the body. Numbers on shirts stay readable, unlike in a mirrored picture. */

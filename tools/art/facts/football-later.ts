@@ -73,7 +73,12 @@ export const FOOTBALL_LATER: Record<string, SheetFacts> = {
     HOME,
     { idle: 4, runup: 6, kick: 10, celebrate: 8 },
     { idle: 5, runup: 14, kick: 20, celebrate: 12 },
-    { ppm: 93.81, fields: { ref: 'fb-kicker-back-s' }, layers: { boots: {}, socks: {}, laces: {}, band: {} } },
+    {
+      ppm: 93.81,
+      fields: { ref: 'fb-kicker-back-s' },
+      ranges: { h: [1, 208] },
+      layers: { boots: {}, socks: {}, laces: {}, band: piecesOf(28, run(0, 27)) },
+    },
   ),
   'fb-goal-freekick': {
     folder: FOLDER,
@@ -123,6 +128,8 @@ export const FOOTBALL_LATER: Record<string, SheetFacts> = {
 
   // Seen by the TV camera: the duel and the legendary goals. The rival looks to the left in his own drawings.
   'fb-player-tv': figure(HOME, PLAYER, PLAYER_FPS, {
+    // Rivals wear this sheet too: it also needs fb-player-tv-checks.
+    pattern: 'stripes',
     layers: {
       boots: piecesOf(38, [2, 3, 6, 7, 17, 18, 20, 21]),
       socks: piecesOf(38, [2, 3, 6, 7]),
@@ -162,6 +169,7 @@ export const FOOTBALL_LATER: Record<string, SheetFacts> = {
     num: drawn(6),
     fields: { of: 'fb-duel-tv-2', ...TV_REF },
   }),
+  // Both rival sheets carry `emb`, the emblem's x, y, tilt and visibility for every frame; hidden in 28, 66 and 67.
   'fb-rival-tv': figure(
     AWAY,
     { ...PLAYER, ...DUEL },
@@ -172,7 +180,12 @@ export const FOOTBALL_LATER: Record<string, SheetFacts> = {
     },
   ),
   'fb-rival-tv-2': figure(AWAY, SCISSORS, SCISSORS_FPS, { ppm: TV, fields: { ...TV_REF, emb_px: 7.8 } }),
-  'fb-defender-tv': figure(AWAY, { tackle: 6, fall: 6 }, { tackle: 14, fall: 12 }, { ppm: TV, fields: TV_REF }),
+  'fb-defender-tv': figure(
+    AWAY,
+    { tackle: 6, fall: 6 },
+    { tackle: 14, fall: 12 },
+    { ppm: TV, pattern: 'checks', fields: TV_REF },
+  ),
   'fb-keeper-tv': figure(KEEPER, { dive: 8 }, { dive: 16 }),
   'fb-keeper-tv-2': figure(
     KEEPER,

@@ -50,7 +50,7 @@ function sculptHand(m: Model, l: Limb, grip: Grip, line: number): void {
 
   const curled = grip === 'fist' || grip === 'point';
   for (let f = -1; f <= 1; f++) {
-    const closed = grip === 'fist' || (grip === 'point' && f < 1);
+    const closed = grip === 'fist' || grip === 'thumb' || (grip === 'point' && f < 1);
     const finger = closed
       ? [at(f * 0.5, 0.8, -0.1), at(f * 0.5, 1.14, 0.3), at(f * 0.5, 0.86, 0.66), at(f * 0.48, 0.42, 0.5)]
       : straightFinger(l, at(f * 0.5, 1.0, 0), size, f, grip);
@@ -58,7 +58,9 @@ function sculptHand(m: Model, l: Limb, grip: Grip, line: number): void {
   }
   const thumb = curled
     ? [at(0.55, 0.35, 0.15), at(0.8, 0.8, 0.5), at(0.35, 1.1, 0.78)]
-    : [at(0.5, 0.3, 0.05), at(0.98, 0.7, 0.22), at(1.18, 1.2, 0.3)];
+    : grip === 'thumb'
+      ? [at(0.5, 0.5, 0.1), at(1.1, 0.62, 0.16), at(1.66, 0.5, 0.16)]
+      : [at(0.5, 0.3, 0.05), at(0.98, 0.7, 0.22), at(1.18, 1.2, 0.3)];
   tube(m.clay, thumb, [size * 0.3, size * 0.32, size * 0.25], { ...paint, line: line + 1 }, { segments: 8 });
   if (glove) {
     const cuff = { ...paint, c: WHITE, line: line + 2 };
@@ -169,9 +171,9 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
     l.mid
       .clone()
       .sub(l.end)
-      .setLength(soft ? 0.05 : 0.044),
+      .setLength(m.fig.highLaces ? 0.056 : soft ? 0.05 : 0.044),
   );
-  tube(m.clay, [opening, shaft], [w * 1.02, w * 0.98], upper, { ends: ['none', 'hem'] });
+  tube(m.clay, [opening, shaft], [w * 1.02, w * (m.fig.highLaces ? 1.06 : 0.98)], upper, { ends: ['none', 'hem'] });
 
   const at = footSlices(m, l, grow, toe);
   const top = (u: number, v: number) => {
@@ -192,15 +194,16 @@ function sculptShoe(m: Model, l: Limb, line: number): void {
       patch(m.clay, top, strip, lace, 0.004);
     }
   }
-  // The last turns go round the front of the ankle.
+  // The last turn goes round the front of the ankle.
   const up = shaft.clone().sub(opening);
-  for (const high of m.fig.highLaces ? [0.72, 1.08] : [0.8]) {
-    const turns = Array.from({ length: 9 }, (_, i) => {
-      const a = (i / 8 - 0.5) * 1.5;
-      const round = local(l.q, Math.sin(a) * w * 1.04, 0, Math.cos(a) * w * 1.04);
-      return opening.clone().addScaledVector(up, high).add(round);
-    });
-    tube(m.clay, turns, [0.005, 0.007, 0.005], lace, { segments: 6 });
+  const round = (a: number, out: number) =>
+    local(l.q, Math.sin(a) * w * out, 0, Math.cos(a) * w * out).add(opening.clone().addScaledVector(up, 0.8));
+  if (m.fig.highLaces) {
+    for (const a of [-0.36, 0.36]) ball(m.clay, round(a, 1.2), [0.023, 0.016, 0.01], l.q, { ...lace, line: line + 8 });
+    ball(m.clay, round(0, 1.4), [0.011, 0.012, 0.012], l.q, { ...lace, line: line + 9 });
+  } else {
+    const turn = Array.from({ length: 9 }, (_, i) => round((i / 8 - 0.5) * 1.5, 1.04));
+    tube(m.clay, turn, [0.005, 0.007, 0.005], lace, { segments: 6 });
   }
 }
 

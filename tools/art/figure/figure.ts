@@ -37,6 +37,7 @@ export type Garment =
   | 'tail'
   | 'necklace'
   | 'wristband'
+  | 'belt'
   | 'desk'
   // What the stage hero can earn.
   | 'costume'
@@ -64,7 +65,7 @@ export interface Figure {
   dye?: { top: number; legs: number };
   ears?: 'plain' | 'wide' | 'round';
   nose?: number;
-  /** Laces only round the ankle, for a view that has no room for more. */
+  /** High boots with the laces tied in a bow at the ankle, for a view that shows little of the instep. */
   highLaces?: boolean;
 }
 

@@ -1,5 +1,5 @@
 // The nine celebrations, seen from the front. Eight drawings each; the last ones go on in a loop.
-import type { Pose, Tri } from '../engine/skeleton';
+import { mirror, type Pose, type Tri } from '../engine/skeleton';
 import { air, arm, BACK, DOWN, leg, pose, UP } from './words';
 
 export interface Beat {
@@ -8,9 +8,14 @@ export interface Beat {
   turn?: number;
   /** A heart between the hands: its size. */
   heart?: number;
+  /** Sizes of the lightning at his finger and of the sparkles round him. */
+  bolt?: number;
+  sparkles?: number;
 }
 
 const SIDE: Tri = [1, 0.1, -0.5];
+/** An open hand with its palm to the stands. */
+const palm = (at: Tri) => arm(at, DOWN, 'open', [0, 80, 0]);
 
 /** Wings out, banking left and right round the pitch. */
 function plane(): Beat[] {
@@ -57,12 +62,12 @@ function knees(): Beat[] {
     pose({
       hips: [0, -0.56, z],
       hipTurn: [-6 - lean * 0.3, 0, 0],
-      spine: [-lean, 0, 0],
-      head: [lean * 0.5, 0, 0],
+      spine: [-lean, 0, -lean * 0.3],
+      head: [lean * 0.2 - 6, 0, lean * 0.4],
       legL: leg([0.1, 0.02, z - 0.52], [112, 10, 0], 0.16),
       legR: leg([0.1, 0.02, z - 0.52], [112, 10, 0], 0.16),
-      armL: arm([0.86, armUp, 0.1], UP, 'fist'),
-      armR: arm([0.86, armUp, 0.1], UP, 'fist'),
+      armL: arm([0.66, armUp * 0.3 - 0.1, 0.3], DOWN, 'fist'),
+      armR: arm([0.7, armUp * 1.4, 0.2], [1, -0.6, 0], 'fist'),
       face,
     });
   return [
@@ -88,8 +93,8 @@ function knees(): Beat[] {
         squash: 1.05,
         legL: air([0.12, 0.5, -0.36], [84, 6, 0], 0.4),
         legR: air([0.12, 0.56, -0.3], [84, 6, 0], 0.4),
-        armL: arm([0.84, 0.3, 0], UP, 'open'),
-        armR: arm([0.84, 0.4, 0], UP, 'open'),
+        armL: palm([0.84, 0.1, 0]),
+        armR: palm([0.8, 0.5, 0]),
         face: 'wow',
       }),
     },
@@ -107,7 +112,7 @@ function heart(): Beat[] {
   const hold = (sway: number, high: number, size: number, face: string): Beat => ({
     heart: size,
     pose: pose({
-      hips: [sway * 0.1, -0.155 - Math.abs(sway) * 0.005, 0],
+      hips: [sway * 0.1, -0.155 + Math.abs(sway) * 0.004, 0],
       hipTurn: [0, 0, -sway * 5],
       spine: [-2, 0, sway * 8],
       head: [2, 0, sway * 9],
@@ -129,41 +134,33 @@ function heart(): Beat[] {
         face: 'happy',
       }),
     },
-    { ...hold(0, -0.62, 0, 'blink') },
-    { ...hold(0, -0.5, 0.5, 'smile') },
-    { ...hold(0, -0.2, 1.25, 'joy') },
-    hold(1, -0.24, 1, 'happy'),
-    hold(0.4, -0.22, 1.16, 'joy'),
-    hold(-1, -0.24, 1, 'happy'),
-    hold(-0.4, -0.22, 1.16, 'wink'),
+    hold(0, -0.66, 0, 'blink'),
+    hold(0, -0.6, 0.6, 'smile'),
+    hold(0, -0.46, 1.5, 'wow'),
+    hold(1.7, -0.44, 1.2, 'joy'),
+    hold(0.6, -0.46, 1.42, 'joy'),
+    hold(-1.7, -0.44, 1.2, 'joy'),
+    hold(-0.6, -0.46, 1.42, 'joy'),
   ];
 }
 
-/** A dance beside the corner flag: hip to the flag, hip away, and a hand that greets the stands. */
+/** A dance beside the corner flag: a knee up and a finger to the sky, a dip, and the same to the other side. */
 function flag(): Beat[] {
-  const beat = (hip: number, high: number, lift: number, face: string): Pose =>
+  const step = (up: number, face: string): Pose =>
     pose({
-      hips: [hip * 0.2, -0.185 + lift * 0.02, 0],
-      hipTurn: [2, hip * 10, -hip * 14],
-      spine: [-4, -hip * 14, hip * 20],
-      head: [-2, hip * 6, -hip * 8],
-      squash: 1 + lift * 0.03,
-      legL: leg([0.14 - hip * 0.04, hip < 0 ? 0.04 : 0, 0.04], [hip < 0 ? 26 : 0, 24, 0], 0.5),
-      legR: leg([0.14 + hip * 0.04, hip > 0 ? 0.04 : 0, 0.04], [hip > 0 ? 26 : 0, 24, 0], 0.5),
-      armL: arm([0.44, -0.5, 0.1], [1, 0.1, -0.4], 'fist'),
-      armR: arm([0.6, high, 0.16], UP, 'open'),
+      hips: [0.12 * up, -0.24 + 0.09 * up, 0],
+      hipTurn: [4, 12 * up, 10 * up],
+      spine: [0, -18 * up, -20 * up],
+      head: [-4, 6 * up, 10 * up],
+      squash: 0.95 + 0.06 * up,
+      legL: leg([0.14, 0, 0.04], [0, 24, 0], 0.5),
+      legR: leg([0.16 + 0.14 * up, 0.3 * up * up, 0.04 + 0.2 * up], [-16 * up, 30, 0], 0.8),
+      armL: arm([0.5, -0.3 - 0.2 * up, 0.3], [1, -0.4, -0.5], 'fist'),
+      armR: arm([0.6 + 0.2 * up, -0.26 + 0.76 * up, 0.3], DOWN, up > 0.5 ? 'point' : 'fist'),
       face,
     });
-  return [
-    { pose: beat(0.3, 0.2, -1, 'happy') },
-    { pose: beat(1, 0.36, 0, 'joy') },
-    { pose: beat(0.7, 0.46, 1, 'joy') },
-    { pose: beat(0.1, 0.36, 0, 'happy') },
-    { pose: beat(-0.4, 0.2, -1, 'happy') },
-    { pose: beat(-1, 0.3, 0, 'wink') },
-    { pose: beat(-0.7, 0.46, 1, 'wink') },
-    { pose: beat(-0.1, 0.36, 0, 'happy') },
-  ];
+  const side = [step(0.1, 'happy'), step(0.7, 'happy'), step(1, 'joy'), step(0.6, 'joy')];
+  return [...side, ...side.map(mirror)].map((pose) => ({ pose }));
 }
 
 /** Attention, hand to the forehead, then a jump for the whole team. */
@@ -232,7 +229,7 @@ function salute(): Beat[] {
   ];
 }
 
-/** His very own: a jump with a full turn that shows the number, then both thumbs at himself. */
+/** His very own: a jump with a full turn that shows the number, then he shows his muscles. */
 function own(): Beat[] {
   const spin = (x: number, y: number, roll: number, arms: Partial<Pose>): Pose =>
     pose({
@@ -250,17 +247,18 @@ function own(): Beat[] {
     armL: arm([0.1, -0.3, 0.5], DOWN, 'fist'),
     armR: arm([0.1, -0.3, 0.5], DOWN, 'fist'),
   };
-  const proud = (tilt: number, sink: number, face: string): Pose =>
+  const strong = (flex: number): Pose =>
     pose({
-      hips: [tilt * 0.05, -0.08 - sink, 0],
-      hipTurn: [0, 0, -tilt * 3],
-      spine: [-6, 0, tilt * 5],
-      head: [0, 0, tilt * 6],
-      legL: leg([0.14, 0, 0], [0, 22, 0], 0.4),
-      legR: leg([0.14, 0, 0], [0, 22, 0], 0.4),
-      armL: arm([0.1, -0.34, 0.42], [1, 0.2, -0.2], 'fist', [0, 0, 60]),
-      armR: arm([0.1, -0.34, 0.42], [1, 0.2, -0.2], 'fist', [0, 0, 60]),
-      face,
+      hips: [0.05, -0.15 - 0.03 * flex, 0],
+      hipTurn: [0, 8, 6],
+      spine: [-8, -8, -11],
+      head: [-6, 4, 10],
+      squash: 1.02 - 0.02 * flex,
+      legL: leg([0.24, 0, 0], [0, 28, 0], 0.7),
+      legR: leg([0.33, 0, 0.1], [-14, 30, 0], 0.3),
+      armL: arm([0.56, 0.3 + 0.05 * flex, 0.16], [0.6, -1, 0], 'fist'),
+      armR: arm([0.6, 0.26 + 0.05 * flex, 0.16], [0.6, -1, 0], 'fist'),
+      face: 'joy',
     });
   return [
     {
@@ -298,13 +296,13 @@ function own(): Beat[] {
         squash: 0.9,
         legL: leg([0.2, 0, 0], [0, 22, 0], 0.5),
         legR: leg([0.2, 0, 0], [0, 22, 0], 0.5),
-        armL: arm([0.46, -0.4, 0.4], DOWN, 'open'),
-        armR: arm([0.46, -0.4, 0.4], DOWN, 'open'),
-        face: 'effort',
+        armL: palm([0.46, -0.56, 0.2]),
+        armR: palm([0.52, -0.3, 0.2]),
+        face: 'proud',
       }),
     },
-    { pose: proud(1, 0, 'proud') },
-    { pose: proud(-1, 0.03, 'wink') },
+    { pose: strong(0) },
+    { pose: strong(1) },
   ];
 }
 
@@ -319,8 +317,8 @@ function molniya(): Beat[] {
       squash: 1.03 + shake * 0.015,
       legL: leg([0.42, 0, 0.06], [0, 34, 0], 0.4),
       legR: leg([0.26, 0, 0], [0, 30, 0], 0.8),
-      armL: arm([0.62, -0.56, -0.1], [1, 0, -0.5], 'fist'),
-      armR: arm([0.5, high + 0.3, 0.1], UP, 'point'),
+      armL: arm([0.5, -0.3, 0.36], DOWN, 'fist'),
+      armR: arm([0.74, high + 0.1, 0.16], UP, 'point'),
       face,
     });
   return [
@@ -363,11 +361,11 @@ function molniya(): Beat[] {
         face: 'effort',
       }),
     },
-    { pose: { ...strike(1.0, 2, 'wow'), squash: 1.07 } },
-    { pose: strike(0.94, 0, 'bold') },
-    { pose: strike(0.97, 1, 'proud') },
-    { pose: strike(0.94, 0, 'proud') },
-    { pose: strike(0.97, 1, 'joy') },
+    { pose: { ...strike(1.0, 2, 'wow'), squash: 1.07 }, bolt: 1.15 },
+    { pose: strike(0.94, 0, 'proud'), bolt: 0.85 },
+    { pose: strike(0.97, 1, 'proud'), bolt: 1.05 },
+    { pose: strike(0.94, 0, 'proud'), bolt: 0.9 },
+    { pose: strike(0.97, 1, 'proud'), bolt: 1.1 },
   ];
 }
 
@@ -380,7 +378,7 @@ function kometa(): Beat[] {
       tumble: [90, aside, 0],
       hipTurn: [tilt, 0, 0],
       spine: [-14, 0, 0],
-      head: [-62, -22, 0],
+      head: [-84, -8, -14],
       legL: air([0.08, 0.0, -0.1], [70, 0, 0]),
       legR: air([0.1, 0.04, -0.16], [70, 0, 0]),
       armL: arm([0.3, 0.5, 0.5], UP, 'fist'),
@@ -391,7 +389,7 @@ function kometa(): Beat[] {
   const chin = (swing: number, face: string): Pose =>
     prone(0.9, -0.82, -4, 25, {
       spine: [-34, 0, 0],
-      head: [-42, -26, 6],
+      head: [-80, -6, -16],
       legL: air([0.1, 0.42 + swing * 0.06, -0.4 - swing * 0.1], [60, 0, 0], 0.2),
       legR: air([0.1, 0.42 - swing * 0.06, -0.4 + swing * 0.1], [60, 0, 0], 0.2),
       armL: arm([0.1, 0.3, 0.6], DOWN, 'fist'),
@@ -416,7 +414,7 @@ function kometa(): Beat[] {
     {
       pose: prone(0.3, -0.22, -44, 26, {
         spine: [-6, 0, 0],
-        head: [-46, -26, 0],
+        head: [-66, -12, -10],
         legR: air([0.06, 0.04, -0.1], [50, 0, 0]),
         legL: air([0.1, 0.34, 0.3], [40, 0, 0]),
         face: 'effort',
@@ -427,7 +425,7 @@ function kometa(): Beat[] {
     { pose: prone(1.0, -0.84, 0, 18, { squash: 0.95, armR: arm([0.3, 0.4, 0.5], UP, 'open'), face: 'joy' }) },
     { pose: { ...chin(0, 'joy'), hips: [0.95, -0.84, 0] } },
     { pose: chin(1, 'happy') },
-    { pose: chin(-1, 'wink') },
+    { pose: chin(-1, 'happy') },
   ];
 }
 
@@ -441,19 +439,20 @@ function siyanie(): Beat[] {
       squash: 1.04,
       legL: air([spread, 0.19, 0], [50, 20, 0], 0.3),
       legR: air([spread, 0.19, 0], [50, 20, 0], 0.3),
-      armL: arm([0.92, high, 0], UP, 'open'),
-      armR: arm([0.92, high, 0], UP, 'open'),
+      armL: palm([0.9, high + 0.14, 0]),
+      armR: palm([0.92, high, 0]),
       face: 'joy',
     });
   const shine = (high: number, tilt: number): Pose =>
     pose({
-      hips: [0, -0.1, 0],
-      spine: [-8, 0, tilt],
-      head: [-6, 0, tilt],
-      legL: leg([0.2, 0, 0], [0, 24, 0], 0.4),
-      legR: leg([0.2, 0, 0], [0, 24, 0], 0.4),
-      armL: arm([0.96, high, 0], UP, 'open'),
-      armR: arm([0.96, high, 0], UP, 'open'),
+      hips: [0.06, -0.1, 0],
+      hipTurn: [0, 0, 5],
+      spine: [-8, 0, -10 - tilt],
+      head: [-8, 0, 6],
+      legL: leg([0.12, 0, 0], [0, 24, 0], 0.4),
+      legR: leg([0.32, 0, 0.08], [-14, 30, 0], 0.3),
+      armL: palm([0.9, high, 0]),
+      armR: palm([0.86, high + 0.06, 0]),
       face: 'joy',
     });
   return [
@@ -472,12 +471,12 @@ function siyanie(): Beat[] {
       }),
     },
     { pose: star(0.07, 0.14, 0.1) },
-    { pose: star(0.26, 0.44, 0.36) },
-    { pose: star(0.28, 0.5, 0.42) },
-    { pose: star(0.12, 0.3, 0.4) },
-    { pose: { ...shine(0.1, 0), hips: [0, -0.24, 0], squash: 0.92 } },
-    { pose: shine(0.36, 3) },
-    { pose: { ...shine(0.46, -3), squash: 1.02 } },
+    { pose: star(0.26, 0.44, 0.36), sparkles: 0.7 },
+    { pose: star(0.28, 0.5, 0.42), sparkles: 1.3 },
+    { pose: star(0.12, 0.3, 0.4), sparkles: 1 },
+    { pose: { ...shine(0.1, 0), hips: [0, -0.24, 0], squash: 0.92 }, sparkles: 0.7 },
+    { pose: shine(0.38, 0), sparkles: 1.1 },
+    { pose: { ...shine(0.42, 1), squash: 1.015 }, sparkles: 0.85 },
   ];
 }
 

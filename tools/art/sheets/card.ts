@@ -1,4 +1,4 @@
-// The hero on his card: fists beside the hips, one foot on the ball, in a three-quarter view.
+// The hero on his card: a thumb up, one foot on the ball, in a three-quarter view.
 import type { Build } from '../engine/skeleton';
 import { FOOTBALL } from '../facts/football';
 import type { Figure } from '../figure/figure';
@@ -16,17 +16,17 @@ const build: Build = {
   fore: 0.17,
   hand: 0.054,
 };
-const star: Figure = { ...boy, build, highLaces: true };
+const star: Figure = { ...boy, build, highLaces: true, tint: { ...boy.tint, laces: 0x8f9ac4 } };
 
 const onTheBall = pose({
   hips: [-0.01, -0.03, 0],
   hipTurn: [0, 4, -6],
   spine: [-4, 0, 9],
-  head: [0, -2, -4],
-  legL: leg([0.055, 0, -0.1], [0, 30, 0], 0.4),
+  head: [-2, -2, -4],
+  legL: leg([0.045, 0, -0.1], [0, 9, 0], 0.4),
   legR: leg([0.395, 0.256, 0.26], [-10, 26, 0], 0.7),
-  armL: arm([0.58, -0.66, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 0]),
-  armR: arm([0.57, -0.45, 0.02], [1, 0.5, -0.7], 'fist', [0, 0, 0]),
+  armL: arm([0.56, -0.68, 0.24], [0.5, -0.2, -1], 'fist'),
+  armR: arm([0.68, -0.33, 0.26], [0.4, -1, -0.5], 'thumb', [0, 0, -20]),
   face: 'happy',
 });
 

@@ -17,6 +17,9 @@ export const FOOTBALL_ITEMS: Record<string, Garment[]> = {
   band: ['band'],
 };
 
+/** He runs at the ball in a curve from the left: straight from behind, one stride looks like the next. */
+const APPROACH = [-16, -32, -40, -40, -32, -18];
+
 /** A move as a run of drawings; loose things trail from one to the next. */
 const move = (keys: Pose[], loop = false): FigureShot[] =>
   keys.map((_, at) => ({ fig: boy, clip: { keys, loop }, at, view }));
@@ -25,7 +28,7 @@ export const sheets: Recipe[] = [
   figureSheet(FOOTBALL, 'fb-kicker-back-nonum', {
     shots: [
       ...move(idle, true),
-      ...move(runup),
+      ...move(runup).map((shot, i) => ({ ...shot, turn: APPROACH[i] })),
       ...move(kick),
       ...celebrate.map(({ pose, turn }): FigureShot => ({ fig: boy, pose, turn, view })),
     ],
