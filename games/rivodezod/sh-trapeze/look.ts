@@ -116,7 +116,7 @@ export const places: Places = {
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
-      if (name === 'bow' && !words.some((word) => word in BOWS)) words.push('s-cel-heart');
+      if (name === 'bow' && !words.some((word) => word in BOWS)) words.push('s-cel-bow');
       await begin(page, words);
       if (name === 'hint' || name === 'letgo') await byHand(page, name === 'letgo');
       await playUntil(page, name);

@@ -36,7 +36,8 @@ const ITEMS: [name: string, w: number, h: number, ppm?: number][] = [
   ['comet', 72, 28],
   ['shine', 64, 64],
 ];
-const CROWD = { w: 1114, h: 205, ax: 557, ay: 202.8 };
+/** The shoulders are cut a little above the anchor: that strip lies below the screen. */
+const CROWD = { w: 1114, h: 177, ax: 557, ay: 202.8 };
 
 /** What both heroes share. */
 export const STAGE_THINGS = {
@@ -66,6 +67,7 @@ export const STAGE_THINGS = {
     folder: FOLDER,
     anims: { sway: [0, 1], sway_gold: [2, 3] },
     fps: { sway: 2, sway_gold: 2 },
+    ceiling: [1118, 716],
     fields: { note: 'The front row from behind; ay is where the shoulders leave the picture.' },
     fixed: run(0, 3).map((frame) => ({ frame, ...CROWD })),
   },
@@ -112,7 +114,7 @@ export const STAGE = {
   'sh-trapeze-cel-heart': bow('heart', [516, 718], 'One hand shows a heart on the chest.'),
   'sh-trapeze-cel-jump': bow('jump', [424, 696], 'The legs open into a star.'),
   'sh-trapeze-cel-own': bow('own', [450, 701], 'The legs open into a split.'),
-  'sh-trapeze-cel-spin': bow('spin', [350, 730], 'Once round the bar, a quarter turn a frame; loops.', 10),
+  'sh-trapeze-cel-spin': bow('spin', [301, 625], 'Once round the bar, a quarter turn a frame; loops.', 10),
   'sh-trapeze-cel-wave': bow('wave', [515, 718], 'One hand waves; loops.'),
 } satisfies Record<string, SheetFacts>;
 

@@ -31,6 +31,7 @@ export function sculptClothes(m: Model): void {
   if (has(m, 'hoodie')) sculptHoodie(m);
   if (has(m, 'suit')) sculptSuit(m);
   if (has(m, 'emblem')) sculptEmblem(m);
+  if (has(m, 'belt')) sculptBelt(m);
   if (has(m, 'tail')) sculptTail(m);
   if (has(m, 'blazer')) sculptBlazer(m);
   if (has(m, 'necklace')) {
@@ -189,6 +190,20 @@ function sculptEmblem(m: Model): void {
   const [height, grow, wide, high] = has(m, 'hoodie') ? [0.33, 0.03, 0.34, 0.24] : [0.33, 0.01, 0.21, 0.29];
   const belly = (u: number, v: number) => torso(m, height + v, u * 100, grow);
   patch(m.clay, belly, starShape(wide, high), gold, 0.008);
+}
+
+/** What makes a circus costume of any clothes: a glittering belt, and cuffs to match. */
+function sculptBelt(m: Model): void {
+  const gold: Paint = { c: tint(m, 'band'), line: 98, kind: KIND.linen };
+  wrapTrunk(m, -0.04, 0.15, 0.044, gold, { n: 3, hem: 0 });
+  for (const l of arms(m)) {
+    const cuff = widths(m, m.fig.build.arm, [1.4, 1.4]);
+    tube(m.clay, part(limbPath(l), 0.8, 0.96, 3), cuff, gold, { ends: ['hem', 'hem'] });
+  }
+  for (const l of legs(m)) {
+    const cuff = widths(m, m.fig.build.leg, has(m, 'suit') ? [1.28, 1.28] : [1.62, 1.62]);
+    tube(m.clay, part(limbPath(l), 0.83, 0.97, 3), cuff, gold, { ends: ['hem', 'hem'] });
+  }
 }
 
 function sculptTail(m: Model): void {

@@ -236,10 +236,22 @@ export const dancer: Figure = {
 /** The artist's partner, who also catches her: curls with turquoise tips, a bomber jacket, white trousers. */
 export const partner: Figure = {
   ...dancer,
-  locks: dancer.locks.map((l, i) => (i % 3 === 1 ? { ...l, c: 0x2fd0c4 } : l)),
-  wear: ['trousers', 'shirt', 'sleeves', 'sneakers', 'headband'],
-  dye: { top: 0x1fc4ba, legs: 0xffffff },
-  tint: { boots: 0x2f3550, sole: 0xffffff, band: 0xffd34d },
+  build: { ...child, head: [0.208, 0.2, 0.196], shoulder: 0.124, arm: 0.041 },
+  skin: 0xc98552,
+  hair: 0x5a3040,
+  cap: [46, 10, -46],
+  face: { iris: '#1a9c94', brow: '#3a1c28', skinDark: '#9c5c36', blush: '#e8644f', big: 1.04 },
+  locks: dancer.locks.flatMap((l) => {
+    const [around, up] = l.at[0];
+    const tipped = up < 72 && Math.cos((around * Math.PI) / 180) > 0.3;
+    return [
+      { ...l, w: 0.056, at: l.at.map(([a, e, lift]): Lock['at'][0] => [a, e, lift * 0.7]) },
+      ...(tipped ? [strand(0.044, [around + 8, up - 2, 0.3, around + 18, up - 8, 0.4], { flat: 1, c: 0x3fe8d8 })] : []),
+    ];
+  }),
+  wear: ['trousers', 'shirt', 'sleeves', 'belt', 'emblem', 'sneakers', 'headband'],
+  dye: { top: 0x1fd4c6, legs: 0xffffff },
+  tint: { boots: 0xff7a3d, sole: 0xffffff, band: 0xffd34d, emblem: 0xffe04d },
 };
 export const mascot: Figure = {
   build: {
@@ -318,15 +330,47 @@ export const mascot: Figure = {
   dye: { top: 0xff5c8f, legs: 0xff5c8f },
   tint: { emblem: 0xffe04d, inner: 0xffa9b8, belly: 0x9af0df },
 };
+const slimmer = (k: number): Build['trunk'] =>
+  mascot.build.trunk.map(([t, wide, deep, ahead]) => [t, wide * k, deep * k, ahead]);
+/** On the trapeze he hangs long: the head a little smaller, so that his arms reach over it, and legs that can swing. */
+export const acrobat: Figure = {
+  ...mascot,
+  build: {
+    ...mascot.build,
+    head: [0.285, 0.25, 0.24],
+    neck: -0.06,
+    torso: 0.34,
+    shoulder: 0.18,
+    thigh: 0.16,
+    shin: 0.15,
+    foot: [0.072, 0.085, 0.115],
+    arm: 0.052,
+    leg: 0.07,
+    reach: 0.97,
+    trunk: slimmer(0.9),
+  },
+};
 /** His own catcher: one of his kind, in mint and turquoise. */
 export const mascotPartner: Figure = {
-  ...mascot,
-  skin: 0x8de8d2,
+  ...acrobat,
+  build: {
+    ...acrobat.build,
+    head: [0.26, 0.228, 0.22],
+    trunk: slimmer(0.74),
+    shoulder: 0.15,
+    torso: 0.38,
+    neck: -0.02,
+    thigh: 0.23,
+    shin: 0.2,
+    upper: 0.15,
+    fore: 0.13,
+  },
+  skin: 0x9ff0d8,
   hair: 0xff7fb0,
-  face: { ...mascot.face, iris: '#3a7fc4', brow: '#3f9c8e', skinDark: '#5cc0ac' },
-  wear: ['suit', 'feet', 'tail'],
-  dye: { top: 0x14a3b8, legs: 0x14a3b8 },
-  tint: { inner: 0xffc9d8 },
+  face: { ...mascot.face, iris: '#3a7fc4', brow: '#3f9c8e', skinDark: '#5cc0ac', lash: 1 },
+  wear: ['suit', 'belt', 'feet', 'tail'],
+  dye: { top: 0x14b8d4, legs: 0x14b8d4 },
+  tint: { inner: 0xffa9c4, band: 0xffd34d },
 };
 export const jury: Figure = {
   build: {

@@ -81,8 +81,11 @@ export function sculptBracelet(m: Model): void {
   band(0.92, 0.96, 1.44, 0xd2fff3, 117);
 }
 
-/** Falls from the shoulders, spreads, swings behind the body and never cuts through it. `spread`: how far its hem stands out. */
-export function sculptCape(m: Model, spread = 0.1): void {
+/**
+ * Falls from the shoulders, spreads, swings behind the body and never cuts through it.
+ * `spread`: how far its hem stands out; `length` in trunks.
+ */
+export function sculptCape(m: Model, spread = 0.1, length = 1.9): void {
   const { bones: b, fig } = m;
   const item = m.items.includes('cape');
   // Upright it hangs; the more the body turns over, the more it streams along the body.
@@ -108,13 +111,13 @@ export function sculptCape(m: Model, spread = 0.1): void {
     }
     return p;
   };
-  const long = fig.build.torso * 1.9;
+  const long = fig.build.torso * length;
   /** `lift` is how far a point lies over the cloth, away from the body. */
   const point = (s: number, u: number, lift: number) => {
     const fold = Math.cos(u * 9.5) * 0.022 * s;
     const p = torso(m, 0.93 - 0.06 * u ** 2, 180 - u * 98, 0.03);
     p.addScaledVector(down, s * long * (1 - 0.1 * s));
-    p.add(local(b.chestQ, u * spread * s, 0, -0.1 * Math.sin(s * 2.2) - fold));
+    p.add(local(b.chestQ, u * spread * Math.sin(s * 1.7), 0, -0.1 * Math.sin(s * 2.2) - fold));
     // The middle fills with air and the hem ripples: from the side it is a sail, not a plank.
     p.addScaledVector(back, 0.26 * s ** 1.7 * (1 - u * u) + 0.03 * s * Math.sin(s * 8 + u * 3));
     p.addScaledVector(down, s ** 3 * (0.025 * Math.cos(u * 9.5) - 0.1 * (1 - u * u)));

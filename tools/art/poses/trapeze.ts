@@ -10,6 +10,8 @@ export interface Beat {
   heart?: number;
   /** Degrees by which the figure is turned further into profile. */
   turn?: number;
+  /** Degrees by which the whole drawing has gone round the bar. */
+  roll?: number;
 }
 export const beat = (differs: Partial<Pose>, wind: Tri = [0, 0, 0]): Beat => ({
   pose: pose({ hips: [0, 2, 0], ...differs }),
@@ -322,22 +324,38 @@ export const trapeze2: Beat[] = [
 ];
 
 // ---------------------------------------------------------------- the catcher
-/** Head down, the bar in the hollows of his knees, arms long for the one who flies. */
-const upsideDown = (differs: Partial<Pose>, wind: Tri): Beat =>
+/** The bar in the hollows of his knees, the back arched, the head raised: he sees who flies to him, and she his face. */
+const byTheKnees = (differs: Partial<Pose>, wind: Tri): Beat =>
   beat(
     {
-      tumble: [180, 0, 0],
-      hipTurn: [-4, 0, 0],
-      legL: air([0.04, 0.66, -0.42], [40, 0, 0], 0.1),
-      legR: air([0.04, 0.64, -0.42], [40, 0, 0], 0.1),
+      tumble: [130, 0, 0],
+      hipTurn: [38, 0, 0],
+      spine: [-40, 0, 0],
+      squash: 1.1,
+      legL: air([0.04, 0.62, -0.56], [70, 0, 0], 0.05),
+      legR: air([0.04, 0.48, -0.54], [70, 0, 0], 0.05),
       ...differs,
     },
     wind,
   );
 export const catcher: Beat[] = [
-  upsideDown(
-    { ...both(1.4, 0.06, 0.16, 'open'), spine: [-6, 0, 0], head: [-12, 6, 0], face: 'happy', gaze: [0, 0.6] },
-    [0, -0.02, 0.04],
+  byTheKnees(
+    {
+      head: [-34, 124, -118],
+      armL: arm([0.06, 0.42, 0.9], BACK, 'open'),
+      armR: arm([0.0, 0.66, 0.74], BACK, 'open'),
+      face: 'happy',
+      gaze: [-0.3, -0.3],
+    },
+    [0, 0.02, -0.02],
   ),
-  upsideDown({ ...both(1.44, 0, 0.13), spine: [2, 0, 0], head: [-8, 6, 0], squash: 1.06, face: 'joy' }, [0, -0.06, 0]),
+  byTheKnees(
+    {
+      head: [-32, 116, -107],
+      armL: arm([-0.14, 0.56, 0.92], BACK, 'fist'),
+      armR: arm([-0.14, 0.56, 0.92], BACK, 'fist'),
+      face: 'joy',
+    },
+    [0, -0.04, 0],
+  ),
 ];

@@ -5,14 +5,14 @@ import type { View } from '../engine/easel';
 import { INK, painted } from '../engine/ink';
 import { type Drawing, shoot } from '../engine/shoot';
 import { STAGE_THINGS } from '../facts/stage';
-import type { Figure } from '../figure/figure';
+import type { Figure, Lock } from '../figure/figure';
 import { boy, dancer, rival, star } from '../figure/people';
 import type { Points, Spot } from '../figure/points';
 import { figureShot } from '../figure/shot';
 import { arm, pose, UP } from '../poses/words';
 import type { Frame, Recipe } from '../press/recipe';
 
-const [W, H, GROUND] = [1114, 205, 202.8];
+const [W, H, GROUND] = [1114, 177, 202.8];
 const view: View = { yaw: 180, pitch: 0, scale: 214, w: 300, h: 330, ax: 150, ay: 330 + 0.76 * 214 };
 
 type Light = { kind: 'phone' | 'stick'; colour: string } | undefined;
@@ -36,16 +36,47 @@ const hair = (fig: Figure, colour: number, top: number): Figure => ({
 const stick = (colour: string): Light => ({ kind: 'stick', colour });
 const phone: Light = { kind: 'phone', colour: '#bfe9ff' };
 
+/** From behind a girl is her hair: parted in the middle and combed up into two bunches. */
 const girl: Figure = {
   ...star,
   build: { ...boy.build, head: [0.19, 0.19, 0.185] },
-  ears: 'wide',
+  cap: [44, 0, -50],
+  locks: [-1, 1].flatMap((side) =>
+    [-46, -20, 8, 36, 64].map(
+      (up): Lock => ({
+        at: [
+          [side * 176, up, 0.05],
+          [side * 150, up * 0.7 + 8, 0.13],
+          [side * 124, up * 0.2 + 36, 0.1],
+        ],
+        w: 0.058,
+        loose: 0,
+      }),
+    ),
+  ),
   wear: ['shirt', 'tails'],
+};
+/** Long loose hair under a band. */
+const longHaired: Figure = {
+  ...girl,
+  locks: [90, 270, 116, 244, 142, 218, 167, 193].map(
+    (around): Lock => ({
+      at: [
+        [around, 80, 0.04],
+        [around, 36, 0.13],
+        [around, -8, 0.16],
+        [around + (around < 180 ? -10 : 10), -42, 0.62],
+      ],
+      w: 0.066,
+    }),
+  ),
+  wear: ['shirt', 'headband'],
+  tint: { band: 0xff5c9a },
 };
 
 const FANS: Fan[] = [
   { fig: hair(boy, 0xd9772e, 0xe86a8c), x: 66, low: 12, arms: 'right', right: stick('#ff6fd0') },
-  { fig: hair(girl, 0xf2c04e, 0x7fb4ff), x: 232, low: 14, arms: 'both' },
+  { fig: hair(longHaired, 0xffd45e, 0x7fb4ff), x: 232, low: 6, arms: 'both' },
   {
     fig: hair({ ...dancer, cap: [46, 10, -50], wear: ['shirt'] }, 0x5a3448, 0x5fd6a8),
     x: 394,
@@ -56,7 +87,7 @@ const FANS: Fan[] = [
   { fig: hair(boy, 0xf0b63c, 0xb48cff), x: 556, low: 26, arms: 'both', right: stick('#ffe14d') },
   { fig: hair(rival, 0x2a1b22, 0xffa85c), x: 718, low: 8, arms: 'right', right: stick('#5ff0ff') },
   {
-    fig: hair(girl, 0xe8913a, 0xff8cc0),
+    fig: hair(girl, 0xe8642e, 0xff8cc0),
     x: 882,
     low: 12,
     arms: 'both',
@@ -139,7 +170,7 @@ function row(people: Drawing<Points>[], light: 'violet' | 'gold'): Frame {
     for (const i of order) {
       const { colour, points } = people[i];
       g.save();
-      g.translate(FANS[i].x - view.ax, H - view.h + FANS[i].low);
+      g.translate(FANS[i].x - view.ax, GROUND + 2.2 - view.h + FANS[i].low);
       shine(g, FANS[i].left, points.handL);
       shine(g, FANS[i].right, points.handR);
       g.drawImage(against(colour, ...LIGHTS[light]), 0, 0);

@@ -5,7 +5,7 @@ import { recolored } from '../../../games/core/gfx/recolor';
 import { createClay } from '../engine/clay';
 import { createEasel, type Easel, type View } from '../engine/easel';
 import { type Shot, shoot } from '../engine/shoot';
-import { type Pose, solve } from '../engine/skeleton';
+import { type Pose, solve, type Tri } from '../engine/skeleton';
 import type { Figure, Garment, Model } from '../figure/figure';
 import { type MicLook, sculptMic } from '../figure/mic';
 import { mascot, star } from '../figure/people';
@@ -17,12 +17,17 @@ import type { Picture } from '../press/recipe';
 import { type Jewel, paintJewel } from '../stage/jewels';
 
 const CARD = { w: 520, h: 900, ax: 260, ay: 862 };
+const BREEZE: Tri = [0.003, 0, 0];
 const COMET = '#4c8dff';
 
 interface Hero {
   fig: Figure;
   view: View;
   pose: Pose;
+  /** How far the cape stands out: as far as the card has room. */
+  spread: number;
+  /** Pixels by which a pendant hangs lower, clear of the chin. */
+  chain: number;
 }
 /** A hand on the hip, the other ready for the microphone. */
 const ready = pose({
@@ -32,14 +37,16 @@ const ready = pose({
   head: [0, -5, 6],
   legL: leg([0.24, 0, 0.1], [0, 24, 0], 0.35),
   legR: leg([0.0, 0, -0.04], [0, 10, 0]),
-  armL: arm([0.5, -0.66, 0.06], [1, 0.2, -0.6], 'fist'),
+  armL: arm([0.3, -0.66, 0.1], [1, 0.2, -0.2], 'fist'),
   armR: arm([0.1, -0.3, 0.62], DOWN, 'fist'),
   face: 'happy',
 });
 const HEROES: Record<'artist' | 'zaviduvu', Hero> = {
-  artist: { fig: star, pose: ready, view: { yaw: -10, pitch: 3, scale: 508, ...CARD } },
+  artist: { fig: star, pose: ready, spread: 0.31, chain: 4, view: { yaw: -10, pitch: 3, scale: 508, ...CARD } },
   zaviduvu: {
     fig: mascot,
+    spread: 0.22,
+    chain: 24,
     view: { yaw: -12, pitch: 3, scale: 590, ...CARD },
     pose: {
       ...ready,
@@ -75,18 +82,16 @@ const jewel =
   (name: Jewel): Paint =>
   (hero, g) => {
     const { chest } = draw<Points>(figureShot(hero)).points;
-    const scale = hero.view.scale / 760;
-    g.translate(chest.x, chest.y);
+    const scale = hero.view.scale / 640;
+    g.translate(chest.x, chest.y + hero.chain);
     g.rotate((((chest.angle ?? 90) - 90) * Math.PI) / 180);
     g.scale(scale, scale);
     paintJewel(g, name, 92);
   };
-/** Wide enough to show on both sides of him. */
-const SPREAD = 0.24;
 /** The whole cape: on the card it lies behind the hero. */
-const cape: Paint = ({ fig, pose, view }, g) => {
+const cape: Paint = ({ fig, pose, view, spread }, g) => {
   const model = (clay: Model['clay']) => {
-    sculptCape({ clay, fig, pose, bones: solve(fig.build, pose), items: [] }, SPREAD);
+    sculptCape({ clay, fig, pose, bones: solve(fig.build, pose, undefined, BREEZE), items: [] }, spread, 2.05);
     return {};
   };
   g.drawImage(draw({ view, model }).colour, 0, 0);

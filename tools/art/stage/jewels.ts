@@ -66,17 +66,18 @@ export function paintJewel(g: Pen, jewel: Jewel, high: number): void {
     polish(g, star);
   } else if (jewel === 'pend_note') {
     const note = () => {
-      g.moveTo(-3, -20);
-      g.lineTo(20, -25);
-      g.lineTo(20, 13);
-      g.ellipse(12, 14, 9, 7, -0.3, 0.2, 6.2);
-      g.lineTo(13, -9);
-      g.lineTo(4, -7);
-      g.lineTo(4, 20);
-      g.ellipse(-5, 21, 9, 7, -0.3, 0.2, 6.2);
-      g.lineTo(-3, 12);
+      g.moveTo(-9, -18);
+      g.lineTo(24, -25);
+      g.lineTo(24, 15);
+      g.ellipse(14, 16, 10, 8, -0.3, 0.2, 5.2);
+      g.lineTo(17, -9);
+      g.lineTo(-2, -5);
+      g.lineTo(-2, 22);
+      g.ellipse(-12, 23, 10, 8, -0.3, 0.2, 5.2);
+      g.lineTo(-9, 14);
     };
-    shape(g, note, '#ff6fb4', 6);
+    // Ice blue stands out on the pink hoodie and on both sequin costumes.
+    shape(g, note, '#8df4ff', 6);
     polish(g, note);
   } else {
     const bolt = () => {

@@ -1,6 +1,7 @@
 // The trapeze sheets of a hero: one camera for all of them, every frame with its grip and its centre of mass.
 import { Quaternion, Vector3 } from 'three';
 import type { View } from '../engine/easel';
+import type { Pose } from '../engine/skeleton';
 import type { SheetFacts } from '../facts/types';
 import type { Figure } from '../figure/figure';
 import { sculptHeart } from '../figure/heart';
@@ -11,8 +12,10 @@ import { trapezeBows } from '../poses/trapeze-bows';
 import { type FrameFields, figureSheet, type Recipe } from '../press/recipe';
 import { STAGE_ITEMS, wornPoints } from './worn';
 
-/** Hero looking to the right; for bows he turns to the hall; the catcher hangs upside down and looks to the left. */
-const YAW = { hero: -58, bow: -44, catcher: -136 };
+/** Hero looking to the right; for bows he turns to the hall; the catcher looks to the left. */
+const YAW = { hero: -58, bow: -44, catcher: 76 };
+
+const RAD = Math.PI / 180;
 
 const middle = (a: Spot, b: Spot): Spot => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
 const hands = (p: Points) => middle(p.handL, p.handR);
@@ -27,16 +30,23 @@ const pins =
     return { hx, hy, cx, cy };
   };
 
+/** The camera goes round the middle of its picture: the light stays above left, hair and cape fly outwards. */
+function rolled(view: View, roll: number): View {
+  const below = view.ay - view.h / 2;
+  const [ax, ay] = [view.w / 2 + below * Math.sin(roll * RAD), view.h / 2 + below * Math.cos(roll * RAD)];
+  return { ...view, roll, ax: Math.round(ax), ay: Math.round(ay) };
+}
+
 /** Frames that show the same drawing share one picture. */
-function shots(fig: Figure, beats: Beat[], view: View): FigureShot[] {
+function shots(fig: Figure, beats: Beat[], view: View, correct = (pose: Pose) => pose): FigureShot[] {
   const known = new Map<Beat, FigureShot>();
-  const facing = new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), (view.yaw * Math.PI) / 180);
   return beats.map((b) => {
-    const { pose, wind, heart, turn } = b;
+    const { pose, wind, heart, turn = 0, roll } = b;
+    const facing = new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), (view.yaw - turn) * RAD);
     const shot: FigureShot = known.get(b) ?? {
       fig,
-      clip: { keys: [pose], loop: false, wind },
-      view,
+      clip: { keys: [correct(pose)], loop: false, wind },
+      view: roll ? rolled(view, roll) : view,
       turn,
       ...(heart
         ? {
@@ -50,12 +60,13 @@ function shots(fig: Figure, beats: Beat[], view: View): FigureShot[] {
   });
 }
 
-/** `scale` in pixels for one unit: the same for hero and catcher, as the game draws them. */
+/** `scale` in pixels for one unit: the same for hero and catcher, as the game draws them. `correct` fits the poses to the hero. */
 export function trapezeSheets(
   facts: Record<string, SheetFacts>,
   hero: Figure,
   partner: Figure,
   scale: number,
+  correct?: (pose: Pose) => Pose,
 ): Recipe[] {
   const view = (yaw: number, high: number): View => ({
     yaw,
@@ -66,7 +77,7 @@ export function trapezeSheets(
     ax: 260,
     ay: 360 + high * scale,
   });
-  const pelvis = hero.build.ankle + (hero.build.thigh + hero.build.shin) * 2.985;
+  const pelvis = ({ build }: Figure) => build.ankle + (build.thigh + build.shin) * 2.985;
 
   const sheet = (key: string, beats: Beat[], yaw: number, grip: (p: Points) => Spot, hanging: number[]) => {
     const pin = pins(grip);
@@ -74,7 +85,7 @@ export function trapezeSheets(
     return figureSheet(
       facts,
       key,
-      { shots: shots(hero, beats, view(yaw, pelvis)), ...STAGE_ITEMS },
+      { shots: shots(hero, beats, view(yaw, pelvis(hero)), correct), ...STAGE_ITEMS },
       {
         anchor: (p, frame) => (hanging.includes(frame) ? grip(p) : p.middle),
         fields: (p, at, frame) => ({ ...pin(p, at, frame), ...worn(p, at, frame) }),
@@ -89,7 +100,7 @@ export function trapezeSheets(
     figureSheet(
       facts,
       'sh-catcher',
-      { shots: shots(partner, catcher, view(YAW.catcher, pelvis)) },
+      { shots: shots(partner, catcher, view(YAW.catcher, pelvis(partner))) },
       { anchor: (p) => p.knees, fields: pins(hands) },
     ),
     ...Object.entries(trapezeBows).map(([name, beats]) =>
