@@ -1,15 +1,14 @@
 // Where to look at «Трапеция»: npm run look -- trapeze:catch/gold, trapeze:flight/a3, trapeze:bow/s-cel-heart …
 import type { Page } from 'playwright-core';
-import { freeze, OWN_CLOCK } from '../../../tools/clock';
+import type { ArenaId, RoundMode } from '../../../shared/bridge';
+import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import type { G3Root } from '../../core/types';
+import { launchRound, type Moment, playUntil } from '../../core/testing';
 import type { Snap } from './snapshot';
 import { BOWS, THEME, VENUE } from './tables';
 
-declare const G3: G3Root;
-
 /** The synthetic player plays until the moment is there: told by the last replay snapshot and the play second. */
-const MOMENTS: Record<string, (v: Snap, t: number, phase: string) => boolean> = {
+export const MOMENTS: Record<string, Moment<Snap>> = {
   hint: () => true,
   letgo: (v) => v.r[2]! > 0.75,
   stand: (_, t) => t > 0.1,
@@ -37,38 +36,25 @@ const STEP = [0, 1, 3, 4, 7];
 export async function begin(page: Page, words: string[]): Promise<void> {
   const of = (list: string[]) => words.find((word) => list.includes(word));
   const kind = of(KINDS) ?? 'club';
-  const setting = {
-    arena: of(['a2', 'a3', 'dream']) ?? 'club',
-    gold: words.includes('gold'),
-    mode: of(['master', 'train', 'trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5']) ?? 'base',
-    venue: {
-      name: 'Клуб «Сова»',
-      stage: 'base' as const,
-      step: STEP[KINDS.indexOf(kind)]!,
-      tier: KINDS.indexOf(kind) + 1,
-      kind,
+  const tier = KINDS.indexOf(kind) + 1;
+  const venue = { name: 'Клуб «Сова»', stage: 'base', step: STEP[tier - 1]!, tier, kind };
+  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
+  await launchRound(
+    page,
+    'sh-trapeze',
+    {
+      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
+      gold: words.includes('gold'),
+      mode: (of(['master', 'train', 'trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5']) ?? 'base') as RoundMode,
     },
-    theme: of(Object.keys(THEME)) ?? null,
-    items: words.filter((word) => word.startsWith('s-')),
-    cel: words.find((word) => word in BOWS) ?? null,
-    star: words.includes('star'),
-  };
-  await page.waitForFunction(() => G3.meta?.lesson?.(), null, { polling: 50 });
-  await page.evaluate((o) => {
-    const { meta } = G3;
-    window.frozen = false;
-    meta.venue = () => o.venue as ReturnType<typeof meta.venue>;
-    meta.theme = () => o.theme;
-    meta.dream = () => ({ name: 'Облачный цирк', color: '#22b8d8' });
-    meta.look = () => ({ items: o.items, cel: o.cel });
-    const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
-    if (o.star) meta.captain = () => star;
-    meta.isOpen = () => true;
-    meta.spend = async () => ({ gold: o.gold, index: 0, mode: o.mode as 'base', arena: o.arena as 'club' });
-    void G3.shell.launch('sh-trapeze');
-  }, setting);
-  await page.waitForFunction(() => G3.run?.phase === 'play', null, { polling: 50 });
-  await freeze(page);
+    {
+      venue,
+      theme: of(Object.keys(THEME)) ?? null,
+      dream: { name: 'Облачный цирк', color: '#22b8d8' },
+      look: { items: words.filter((word) => word.startsWith('s-')), cel: words.find((word) => word in BOWS) ?? null },
+      captain: words.includes('star') ? star : null,
+    },
+  );
   // The sheets arrive on the machine's own time.
   await page.waitForTimeout(1000);
 }
@@ -82,32 +68,6 @@ async function byHand(page: Page, hold: boolean): Promise<void> {
   }, hold);
 }
 
-/** Moves the round on until the moment is there. */
-export async function playUntil(page: Page, name: string): Promise<void> {
-  await page.evaluate(
-    (test) => {
-      const isThere = new Function(`return ${test}`)() as (v: unknown, t: number, phase: string) => boolean;
-      const run = G3.run!;
-      const { render } = run.inst;
-      for (let i = 0; i < 60 * 90; i++) {
-        // Nobody looks on the way: a few frames a second show that all of it can be drawn.
-        run.inst.render = i % 15 ? () => {} : render;
-        window.tick();
-        const last = run.rec[run.rec.length - 1];
-        if (last && isThere(last.s, run.playSec, run.phase)) break;
-      }
-      run.inst.render = render;
-      window.tick();
-      // Words move by the machine's time: they wait for the picture in their full size.
-      for (const motion of document.querySelector('.banner')?.getAnimations() ?? []) {
-        motion.pause();
-        motion.currentTime = 450;
-      }
-    },
-    String(MOMENTS[name] ?? MOMENTS.swing),
-  );
-}
-
 export const places: Places = {
   trapeze: {
     about: `«Трапеция»: ${Object.keys(MOMENTS).join(', ')}; then /a2, /gold, /stadium, /winter, /s-cape, /s-cel-heart …`,
@@ -119,12 +79,8 @@ export const places: Places = {
       if (name === 'bow' && !words.some((word) => word in BOWS)) words.push('s-cel-bow');
       await begin(page, words);
       if (name === 'hint' || name === 'letgo') await byHand(page, name === 'letgo');
-      await playUntil(page, name);
-      if (name === 'poster') {
-        await page.evaluate(() => {
-          window.frozen = false;
-        });
-      }
+      await playUntil(page, MOMENTS[name] ?? MOMENTS.swing!);
+      if (name === 'poster') await thaw(page);
       await page.waitForTimeout(name === 'poster' ? 5000 : 250);
     },
   },

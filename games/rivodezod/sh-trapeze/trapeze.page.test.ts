@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { begin, playUntil } from './look';
+import { playToEnd, playUntil } from '../../core/testing';
+import { begin, MOMENTS } from './look';
 
 const browser = testBrowser();
 
@@ -23,7 +24,7 @@ it('is played by a finger on the glass: hold, let go, tap, and be caught', async
   await tick(page, 3);
   await press();
   await lift();
-  await playUntil(page, 'catch');
+  await playUntil(page, MOMENTS.catch!);
   expect(await page.textContent('.banner')).toBe('Сальто!');
   expect(await page.evaluate(() => G3.run!.score)).toBeGreaterThanOrEqual(300);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
@@ -38,11 +39,9 @@ it('plays whole rounds in any dress, and keeps nothing of them', async () => {
     await page.waitForFunction((dyed) => !dyed || G3.gfx.images['tint:sh-trapeze-cel-spin'], words === dressed, {
       polling: 50,
     });
-    await playUntil(page, 'end');
-    await page.waitForFunction(() => G3.lastResult, null, { polling: 50 });
+    await playToEnd(page);
     const after = await page.evaluate(() => {
       const seen = { score: G3.lastResult!.score, mb: G3.gfx.totalMB() };
-      G3.lastResult = null;
       G3.shell.home();
       return { ...seen, dyed: Object.keys(G3.gfx.images).filter((key) => key.startsWith('tint:')) };
     });
