@@ -149,3 +149,9 @@ export async function playToEnd(page: Page): Promise<void> {
   await playUntil(page, (_snap, _sec, phase) => phase !== 'play');
   await until(page, () => G3.lastResult);
 }
+
+/** Megabytes of graphics that the page holds now. A round's peak also depends on what was loading at which moment. */
+export async function heldMB(page: Page): Promise<number> {
+  await page.requestGC();
+  return page.evaluate(() => G3.gfx.memoryMB() + G3.gfx.canvasMB());
+}

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { testBrowser } from '../../tools/testing';
+import { heldMB } from '../core/testing';
 
 const browser = testBrowser();
 
@@ -43,9 +44,8 @@ it('plays round after round on every quality tier, whatever happens to the page'
     await page.setViewportSize({ width: 360, height: 780 });
 
     await page.waitForFunction(() => !!G3.lastResult);
-    const { mb, result } = await page.evaluate(() => ({ mb: G3.gfx.totalMB(), result: G3.lastResult! }));
-    expect(result.inputEvents).toBeGreaterThan(0);
-    memory.push(mb);
+    expect(await page.evaluate(() => G3.lastResult!.inputEvents)).toBeGreaterThan(0);
+    memory.push(await heldMB(page));
   }
   expect(await page.evaluate(() => [G3.errors, G3.gfx.lateTints, G3.quality.level])).toEqual([[], 0, 'low']);
   expect(memory[2]).toBeLessThanOrEqual(memory[0]! + 0.2);

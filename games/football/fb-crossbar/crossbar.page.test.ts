@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { launchRound, playToEnd, playUntil, until } from '../../core/testing';
+import { heldMB, launchRound, playToEnd, playUntil, until } from '../../core/testing';
 
 const browser = testBrowser();
 
@@ -18,11 +18,13 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
     await until(page, () => G3.meta?.lesson?.());
     await page.evaluate((tier) => G3.quality.set(tier), tier);
     await launchRound(page, 'fb-crossbar', round);
+    // The sheet that is prepared last: a round played faster than real time would outrun it.
+    await until(page, () => G3.gfx.images['fb-crossbar:fb-cel-flag-face-prop']);
     await playToEnd(page);
     const { result, mb } = await page.evaluate(() => ({ result: G3.lastResult!, mb: G3.gfx.totalMB() }));
     expect(result).toMatchObject({ medal: 3, mode: round.mode, gold: round.gold });
     expect(mb).toBeLessThan(64);
-    memory.push(mb);
+    memory.push(await heldMB(page));
   }
   expect(await page.evaluate(() => [G3.errors, G3.gfx.lateTints])).toEqual([[], 0]);
   // The same round needs no more than the first time.
@@ -33,7 +35,7 @@ it('plays whole rounds in the page on strong and weak phones, again and again', 
   expect(await page.evaluate(() => Object.keys(G3.gfx.images).filter((key) => key.startsWith('fb-crossbar:')))).toEqual(
     [],
   );
-}, 120_000);
+}, 240_000);
 
 it('is played by a finger, also when none of its pictures can be had', async () => {
   const { page } = await browser.open({

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playToEnd, playUntil } from '../../core/testing';
+import { heldMB, playToEnd, playUntil } from '../../core/testing';
 import { begin, MOMENTS } from './look';
 
 const browser = testBrowser();
@@ -40,6 +40,7 @@ it('plays whole rounds in any dress, and keeps nothing of them', async () => {
       polling: 50,
     });
     await playToEnd(page);
+    memory.push(await heldMB(page));
     const after = await page.evaluate(() => {
       const seen = { score: G3.lastResult!.score, mb: G3.gfx.totalMB() };
       G3.shell.home();
@@ -48,7 +49,6 @@ it('plays whole rounds in any dress, and keeps nothing of them', async () => {
     expect(after.score).toBeGreaterThanOrEqual(2800);
     expect(after.mb).toBeLessThan(64);
     expect(after.dyed).toEqual([]);
-    memory.push(after.mb);
   }
   expect(memory[2]).toBeLessThan(memory[0]! + 1);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
