@@ -148,6 +148,19 @@ test('a double tap on the way home does not start the game that lies under it', 
   expect([await frame.isVisible('.tile-play'), (await stored(page)).g3.day.r]).toEqual([true, 1]);
 });
 
+test('two fingers do not zoom the hub: in a round nobody could zoom it back', async () => {
+  const { page } = await open('games-day');
+  await enterGames(page);
+  const glass = await page.context().newCDPSession(page);
+  for (let i = 0; i < 9; i++) {
+    const touchPoints = [-1, 1].map((side, id) => ({ id, x: 180, y: 250 + side * (20 + 12 * i) }));
+    await glass.send('Input.dispatchTouchEvent', { type: i ? 'touchMove' : 'touchStart', touchPoints });
+  }
+  await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(300);
+  expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
+});
+
 test('where the history takes no entry, closing the games takes no step back', async () => {
   const { page } = await open('games-day');
   await page.evaluate(() => {
