@@ -185,7 +185,8 @@ describe('the hub inside the app', () => {
     for (const name of ['wall', 'comfort'] as const) {
       await games.evaluate((name) => G3.hub[name](), name);
       expect(await small()).toEqual([]);
-      await games.click('[aria-label="Закрыть"]');
+      // By key: two quick taps at this spot would be one double tap.
+      await games.press('[aria-label="Закрыть"]', 'Enter');
     }
     expect(await games.locator('.sheet').count()).toBe(0);
   });
