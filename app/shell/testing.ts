@@ -7,8 +7,11 @@ export const activeScreen = (page: Page) => page.evaluate(() => document.querySe
 /** The child's record as it lies on the device. */
 export const savedRecord = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 
-/** Taps that follow a screen change at once are ignored. Waits on the page's own clock, which a test may hurry. */
-export const settle = (page: Page): Promise<void> => page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+/** Taps that follow a screen change at once are ignored. Waits on the clock that the guard reads, not on a timer. */
+export async function settle(page: Page): Promise<void> {
+  const since = await page.evaluate('performance.now()');
+  await page.waitForFunction(`performance.now() - ${since} >= 460`, null, { polling: 20 });
+}
 
 /** Scrolls the open screen by a place's moment: "low", or pixels. */
 export async function scrollScreen(page: Page, moment: string, after = 900): Promise<void> {
