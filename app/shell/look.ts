@@ -19,7 +19,7 @@ const after = (about: string, ...buttons: string[]): Place => ({
 
 export const places: Places = {
   home: after('the home screen with its longest texts'),
-  'home-plain': { ...after('the home screen of a new child', '#btn-consent-later'), saved: 'settled' },
+  'home-plain': { ...after('the home screen of a new child'), saved: 'pupil' },
   wallet: after('the minutes wallet', '#btn-wallet-home'),
   parents: after('the parents’ screen', '#btn-parent'),
   album: after('the album (stage only)', '#btn-album'),
