@@ -67,7 +67,6 @@ function render(): void {
     footer(),
   );
   root.textContent = '';
-  root.classList.toggle('is-calm', G3.juice.reduced);
   root.append(backdrop(hub.world), page);
   if (G3.meta.host) return;
   const addOwner = () => {
