@@ -1,5 +1,6 @@
 // The start of the games page: hangs every module on the page's root object, in the order they build
 // on each other, and begins. Games and their sheets come later, as scripts of their own.
+import { assign } from '../shared/values';
 import '../shared/look/tokens.css';
 import '../shared/look/parts.css';
 import { audio } from './core/audio/engine';
@@ -23,8 +24,8 @@ import { start } from './core/shell/start';
 import { MANIFEST } from './manifest';
 import { defineWorlds } from './world/index';
 
-Object.assign(G3, { loop, quality, input, bot, juice, gfx, audio, voice, seq, rhythm, meta });
-Object.assign(G3, { COMMON, screens, hud, shell, start, hub });
+assign(G3, { loop, quality, input, bot, juice, gfx, audio, voice, seq, rhythm, meta });
+assign(G3, { COMMON, screens, hud, shell, start, hub });
 Object.assign(window, { MANIFEST });
 defineWorlds();
 void G3.start();

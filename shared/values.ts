@@ -18,3 +18,6 @@ export function parseJson(text: string | null): unknown {
 export const copyOf = <T>(data: T): T => JSON.parse(JSON.stringify(data));
 
 export const clamp = (value: number, from: number, to: number): number => Math.min(to, Math.max(from, value));
+
+/** Sets several fields of a record at once. Unlike `Object.assign`, the compiler checks their names and types. */
+export const assign = <T extends object>(record: T, fields: NoInfer<Partial<T>>): T => Object.assign(record, fields);

@@ -33,10 +33,12 @@ const PAGES = [
   { from: 'parent', to: 'parent' },
 ];
 
+const WORLDS = ['football', 'rivodezod'];
+
 /** Every game is a script of its own, loaded when it is first played. */
 async function gameScripts(): Promise<Record<string, string>> {
   const scripts: Record<string, string> = { 'app/games/games/test-game': 'games/test-game/index.ts' };
-  for (const world of ['football', 'rivodezod']) {
+  for (const world of WORLDS) {
     for (const name of await readdir(`games/${world}`)) {
       const entry = `games/${world}/${name}/index.ts`;
       if (existsSync(entry)) scripts[`app/games/games/${world}/${name}`] = entry;
@@ -45,6 +47,18 @@ async function gameScripts(): Promise<Record<string, string>> {
   // Tools that the games page loads only when it is asked for them.
   for (const tool of ['meta', 'owner', 'debug']) {
     scripts[`app/games/core/proto/${tool}`] = `games/core/proto/${tool}.ts`;
+  }
+  return scripts;
+}
+
+/** A game's content is a script of its own too: `games/WORLD/…/NAME.script.ts` becomes `assets/WORLD/…/NAME.js`. */
+async function dataScripts(): Promise<Record<string, string>> {
+  const scripts: Record<string, string> = {};
+  for (const world of WORLDS) {
+    for (const file of await readdir(`games/${world}`, { recursive: true })) {
+      const name = /^(.*)\.script\.ts$/.exec(file)?.[1];
+      if (name) scripts[`app/games/assets/${world}/${name}`] = `games/${world}/${file}`;
+    }
   }
   return scripts;
 }
@@ -134,7 +148,12 @@ async function copyAssets(outdir: string): Promise<void> {
 /** Each site has its fonts in its own folder: a phone carries the app's folder and nothing else. */
 async function bundle(outdir: string): Promise<void> {
   const sites = {
-    app: { 'app/app': 'app/main.ts', 'app/games/games': 'games/main.ts', ...(await gameScripts()) },
+    app: {
+      'app/app': 'app/main.ts',
+      'app/games/games': 'games/main.ts',
+      ...(await gameScripts()),
+      ...(await dataScripts()),
+    },
     parent: { 'parent/parent': 'parent/main.ts' },
   };
   await Promise.all(
@@ -147,7 +166,9 @@ async function bundle(outdir: string): Promise<void> {
 /** Builds everything once. */
 export async function build(outdir = 'dist'): Promise<void> {
   await mkdir(outdir, { recursive: true });
-  await Promise.all([bundle(outdir), writePages(outdir), copyAssets(outdir)]);
+  // First the copies: they clear away what has no source among the assets, as the games' data scripts.
+  await copyAssets(outdir);
+  await Promise.all([bundle(outdir), writePages(outdir)]);
   await writeContent(outdir);
 }
 

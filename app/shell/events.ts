@@ -17,7 +17,7 @@ export function analyticsSrc(): VisitSource {
     c: (query.get('utm_campaign') || '').slice(0, 80),
     r: document.referrer
       .replace(/^https?:\/\//, '')
-      .split('/')[0]
+      .split('/')[0]!
       .slice(0, 120),
     p: hasNative('appVersionCode') ? 'apk' : 'web',
   };

@@ -17,8 +17,8 @@ export interface Setting extends Partial<Pick<Round, 'seed' | 'mode' | 'gold' | 
   look?: Partial<Round['look']>;
 }
 
-export interface Headless {
-  ctx: Ctx;
+export interface Headless<C = Ctx> {
+  ctx: C;
   round: Round;
   /** Null until the game has finished. */
   result: FinishResult | null;
@@ -33,7 +33,10 @@ const silent = (own: Record<string | symbol, unknown> = {}): unknown =>
   new Proxy(own, { get: (_, key) => own[key] ?? (() => {}) });
 
 /** The round and the context to build a game's state from. Help after near misses ends at the score `bronze`. */
-export function headless(game: { world: Omit<WorldDef, 'id'>; trials: Trial[]; bronze: number }, o: Setting): Headless {
+export function headless<C = Ctx>(
+  game: { world: Omit<WorldDef, 'id'>; trials: Trial[]; bronze: number },
+  o: Setting,
+): Headless<C> {
   const { seed = 1, skill = 0.7, mode = 'base' } = o;
   let misses = 0;
   let score = 0;
@@ -73,8 +76,8 @@ export function headless(game: { world: Omit<WorldDef, 'id'>; trials: Trial[]; b
     almost: () => misses++,
     assist: () => (score >= game.bronze ? 0 : Math.min(0.2, 0.1 * misses)),
     finish: (result: FinishResult) => (played.result = result),
-  } satisfies Partial<Record<keyof Ctx, unknown>> as unknown as Ctx;
-  const played: Headless = { ctx, round, result: null, time: 0, said: [] };
+  } satisfies Partial<Record<keyof Ctx, unknown>> as unknown as C;
+  const played: Headless<C> = { ctx, round, result: null, time: 0, said: [] };
   return played;
 }
 

@@ -17,7 +17,14 @@ interface Star {
   big: boolean;
 }
 
-function create(ctx: Ctx, round: Round): Instance {
+/** One moment of a replay; the ghost keeps only the place. */
+interface Snap {
+  x: number;
+  frame: number;
+  stars: Star[];
+}
+
+function create(ctx: Ctx<Snap, Pick<Snap, 'x'>>, round: Round): Instance<Snap> {
   const { gfx, juice, rng, hud } = ctx;
   const kit = ctx.world.kits[round.gold ? 'gold' : 'home'] ?? ctx.world.kits.star ?? '#e8463a';
   // A recoloured copy takes a moment: make it now, not in the first frame that draws it.
@@ -136,7 +143,7 @@ function create(ctx: Ctx, round: Round): Instance {
 
     render(g) {
       const rival = ctx.ghost.lerp();
-      if (rival) ctx.ghost.mark(g, rival.x as number, ground() - 60, 10);
+      if (rival) ctx.ghost.mark(g, rival.x, ground() - 60, 10);
       scene(g, robot.x, run.frame, stars);
     },
 
@@ -158,7 +165,7 @@ function create(ctx: Ctx, round: Round): Instance {
     },
 
     drawReplay(g, snap) {
-      scene(g, snap.x as number, snap.frame as number, snap.stars as Star[]);
+      scene(g, snap.x, snap.frame, snap.stars);
     },
 
     destroy() {

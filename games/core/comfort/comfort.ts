@@ -1,4 +1,5 @@
 // Makes the games gentler: slower, calmer, quieter. Every change counts at once and is kept.
+import { assign } from '../../../shared/values';
 import './comfort.css';
 import { G3 } from '../g3';
 import { tap } from '../hub/games';
@@ -59,7 +60,7 @@ function toggle(settings: Settings, key: (typeof SWITCHES)[number][0], label: st
 
 function volume(key: (typeof VOLUMES)[number][0], label: string): HTMLElement {
   const slider = el('input') as HTMLInputElement;
-  Object.assign(slider, { type: 'range', min: '0', max: '1', step: '0.1' });
+  assign(slider, { type: 'range', min: '0', max: '1', step: '0.1' });
   slider.value = String(G3.meta.settings()!.vol?.[key] ?? 1);
   const paint = () => slider.style.setProperty('--at', slider.value);
   paint();

@@ -1,5 +1,6 @@
 // The strip over a running round: pause, score, record, the ring towards the next medal,
 // attempts and track. It has no clock of its own: every change is a call.
+import { assign } from '../../../shared/values';
 import './hud.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
@@ -41,7 +42,7 @@ export const hud: Hud = {
 
     const own = def.recordKey && round.mode === 'base';
     const record = own ? (G3.shell.keyRec(G3.run)?.best ?? 0) : round.record;
-    Object.assign(hud, { value: 0, passed: false, dotStates: [], record: round.legend ? 0 : record });
+    assign(hud, { value: 0, passed: false, dotStates: [], record: round.legend ? 0 : record });
     hud.th = G3.shell.thresholds(def, round);
 
     const n: HudNodes = {

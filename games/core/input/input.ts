@@ -1,5 +1,6 @@
 // Fingers on the stage: every touch becomes one pointer, and each pointer belongs to at most one recogniser.
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
+import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
 import { makeRecognizer, type OwnRecognizer } from './recognizers';
 import { analyzeSwipe } from './swipe';
@@ -178,7 +179,7 @@ export const input: Input = {
   },
   setSize(w, h) {
     // In place: the recognisers hold this record.
-    Object.assign(input.size, { w, h });
+    assign(input.size, { w, h });
   },
 
   startLog() {

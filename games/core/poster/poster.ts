@@ -1,4 +1,5 @@
 // The screen that ends a scored round: the card with the award, the buttons that lead on, and confetti over both.
+import { assign } from '../../../shared/values';
 import './poster.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
@@ -72,7 +73,7 @@ export const poster: Screens['poster'] = (run, award) =>
       if (!root.isConnected) return;
       sizeMedal(card);
       const { x, y } = medalSpot(card);
-      Object.assign(rays.style, { left: `${x}px`, top: `${y}px` });
+      assign(rays.style, { left: `${x}px`, top: `${y}px` });
       const dpr = Math.min(2, window.devicePixelRatio || 1);
       canvas.width = Math.round(root.clientWidth * dpr);
       canvas.height = Math.round(root.clientHeight * dpr);

@@ -1,4 +1,5 @@
 // The stage's small mascot, dancing beside the artist: one strip of frames moved past a window.
+import { assign } from '../../../shared/values';
 import './mascot.css';
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';
@@ -33,7 +34,7 @@ export const mascot: Screens['mascot'] = (mood) => {
       const body = pic(strip.src);
       const at = (frame: number) => `translateX(${-frame * cell}px)`;
       node.style.width = `${cell}px`;
-      Object.assign(body.style, { width: `${cell * frames}px`, height: `${HEIGHT}px`, transform: at(first) });
+      assign(body.style, { width: `${cell * frames}px`, height: `${HEIGHT}px`, transform: at(first) });
       node.append(box('mascot-window', body));
       node.classList.add('is-ready');
       if (reduced) return;

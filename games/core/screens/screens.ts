@@ -1,5 +1,6 @@
 // The screens that are the same for all games. A screen that waits for the child resolves with
 // one word, and the shell acts on it.
+import { assign } from '../../../shared/values';
 import './screens.css';
 import { localDay } from '../../../shared/dates';
 import { COMMON } from '../common';
@@ -26,7 +27,7 @@ const today = () => localDay().split('-').reverse().join('.');
 
 export const screens: Screens = {
   init(nodes) {
-    Object.assign(layers, nodes);
+    assign(layers, nodes);
   },
   clearOverlay() {
     layers.over.textContent = '';

@@ -107,10 +107,11 @@ function lastAt(list: readonly [number, unknown][], sec: number): number {
 }
 
 function between(a: Snapshot, b: Snapshot, k: number): Snapshot {
-  const mixed: Snapshot = { ...a };
-  for (const key in a) {
-    const from = a[key];
-    const to = b[key];
+  const mixed: Record<string, unknown> = { ...a };
+  const next: Record<string, unknown> = { ...b };
+  for (const key in mixed) {
+    const from = mixed[key];
+    const to = next[key];
     if (typeof from === 'number' && typeof to === 'number') mixed[key] = from + (to - from) * k;
   }
   return mixed;

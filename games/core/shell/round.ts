@@ -1,4 +1,5 @@
 // The life of a round: launch, intro, play and pause, and the way back to the hub.
+import { assign } from '../../../shared/values';
 import './stage.css';
 import { sleep } from '../../../shared/time';
 import { MANIFEST } from '../../manifest';
@@ -128,7 +129,7 @@ async function showRecord(id: string): Promise<boolean> {
       index: 0,
     });
     // The game is built from the record's own seed, so these stand before its context is made.
-    Object.assign(round, { seed: record.seed ?? round.seed, ghost: null, replay: { data: record.data ?? null } });
+    assign(round, { seed: record.seed ?? round.seed, ghost: null, replay: { data: record.data ?? null } });
     const run = await enter(own, def, round, 'replay');
     if (!run) return false;
     run.clip = record.clip;
@@ -289,13 +290,13 @@ export const shell: Shell = {
     const w = nodes.stage.clientWidth || window.innerWidth;
     const h = nodes.stage.clientHeight || window.innerHeight;
     const changed = Math.abs(w - size.w) > 1 || Math.abs(h - size.h) > 1;
-    Object.assign(size, { w, h });
+    assign(size, { w, h });
     G3.gfx.resize(w, h);
     G3.input.setSize(w, h);
     G3.input.refresh();
     const run = G3.run;
     if (!run) return;
-    Object.assign(run.ctx, { W: w, H: h, dpr: G3.gfx.dpr });
+    assign(run.ctx, { W: w, H: h, dpr: G3.gfx.dpr });
     const member = changed ? 'resize' : qualityChange ? 'dpr' : null;
     if (!member) return;
     try {

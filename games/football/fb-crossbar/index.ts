@@ -13,7 +13,7 @@ import { loadSheets } from './prepare';
 import { bindInput, pullZone } from './pull';
 import { beginAim, setupShot, update } from './round';
 import { drawScene, type Scene } from './scene';
-import { liveView, replayView } from './snapshot';
+import { type GhostSnap, liveView, replayView, type Snap } from './snapshot';
 import { defineSounds } from './sounds';
 import { mkTheme } from './theme';
 import { FEATS, PICTURES, TRIALS } from './trials';
@@ -21,7 +21,7 @@ import { loadBoards, loadStands, paletteOf } from './venue';
 
 const ID = 'fb-crossbar';
 
-function newScene(ctx: Ctx, round: Round): Scene {
+function newScene(ctx: Ctx<Snap, GhostSnap>, round: Round): Scene {
   const m = newMatch(ctx, round);
   const AR = paletteOf(m.set);
   return {
@@ -58,7 +58,7 @@ async function loadCaptain(sc: Scene): Promise<void> {
   if (photo) sc.CAPIMG = await sc.m.ctx.gfx.loadImage(photo).catch(() => null);
 }
 
-function create(ctx: Ctx, round: Round): Instance {
+function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
   const sc = newScene(ctx, round);
   const { m, sheets } = sc;
   let pull: ReturnType<typeof bindInput> | null = null;
@@ -117,7 +117,7 @@ const picture = (name: string): string => `${FOLDER}${name}.webp`;
 const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
 const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
 
-export const definition: GameDef = {
+export const definition: GameDef<Snap, GhostSnap> = {
   id: ID,
   world: 'football',
   title: 'Перекладина',

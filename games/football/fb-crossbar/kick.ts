@@ -1,6 +1,6 @@
 // A kick from the boot to the decision: the launch, and the camera that follows the ball.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import { GH, GW, pj } from '../common/ground';
 import { sm } from '../common/num';
 import { BK0, mainCam, NEAREST, screenOf } from './camera';
@@ -70,7 +70,8 @@ export function launch(m: Match, p: number, aim: number, spin: Spin): void {
   plan.drama = near || (!!s.basket && plan.yc > GH + 0.2) || s.boss;
   m.plan = plan;
 
-  Object.assign(m.B, newBall(s), {
+  assign(m.B, {
+    ...newBall(s),
     vx: plan.vx,
     vy: plan.vy,
     vz: plan.vz,

@@ -1,9 +1,11 @@
 // The state of one round: plain records, built once and overwritten in place. Every operation takes it first.
+
 import type { Ctx, Round } from '../../core/types';
 import { BR, type Camera, newCamera } from '../common/ground';
 import type { Plan } from './flight';
 import { type Settings, settingsOf } from './settings';
 import { makeShots, type Shot } from './shots';
+import type { GhostSnap, Snap } from './snapshot';
 import { newWeather, type Weather } from './weather';
 
 /** Before the whistle; the camera glides in; the child aims; the ball flies; the shot is decided; the round is over. */
@@ -150,7 +152,7 @@ export interface Stats {
 }
 
 export interface Match {
-  ctx: Ctx;
+  ctx: Ctx<Snap, GhostSnap>;
   round: Round;
   set: Settings;
   /** The round's six shots. */
@@ -254,7 +256,7 @@ export const newKick = (): Kick => ({
   cel: false,
 });
 
-export function newMatch(ctx: Ctx, round: Round): Match {
+export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
   const set = settingsOf(ctx, round);
   const SH = makeShots(set, ctx.rng);
   const s = SH[0]!;

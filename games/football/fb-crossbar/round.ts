@@ -1,4 +1,5 @@
 // The flow of a round: six shots, each set up, aimed, flown and decided, until the sixth is over or the time is up.
+import { assign } from '../../../shared/values';
 import type { BurstOptions } from '../../core/types';
 import { BR } from '../common/ground';
 import { sm } from '../common/num';
@@ -94,13 +95,13 @@ export function setupShot(m: Match, i: number, instant: boolean): void {
     aimWin(m, s);
     note(m, 'CBW', i, s.pStar, s.pWin);
   }
-  Object.assign(m, { phase: 'setup', phT: 0, aimT: 0, plan: null, S: null });
+  assign(m, { phase: 'setup', phT: 0, aimT: 0, plan: null, S: null });
   m.trail.length = 0;
-  Object.assign(m.B, newBall(s));
+  assign(m.B, newBall(s));
 
   const captain = m.lastCap && !!set.CAPCEL;
   const celebrates = m.lastDz && !trapped && !instant && (set.CELEB || captain);
-  Object.assign(V, {
+  assign(V, {
     kp: 0,
     wI: -1,
     trT: -1,
@@ -136,7 +137,7 @@ function setupStep(m: Match): void {
 // ── Aim ─────────────────────────────────────────────────────────────────────
 
 export function beginAim(m: Match): void {
-  Object.assign(m, { phase: 'aim', phT: 0, aimT: 0 });
+  assign(m, { phase: 'aim', phT: 0, aimT: 0 });
   m.V.cd = 0;
   m.V.ch = 0;
   m.ctx.audio.play('whistle');
@@ -160,7 +161,7 @@ function trap(m: Match): void {
   const [x, z] = trapXZ(s);
   if (!S.ret || S.trap || B.y >= 0.6 || Math.hypot(B.x - x, B.z - z) >= 1.7) return;
   S.trap = true;
-  Object.assign(B, { x, y: BR, z, vx: 0, vy: 0, vz: 0, spin: 0 });
+  assign(B, { x, y: BR, z, vx: 0, vy: 0, vz: 0, spin: 0 });
   V.trT = 0;
   ctx.audio.play('tap', { vol: 0.6, pitch: -6 });
   S.cg = S.bar && S.cannon && !!set.CAPCEL;

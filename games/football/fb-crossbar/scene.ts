@@ -93,7 +93,7 @@ function drawItem(g: Ctx2D, sc: Scene, v: SceneView, s: Shot, k: Kind, fx: boole
 function drawGhost(g: Ctx2D, sc: Scene, v: SceneView): void {
   const { ghost } = sc.m.ctx;
   if (!ghost.on) return;
-  const their = ghost.lerp() as { s: number; x: number; y: number; z: number } | null;
+  const their = ghost.lerp();
   // Between two shots the number is mixed as well: only the exact one is this shot.
   if (their?.s !== v.s || their.y <= 0.2) return;
   const p = pj(v.cam, their.x, their.y, their.z);

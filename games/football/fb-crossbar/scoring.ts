@@ -1,6 +1,6 @@
 // What each event of a shot is worth, and everything that celebrates it.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../core/types';
 import { BR, GH, GW } from '../common/ground';
 import { PALE, type Point } from '../common/pen';
@@ -271,7 +271,7 @@ export function onBasket(m: Match): void {
   const { palette } = ctx.world;
   S.basket = true;
   S.wait = false;
-  Object.assign(B, { basket: true, x, z, vx: 0, vz: 0, vy: Math.min(B.vy, -1) });
+  assign(B, { basket: true, x, z, vx: 0, vz: 0, vy: Math.min(B.vy, -1) });
   m.feats.add('basket');
   V.bkT = 1;
   ST.baskets++;

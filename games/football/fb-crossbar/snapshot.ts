@@ -1,5 +1,5 @@
 // What one picture of the scene shows: taken live every frame, or kept small for replays.
-import type { Snapshot } from '../../core/types';
+import { assign } from '../../../shared/values';
 import type { Camera } from '../common/ground';
 import { mainCam } from './camera';
 import type { Match, View } from './match';
@@ -48,6 +48,14 @@ export interface Snap extends Seen {
   fl: number;
 }
 
+/** What the record's ghost shows: the shot's index and the ball's place. */
+export interface GhostSnap {
+  s: number;
+  x: number;
+  y: number;
+  z: number;
+}
+
 export interface SceneView extends Snap {
   cam: Camera;
   trailOn: boolean;
@@ -93,7 +101,7 @@ function writeSnap<T extends Partial<Snap>>(m: Match, out: T): T & Snap {
 }
 
 /** A new small record: replays keep it. */
-export const snap = (m: Match): Snap & Snapshot => writeSnap<Snapshot>(m, {});
+export const snap = (m: Match): Snap => writeSnap(m, {});
 
 // One picture is drawn at a time: both views are overwritten in place.
 const LIVE = {} as SceneView;
@@ -109,8 +117,8 @@ export function liveView(m: Match): SceneView {
   return v;
 }
 
-export function replayView(m: Match, stored: Snapshot): SceneView | null {
-  const v = Object.assign(REPLAY, stored);
+export function replayView(m: Match, stored: Snap): SceneView | null {
+  const v = assign(REPLAY, stored);
   const s = m.SH[v.s];
   if (!s) return null;
   v.cam = mainCam(m, s, v.cd, v.cl, v.ch, m.RCAM);

@@ -25,7 +25,7 @@ export interface Played extends Headless {
 }
 
 export function newRound(o: Setting = {}): Played {
-  const base = headless({ world: football, trials: TRIALS, bronze: 500 }, o);
+  const base = headless<Match['ctx']>({ world: football, trials: TRIALS, bronze: 500 }, o);
   const m = newMatch(base.ctx, base.round);
   frame(m);
   setupShot(m, 0, true);

@@ -1,9 +1,11 @@
 // The state of one round: plain records, built once and changed in place. Every operation takes it first.
+
 import type { Rng } from '../../../shared/rng';
 import type { Ctx, Point, Round } from '../../core/types';
 import { K } from './constants';
 import { type Figures, newFigures } from './figures';
 import { type Settings, settingsOf } from './settings';
+import type { GhostSnap, Snap } from './snapshot';
 
 /** Where the hero hangs, or will: a trapeze, or a catcher who hangs by his knees. */
 export interface Rig {
@@ -141,7 +143,7 @@ export interface Glint {
 }
 
 export interface Act {
-  ctx: Ctx;
+  ctx: Ctx<Snap, GhostSnap>;
   round: Round;
   set: Settings;
   /** Screen pixels of a scene unit at zoom 1. */
@@ -303,7 +305,7 @@ export function makeRig(id: number, x: number, o: Partial<Rig> = {}): Rig {
   };
 }
 
-export function newAct(ctx: Ctx, round: Round): Act {
+export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
   const own = (salt: number) => ctx.util.rng((round.seed ^ salt) >>> 0);
   return {
     ctx,

@@ -1,6 +1,6 @@
 // What a catch and a fall are worth, and how the round ends.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../core/types';
 import { type Act, later, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
@@ -72,7 +72,7 @@ function swingOn(a: Act, r: Rig): void {
   a.prev = cur;
   a.cur = r;
   r.mode = 'hero';
-  Object.assign(hero, { st: 'swing', th: r.th, om, da: wrap(hero.da), a: 0, rot: 0, rotT: 0, flipsQ: 0 });
+  assign(hero, { st: 'swing', th: r.th, om, da: wrap(hero.da), a: 0, rot: 0, rotT: 0, flipsQ: 0 });
   a.session++;
   a.pump = null;
 }

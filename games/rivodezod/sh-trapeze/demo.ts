@@ -1,4 +1,5 @@
 // The intro plays by itself: one swing, one somersault, one catch, and the hero is back before the countdown ends.
+import { assign } from '../../../shared/values';
 import type { Act, Sample } from './act';
 import { flip, jump } from './flight';
 import { canJump, predict } from './predict';
@@ -22,7 +23,7 @@ export function idle(a: Act, dt: number): void {
   }
   demo.t += dt;
   if (!demo.started && demo.t > BEGIN && hero.st === 'stand') {
-    Object.assign(demo, { started: true, hold: true, flipped: false, rel: -1 });
+    assign(demo, { started: true, hold: true, flipped: false, rel: -1 });
     startSwing(a);
     const best = surest(a);
     if (best) {

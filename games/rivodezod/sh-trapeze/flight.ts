@@ -1,6 +1,6 @@
 // In the air: the jump, somersaults, the meeting with the next hands, the fall into the net and the hop back.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import { type Act, playing, sound } from './act';
 import { burstAt } from './camera';
 import { doCatch, finalIntro, miss } from './catch';
@@ -22,7 +22,7 @@ export function jump(a: Act): void {
   const { x, y } = bodyPt(cur, th);
   const v = K.RC * om * K.KV;
   a.pump = null;
-  Object.assign(hero, {
+  assign(hero, {
     st: 'fly',
     x,
     y,
@@ -88,7 +88,7 @@ export function approach({ hero, tgt, clock }: Act, look: number): { d: number; 
     const at = catchPt(tgt, tgt.mode === 'own' ? rigAngleAt(tgt, clock + s / K.AIR) : tgt.th);
     const y = hero.y0 + hero.vy * t + 0.5 * K.GF * t * t;
     const d = Math.hypot(hero.x0 + hero.vx * t - at.x, y - K.BODY - at.y);
-    if (d < best.d) Object.assign(best, { d, s });
+    if (d < best.d) assign(best, { d, s });
   }
   return best;
 }
@@ -195,7 +195,7 @@ export function fallStep(a: Act, pdt: number): void {
     y1: catchPt(cur, -K.START).y + K.BODY,
     k: clamp(vy / 900, 0.4, 1.2),
   };
-  Object.assign(plat, p);
+  assign(plat, p);
   ctx.juice.killTweens(plat);
   ctx.juice.tween(plat, { a: 1 }, 300);
   ctx.juice.squash(hero, 0.35, 380);
@@ -239,7 +239,7 @@ export function bounceStep(a: Act, pdt: number): void {
   const u = Math.min(1, b.t / b.dur);
   hero.x = b.x0 + (b.x1 - b.x0) * u;
   hero.y = b.y0 + (b.y1 - b.y0) * u - 4 * (140 + 60 * b.k) * u * (1 - u);
-  Object.assign(hero, { a: 0, rot: 0, rotT: 0 });
+  assign(hero, { a: 0, rot: 0, rotT: 0 });
   cur.mode = 'free';
   cur.om = 0;
   cur.th = ease(cur.th, -K.START, 6 * pdt);

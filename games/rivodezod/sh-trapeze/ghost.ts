@@ -19,9 +19,9 @@ export function drawGhost(g: Ctx2D, { a }: Scene): void {
   const { ghost, W, H } = a.ctx;
   if (!ghost.on || !a.fig.hero) return;
   // Places are blended between two moments; the picture's number can't be.
-  const shot = ghost.at() as GhostSnap | null;
+  const shot = ghost.at();
   if (shot?.f === undefined) return;
-  const p = (ghost.lerp() as GhostSnap | null) ?? shot;
+  const p = ghost.lerp() ?? shot;
   const at = toScreen(a, p.x, p.y);
   ghost.draw(g, (_, color) => {
     if (at.x < -30 || at.x > W + 30) {

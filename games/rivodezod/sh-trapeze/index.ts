@@ -10,7 +10,7 @@ import { drawCrowdFront, drawVenue, moveDome, setBg } from './hall';
 import { drawBadge, drawHint, drawPoster } from './overlay';
 import { resetRound, update } from './round';
 import { drawWorld, newScene, releaseScene, type Scene } from './scene';
-import { liveView, replayView } from './snapshot';
+import { type GhostSnap, liveView, replayView, type Snap } from './snapshot';
 import { defineSounds, songOf } from './sounds';
 import { bindInput } from './touch';
 import { FEATS, PICTURES, TRIALS } from './trials';
@@ -30,7 +30,7 @@ function renderLive(g: Ctx2D, sc: Scene): void {
   drawHint(g, sc);
 }
 
-function create(ctx: Ctx, round: Round): Instance {
+function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
   derive();
   const a = newAct(ctx, round);
   const sc = newScene(a);
@@ -87,7 +87,7 @@ function create(ctx: Ctx, round: Round): Instance {
   };
 }
 
-export const definition: GameDef = {
+export const definition: GameDef<Snap, GhostSnap> = {
   id: 'sh-trapeze',
   world: 'rivodezod',
   title: 'Трапеция',

@@ -1,4 +1,5 @@
 // The endless line of trapezes and catchers: each next one is drawn from the round's seed and its own number.
+import { assign } from '../../../shared/values';
 import { type Act, makeRig, type Rig } from './act';
 import { K, waveAt } from './constants';
 import { rigAngleAt } from './geometry';
@@ -57,7 +58,7 @@ export function nextRig(a: Act, from: Rig, t: number): Rig {
 
 /** Turns a waiting rig into the last catcher, where it hangs. */
 export function makeFinal(a: Act, r: Rig): void {
-  Object.assign(r, {
+  assign(r, {
     type: 'catcher',
     final: true,
     amp: deg(22),

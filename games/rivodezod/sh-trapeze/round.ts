@@ -1,6 +1,6 @@
 // The flow of a round: one step of the world, the waves, and the end.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import { type Act, makeRig, newHero, runTimers, sound } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
@@ -23,8 +23,8 @@ export function resetRound(a: Act): void {
   a.tgt = nextRig(a, a.cur, 0);
   a.rigs = [a.cur, a.tgt];
   for (const moved of [a.plat, a.hero]) a.ctx.juice.killTweens(moved);
-  Object.assign(a.hero, newHero());
-  Object.assign(a.plat, platPt(a, a.cur));
+  assign(a.hero, newHero());
+  assign(a.plat, platPt(a, a.cur));
   standAt(a);
   a.net.sag = 0;
   a.net.v = 0;
@@ -106,6 +106,6 @@ export function update(a: Act, dt: number): void {
     endRound(a);
     return;
   }
-  if (a.tick % 6 === 0) ctx.ghost.record({ ...ghostSnap(a) });
-  if (a.tick % 2 === 0) ctx.replay.record({ ...snap(a) });
+  if (a.tick % 6 === 0) ctx.ghost.record(ghostSnap(a));
+  if (a.tick % 2 === 0) ctx.replay.record(snap(a));
 }

@@ -1,6 +1,6 @@
 // What one picture of the scene shows: taken live every frame, or kept small for replays and record ghosts. Both are
 // stored with the child's record.
-import type { Point, Snapshot } from '../../core/types';
+import type { Point } from '../../core/types';
 import { type Act, makeRig, type Rig } from './act';
 import { catchPt } from './geometry';
 import { type FrameChoice, heroFrame } from './hero';
@@ -104,8 +104,8 @@ function storedRig(r: readonly number[], from: number): Rig | null {
   return makeRig(from, x, { y, th, type: catcher ? 'catcher' : 'bar', final: !!final });
 }
 
-export function replayView(stored: Snapshot): View {
-  const { cx, cz, hx, hy, r, ns, nx, fl, fr } = stored as unknown as Snap;
+export function replayView(stored: Snap): View {
+  const { cx, cz, hx, hy, r, ns, nx, fl, fr } = stored;
   const cur = storedRig(r, 0)!;
   const tgt = storedRig(r, 5);
   const hands = catchPt(cur, cur.th);

@@ -1,6 +1,6 @@
 // The hero on a trapeze: a held finger pushes the swing forward and brakes it on the way back.
 
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import { type Act, playing, sound } from './act';
 import { burstAt } from './camera';
 import { K } from './constants';
@@ -18,7 +18,7 @@ export function holdingNow(a: Act): boolean {
 export function standAt(a: Act): void {
   const { hero, cur } = a;
   const { x, y } = catchPt(cur, -K.START);
-  Object.assign(hero, { st: 'stand', th: -K.START, om: 0, rot: 0, rotT: 0, flipsQ: 0, da: 0, a: 0, x, y: y + K.BODY });
+  assign(hero, { st: 'stand', th: -K.START, om: 0, rot: 0, rotT: 0, flipsQ: 0, da: 0, a: 0, x, y: y + K.BODY });
   cur.mode = 'hero';
   cur.th = -K.START;
   a.plat.a = 1;
@@ -48,7 +48,7 @@ export function pumpEnd(a: Act): void {
 
 export function startSwing(a: Act): void {
   const { hero, plat, ctx } = a;
-  Object.assign(hero, { st: 'swing', th: -K.START, om: 0.12 });
+  assign(hero, { st: 'swing', th: -K.START, om: 0.12 });
   a.cur.mode = 'hero';
   ctx.juice.squash(hero, -0.18, 300);
   sound(a, 'swish', 0.6);
@@ -106,7 +106,7 @@ export function swingStep(a: Act, pdt: number): void {
   if (a.live && holding) effort(a);
   if (before * hero.om <= 0 && before !== 0) onPeak(a, before > 0);
 
-  Object.assign(hero, bodyPt(cur, hero.th));
+  assign(hero, bodyPt(cur, hero.th));
   cur.th = hero.th;
 
   const legs = holding ? (hero.om >= 0 ? 1 : -0.7) : clamp(-0.18 * hero.om, -0.5, 0.5);

@@ -43,7 +43,7 @@ function newBot(a: Act): Played['bot'] {
 }
 
 export function newRound(o: Setting = {}): Played {
-  const base = headless({ world: rivodezod, trials: TRIALS, bronze: 1500 }, o);
+  const base = headless<Act['ctx']>({ world: rivodezod, trials: TRIALS, bronze: 1500 }, o);
   derive();
   const a = newAct(base.ctx, base.round);
   a.now = () => base.time * 1000 + 1;
