@@ -6,7 +6,7 @@ import { delimiter, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { startServer } from '../server/server';
-import { build } from './build';
+import { build, buildExample } from './build';
 import { type SavedName, savedStates } from './saved';
 
 export type World = 'football' | 'rivodezod';
@@ -63,7 +63,7 @@ export async function openSite(): Promise<Site> {
   const home = mkdtempSync(join(tmpdir(), 'verbinka-'));
   const dir = join(home, 'site');
   const dataDir = join(home, 'data');
-  await build(dir);
+  await Promise.all([build(dir), buildExample(dir)]);
   const server = await startServer({ port: 0, dataDir, site: dir, quiet: true });
   return {
     url: `http://localhost:${server.port}`,

@@ -37,7 +37,7 @@ const WORLDS = ['football', 'rivodezod'];
 
 /** Every game is a script of its own, loaded when it is first played. */
 async function gameScripts(): Promise<Record<string, string>> {
-  const scripts: Record<string, string> = { 'app/games/games/test-game': 'games/test-game/index.ts' };
+  const scripts: Record<string, string> = {};
   for (const world of WORLDS) {
     for (const name of await readdir(`games/${world}`)) {
       const entry = `games/${world}/${name}/index.ts`;
@@ -145,6 +145,17 @@ async function copyAssets(outdir: string): Promise<void> {
   }
 }
 
+/** What each site carries of other people's work, and where its notice is. */
+const FONTS = ['russo-one', 'golos-text', 'baloo-2'].map((font) => [font, `shared/look/fonts/${font}-LICENSE.txt`]);
+const NOTICES = { app: FONTS, parent: [...FONTS, ['uqr', 'node_modules/uqr/LICENSE']] };
+
+async function writeNotices(outdir: string): Promise<void> {
+  for (const [site, works] of Object.entries(NOTICES)) {
+    const texts = works.map(async ([name, file]) => `── ${name} ──\n\n${await readFile(file!, 'utf8')}`);
+    await writeFile(join(outdir, site, 'LICENSES.txt'), (await Promise.all(texts)).join('\n\n'));
+  }
+}
+
 /** Each site has its fonts in its own folder: a phone carries the app's folder and nothing else. */
 async function bundle(outdir: string): Promise<void> {
   const sites = {
@@ -169,7 +180,12 @@ export async function build(outdir = 'dist'): Promise<void> {
   // First the copies: they clear away what has no source among the assets, as the games' data scripts.
   await copyAssets(outdir);
   await Promise.all([bundle(outdir), writePages(outdir)]);
-  await writeContent(outdir);
+  await Promise.all([writeContent(outdir), writeNotices(outdir)]);
+}
+
+/** Adds the example game to a build: tests and pictures of the engine play it, a phone never does. */
+export async function buildExample(outdir: string): Promise<void> {
+  await esbuild.build({ ...common, entryPoints: { 'app/games/games/test-game': 'games/test-game/index.ts' }, outdir });
 }
 
 function report(error: unknown): void {
