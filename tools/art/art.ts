@@ -1,17 +1,18 @@
-// npm run art [-- NAME …] [--draft] [--all] [--browsers 4] [--out FOLDER]
-// Draws every family of sheets whose source has changed; a name draws only the families or sheets that contain it.
-// --draft draws quickly into /tmp/art instead of games/assets.
+// npm run art [-- FAMILY[:TEXT,TEXT] …] [--draft] [--bare] [--all] [--browsers 4] [--out FOLDER]
+// Draws every family whose source has changed, or the named ones; TEXT picks the sheets and pictures that contain it.
+// --draft draws quickly into this checkout's draft folder instead of games/assets; --bare is a draft without layers.
 // --keep draws nothing and only remembers the source (of the named families): for changes that alter no picture.
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { buildSync } from 'esbuild';
 import type { Browser, Page } from 'playwright-core';
 import { launch } from '../browser';
+import { allDifferences } from './facts/check';
+import { DRAFTS, familyNames } from './families';
 import type { FileOut, Press } from './press/page';
 
 const HERE = 'tools/art';
-const STAMPS = `${HERE}/drawn.json`;
 const ASSETS = 'games/assets';
 declare const press: Press;
 
@@ -19,8 +20,8 @@ const args = process.argv.slice(2);
 const flag = (name: string) => args.includes(`--${name}`);
 const value = (name: string, otherwise: string) => (flag(name) ? args[args.indexOf(`--${name}`) + 1] : otherwise);
 const names = args.filter((a, i) => !a.startsWith('--') && !['--browsers', '--out'].includes(args[i - 1]));
-const draft = flag('draft');
-const out = value('out', draft ? '/tmp/art' : ASSETS);
+const draft = flag('draft') || flag('bare');
+const out = value('out', draft ? DRAFTS : ASSETS);
 
 /** The family as one script for the drawing page; its text also tells whether anything it uses has changed. */
 function bundle(family: string): string {
@@ -58,22 +59,29 @@ function save({ file, text, data }: FileOut): void {
   writeFileSync(path, text ?? Buffer.from(data!, 'base64'));
 }
 
-const stamps: Record<string, string> = existsSync(STAMPS) ? JSON.parse(readFileSync(STAMPS, 'utf8')) : {};
-const families = readdirSync(`${HERE}/sheets`)
-  .filter((f) => f.endsWith('.ts') && !f.endsWith('.test.ts'))
-  .map((f) => f.slice(0, -3))
-  .map((name) => {
-    const script = bundle(name);
-    return { name, script, stamp: createHash('sha256').update(script).digest('hex').slice(0, 16) };
-  });
+/** From which source a family was drawn last. */
+const stampFile = (family: string) => `${HERE}/drawn/${family}.txt`;
+const stampOf = (family: string) =>
+  existsSync(stampFile(family)) ? readFileSync(stampFile(family), 'utf8').trim() : '';
+const remember = ({ name, stamp }: { name: string; stamp: string }) => writeFileSync(stampFile(name), `${stamp}\n`);
 
-function remember(drawn: Record<string, string>): void {
-  const sorted = Object.entries({ ...stamps, ...drawn }).sort(([a], [b]) => a.localeCompare(b));
-  writeFileSync(STAMPS, `${JSON.stringify(Object.fromEntries(sorted), null, 2)}\n`);
-}
+const known = familyNames();
+const families = (names.length ? names : known).map((asked) => {
+  const [name, texts = ''] = asked.split(':');
+  if (!known.includes(name)) {
+    console.error(`There is no family "${name}". Write FAMILY or FAMILY:SHEET; the families are ${known.join(', ')}.`);
+    process.exit(1);
+  }
+  const script = bundle(name);
+  return {
+    name,
+    texts: texts.split(','),
+    script,
+    stamp: createHash('sha256').update(script).digest('hex').slice(0, 16),
+  };
+});
 if (flag('keep')) {
-  const kept = families.filter((f) => !names.length || names.some((n) => f.name.includes(n)));
-  remember(Object.fromEntries(kept.map((f) => [f.name, f.stamp])));
+  families.forEach(remember);
   process.exit();
 }
 
@@ -82,50 +90,60 @@ const browsers = await Promise.all(
     launch(['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']),
   ),
 );
-let failed = false;
+/** Families of which something could not be drawn or left its facts. */
+const failed = new Set<string>();
 try {
-  const jobs: { script: string; name: string }[] = [];
-  const finished: Record<string, string> = {};
+  const jobs: { family: string; script: string; name: string }[] = [];
+  const whole: typeof families = [];
   const index = await openPage(browsers[0], 'void 0');
-  for (const { name, script, stamp } of families) {
-    const whole = !names.length || names.some((n) => name.includes(n));
-    if (whole && !names.length && !flag('all') && stamps[name] === stamp) continue;
+  for (const family of families) {
+    const { name, texts, script, stamp } = family;
+    if (!names.length && !flag('all') && stampOf(name) === stamp) continue;
+    await index.evaluate('window.press = { sheets: [], pictures: [] }');
     await index.addScriptTag({ content: script });
     const all = await index.evaluate(() => [...press.sheets, ...press.pictures]);
-    const wanted = whole ? all : all.filter((key) => names.some((n) => key.includes(n)));
-    jobs.push(...wanted.map((key) => ({ script, name: key })));
-    if (wanted.length === all.length) finished[name] = stamp;
+    // A sheet's whole key picks that sheet alone, also where other keys begin with it.
+    const wanted = all.filter((key) => texts.some((text) => (all.includes(text) ? key === text : key.includes(text))));
+    if (!wanted.length) {
+      failed.add(name);
+      console.error(`${name} has nothing of that name to draw.`);
+    }
+    jobs.push(...wanted.map((key) => ({ family: name, script, name: key })));
+    if (wanted.length === all.length) whole.push(family);
   }
   await index.close();
-  console.log(jobs.length ? `Drawing ${jobs.length} sheets and pictures …` : 'All sheets are up to date.');
+  if (jobs.length) console.log(`Drawing ${jobs.length} sheets and pictures into ${out} …`);
+  else if (!failed.size) console.log('All sheets are up to date.');
 
   const started = Date.now();
   await Promise.all(
     browsers.map(async (browser) => {
       let page = { script: '', at: index };
       for (let job = jobs.shift(); job; job = jobs.shift()) {
-        const { script, name } = job;
+        const { family, script, name } = job;
         if (page.script !== script) {
           if (page.at !== index) await page.at.close();
           page = { script, at: await openPage(browser, script) };
         }
         try {
           const from = Date.now();
-          const { files, wrong } = await page.at.evaluate(([n, k]) => press.make(n, k), [name, draft ? 2 : 3] as const);
+          const how = [name, draft ? 2 : 3, flag('bare')] as const;
+          const { files, sheet } = await page.at.evaluate((h) => press.make(...h), how);
           files.forEach(save);
+          const wrong = sheet ? allDifferences(name, sheet.facts, sheet.entry, sheet.layers) : [];
           for (const text of wrong) console.error(`  ${text}`);
-          if (wrong.length) failed = true;
+          if (wrong.length) failed.add(family);
           console.log(`  ${name} ${((Date.now() - from) / 1000).toFixed(1)} s`);
         } catch (error) {
-          failed = true;
+          failed.add(family);
           console.error(`  ${name}: ${(error as Error).message.split('\n')[0]}`);
         }
       }
     }),
   );
-  if (jobs.length || Object.keys(finished).length) console.log(`${((Date.now() - started) / 1000).toFixed(0)} s`);
-  if (!failed && out === ASSETS) remember(finished);
+  if (whole.length) console.log(`${((Date.now() - started) / 1000).toFixed(0)} s`);
+  if (out === ASSETS && !draft) whole.filter(({ name }) => !failed.has(name)).forEach(remember);
 } finally {
   await Promise.all(browsers.map((b) => b.close()));
 }
-if (failed) process.exit(1);
+if (failed.size) process.exit(1);

@@ -1,39 +1,37 @@
 // Sheets as the games draw them. /second after the name shows the second hero, /draft what `art --draft` has drawn.
 import { cpSync, existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildSync } from 'esbuild';
 import type { Page } from 'playwright-core';
 import { build } from '../build';
 import type { Places } from '../look';
+import { DRAFTS, familyNames, loadFamily, SCRATCH } from './families';
 import type { Shelf } from './viewer/player';
 
-const FAMILIES: Record<string, RegExp> = {
-  kicker: /fb-kicker/,
-  celebrations: /fb-cel/,
-  things: /fb-(ball|goal|wind|dummy)|cb-props|hero-card/,
-  trapeze: /sh-(trapeze2?|catcher)$/,
-  bows: /sh-trapeze-cel/,
-  hall: /trp-props|sh-(items|crowd)/,
-};
-const LAYER = /-(boots|socks|laces|band|costume|costume-shine|cape|shoes)$/;
+const LAYER = /-(boots|socks|laces|band|costume|costume-shine|cape|shoes|half)$/;
 
-function shelf(assets: string, wanted: RegExp): Shelf {
+/** `wanted`: paths under assets, or all there are. */
+function shelf(assets: string, wanted?: string[]): Shelf {
   const paths = (readdirSync(assets, { recursive: true }) as string[])
     .filter((file) => /^(football|rivodezod)\/.*\.atlas\.js$/.test(file))
     .map((file) => file.replace('.atlas.js', ''))
-    .filter((path) => wanted.test(path) && !LAYER.test(path))
+    .filter((path) => wanted?.includes(path) ?? !LAYER.test(path))
     .sort();
   return { paths, masked: paths.filter((path) => existsSync(join(assets, `${path}-mask.webp`))) };
 }
 
 /** Puts the viewer into a built games page, which stays on the disk so that a person can open it too. */
-async function open(page: Page, how: string[], wanted: RegExp, call: (shelf: string) => string): Promise<void> {
-  const site = join(tmpdir(), 'verbinka-sheets');
+async function open(
+  page: Page,
+  how: string[],
+  wanted: string[] | undefined,
+  call: (shelf: string) => string,
+): Promise<void> {
+  const site = join(SCRATCH, 'site');
   const games = join(site, 'app/games');
   await build(site);
-  for (const from of how.includes('draft') ? ['games/assets', '/tmp/art'] : ['games/assets']) {
+  for (const from of how.includes('draft') ? ['games/assets', DRAFTS] : ['games/assets']) {
     cpSync(from, join(games, 'assets'), { recursive: true });
   }
   const entryPoints = ['tools/art/viewer/player.ts'];
@@ -62,15 +60,25 @@ export const places: Places = {
     page: 'games',
     go(page, { moment }) {
       const [key, ...how] = moment.split('/');
-      return open(page, how, /./, (all) => `openPlayer(${all}, ${JSON.stringify(key)})`);
+      return open(page, how, undefined, (all) => `openPlayer(${all}, ${JSON.stringify(key)})`);
     },
   },
   family: {
-    about: `a contact sheet: ${Object.keys(FAMILIES).join(', ')}; then /second, /draft`,
+    about:
+      'the contact sheet of a family, as in family:kicker; then /second, /draft, /TEXT for the sheets that contain it',
     page: 'games',
-    go(page, { moment }) {
+    async go(page, { moment }) {
       const [name, ...how] = moment.split('/');
-      return open(page, how, FAMILIES[name] ?? FAMILIES.kicker, (some) => `openContactSheet(${some})`);
+      if (!familyNames().includes(name)) throw new Error(`The families are ${familyNames().join(', ')}.`);
+      const texts = how.filter((word) => word !== 'second' && word !== 'draft');
+      const { sheets = [] } = await loadFamily(name);
+      const shown = sheets.filter(
+        ({ key, facts }) => !facts.file && (!texts.length || texts.some((text) => key.includes(text))),
+      );
+      // The engine itself takes the second hero's sheets in place of the artist's.
+      if (shown.some(({ facts }) => facts.folder.endsWith('-hero'))) how.push('second');
+      const paths = shown.map(({ key, facts }) => `${facts.folder.replace(/-hero$/, '')}/${key}`);
+      return open(page, how, paths, (some) => `openContactSheet(${some})`);
     },
   },
 };

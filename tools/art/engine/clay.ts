@@ -8,6 +8,7 @@ import {
   type Quaternion,
   Vector3,
 } from 'three';
+import type { Pattern } from '../facts/types';
 
 /** How a surface takes light. Cloth is modelled white: it goes into the mask and is dyed in the game; linen stays white. */
 export const KIND = { plain: 0, skin: 1, cloth: 2, hair: 3, face: 4, shine: 5, sequin: 6, linen: 7 } as const;
@@ -24,8 +25,8 @@ export interface Paint {
   dark?: number;
   /** Sequins this many times smaller: stones. */
   fine?: number;
-  /** Cloth that carries the second colour of a pattern (stripes, checks). */
-  pattern?: (u: number, v: number) => boolean;
+  /** Where the cloth takes the second colour of each pattern; u runs round it, v along it, both from 0 to 1. */
+  patterns?: Record<Pattern, (u: number, v: number) => boolean>;
 }
 
 /** One slice of a loft: a centre and two half axes. `low` flattens the lower half (soles). */
@@ -157,7 +158,7 @@ export function grid(clay: Clay, rows: Vector3[][], paint: Paint, o: GridOptions
       clay.corners += 6;
     }
   }
-  if (paint.pattern) markPattern(clay, base, R, C, paint.pattern);
+  if (paint.patterns) markPatterns(clay, base, R, C, paint.patterns);
 }
 
 function gridNormals(rows: Vector3[][], o: GridOptions): { normals: Vector3[]; sign: number } {
@@ -191,15 +192,25 @@ function gridNormals(rows: Vector3[][], o: GridOptions): { normals: Vector3[]; s
 }
 
 /** Marks the points whose cloth takes the second kit colour. */
-function markPattern(clay: Clay, base: number, R: number, C: number, has: (u: number, v: number) => boolean): void {
+function markPatterns(
+  clay: Clay,
+  base: number,
+  R: number,
+  C: number,
+  { stripes, checks }: Required<Paint>['patterns'],
+): void {
   for (let i = 0; i < R; i++) {
-    for (let j = 0; j < C; j++) if (has(j / C, i / (R - 1))) clay.info[(base + i * C + j) * 4] |= 32;
+    for (let j = 0; j < C; j++) {
+      const [u, v] = [j / C, i / (R - 1)];
+      clay.info[(base + i * C + j) * 4] |= (stripes(u, v) ? 32 : 0) | (checks(u, v) ? 64 : 0);
+    }
   }
 }
 
 /** Slices joined into a skin; `box` below 1 makes them squarer. */
 export function loft(clay: Clay, rings: Ring[], paint: Paint, segments = 16, box = 1): void {
-  const n = Math.max(6, Math.round(segments * clay.detail));
+  // A pattern follows the grid: with fewer columns its stripes would be uneven.
+  const n = paint.patterns ? segments : Math.max(6, Math.round(segments * clay.detail));
   const power = (v: number) => Math.sign(v) * Math.abs(v) ** box;
   const rows = rings.map((ring) =>
     Array.from({ length: n }, (_, j) => {

@@ -24,6 +24,7 @@ import {
   WebGLRenderer,
   WebGLRenderTarget,
 } from 'three';
+import type { Pattern } from '../facts/types';
 import { canvas } from './canvas';
 import { type Clay, clearClay, finishedMesh, startFigure } from './clay';
 import { CELLS, DEPTH, INK_FRAGMENT, INK_VERTEX, WHERE_FRAGMENT, WHERE_VERTEX } from './shaders';
@@ -69,6 +70,8 @@ export interface Easel {
   faces: { pen: CanvasRenderingContext2D; texture: CanvasTexture; slots: string[]; used: Set<number> };
   large: WebGLRenderTarget;
   sheet: WebGLRenderTarget;
+  /** The sheet in work needs its pattern masks; they cost two more copies of the whole picture. */
+  patterned: boolean;
   where: ShaderMaterial;
   ink: ShaderMaterial;
   copy: ShaderMaterial;
@@ -99,7 +102,7 @@ export function createEasel(width: number, height: number, clay: Clay, smooth = 
   gl.setSize(width, height, false);
   const exact = { minFilter: NearestFilter, magFilter: NearestFilter, generateMipmaps: false } as const;
   const large = new WebGLRenderTarget(width * smooth, height * smooth, { ...exact, count: 2 });
-  const sheet = new WebGLRenderTarget(width, height, { ...exact, count: 3, depthBuffer: false });
+  const sheet = new WebGLRenderTarget(width, height, { ...exact, count: 4, depthBuffer: false });
 
   const [faces, pen] = canvas(FACE * 4, FACE * 4);
   const texture = new CanvasTexture(faces);
@@ -153,6 +156,7 @@ export function createEasel(width: number, height: number, clay: Clay, smooth = 
     faces: { pen, texture, slots: [], used: new Set() },
     large,
     sheet,
+    patterned: false,
     where,
     ink,
     copy,
@@ -302,9 +306,9 @@ export function drawCells(e: Easel, line: number): void {
   restart(e);
 }
 
-/** What the drawn cells show: the colours, what takes the kit colour, what takes the pattern's second colour. */
-export function easelPicture(e: Easel, which: 'colour' | 'mask' | 'pattern'): HTMLCanvasElement {
-  e.copy.uniforms.source.value = e.sheet.textures[{ colour: 0, mask: 1, pattern: 2 }[which]];
+/** What the drawn cells show: the colours, what takes the kit colour, what takes a pattern's second colour. */
+export function easelPicture(e: Easel, which: 'colour' | 'mask' | Pattern): HTMLCanvasElement {
+  e.copy.uniforms.source.value = e.sheet.textures[{ colour: 0, mask: 1, stripes: 2, checks: 3 }[which]];
   e.gl.setRenderTarget(null);
   e.gl.clear();
   e.gl.render(e.scenes.copy, e.camera);

@@ -18,7 +18,7 @@ export function painted(
   paint(g);
   const [dye, m] = canvas(w, h);
   mask?.(m);
-  return { colour, mask: dye, pattern: canvas(1, 1)[0], ax, ay, points: {}, whole: true };
+  return { colour, mask: dye, ax, ay, points: {}, whole: true };
 }
 
 export type Rgb = [number, number, number];

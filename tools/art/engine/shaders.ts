@@ -10,7 +10,7 @@ const PRECISION = 'precision highp float; precision highp int;';
 /** Pass 1, corners: put every point into its own cell of the big picture. */
 export const WHERE_VERTEX = `${PRECISION}
   in vec4 col; // colour, part number
-  in vec4 inf; // kind (+16 item, +32 pattern), cell, dark, gloss
+  in vec4 inf; // kind (+16 item, +32 stripes, +64 checks), cell, dark, gloss
   out vec3 N; out vec4 C; flat out float I; flat out vec4 R, L; out vec2 U; out vec3 Z;
   uniform mat4 view[${CELLS}]; uniform vec4 put[${CELLS}], rect[${CELLS}], look[${CELLS}]; uniform vec2 size;
   void main() {
@@ -59,13 +59,14 @@ export const WHERE_FRAGMENT = `${PRECISION}
 export const INK_VERTEX = `in vec4 rect; in float alone; flat out vec4 R; flat out float A1;
   void main() { R = rect; A1 = alone; gl_Position = vec4(position.xy, 0., 1.); }`;
 
-/** Pass 2: ink, cast shadows and smoothing at the final size. Gives colour, dye mask and pattern mask at once. */
+/** Pass 2: ink, cast shadows and smoothing at the final size. Gives colour, dye mask and both pattern masks at once. */
 export const INK_FRAGMENT = `${PRECISION} precision highp sampler2D;
   uniform sampler2D A, B; // pass 1: colour and light; place
   uniform float line;     // the outline in big pixels
   flat in vec4 R;
   flat in float A1;       // 1: keep only the worn item, a layer to lay over the figure
-  layout(location=0) out vec4 colour; layout(location=1) out vec4 mask; layout(location=2) out vec4 pattern;
+  layout(location=0) out vec4 colour; layout(location=1) out vec4 mask;
+  layout(location=2) out vec4 stripes; layout(location=3) out vec4 checks;
   ivec2 lo, hi;
   vec4 at(ivec2 p) { return texelFetch(B, clamp(p, lo, hi), 0); }
   float depth(vec4 b) { return b.x == 0. ? 99. : (b.y * 255. + b.z) / 255. * ${DEPTH}.; }
@@ -82,7 +83,7 @@ export const INK_FRAGMENT = `${PRECISION} precision highp sampler2D;
   }
   void main() {
     ivec2 o = ivec2(gl_FragCoord.xy) * SS; lo = ivec2(R.xy); hi = ivec2(R.zw) - 1;
-    colour = mask = pattern = vec4(0.);
+    colour = mask = stripes = checks = vec4(0.);
     bool alone = A1 > .5;
     // Most pixels are empty or plain: look around once and leave early.
     vec4 m = at(o + SS / 2); float zm = depth(m); bool plain = true, rim = m.x == 0.;
@@ -92,7 +93,7 @@ export const INK_FRAGMENT = `${PRECISION} precision highp sampler2D;
       if (t.x == 0.) rim = true;
     }
     if (plain && (m.x == 0. || (alone && (sort(m) & 16) == 0))) return;
-    float k = 1. / float(SS * SS), dye = 0., second = 0.;
+    float k = 1. / float(SS * SS), dye = 0., striped = 0., checked = 0.;
     for (int y = 0; y < SS; y++) for (int x = 0; x < SS; x++) {
       ivec2 p = o + ivec2(x, y), fp = p;
       vec4 b = at(p), f = b; float z = depth(b), ink = 0.;
@@ -125,10 +126,14 @@ export const INK_FRAGMENT = `${PRECISION} precision highp sampler2D;
         c = shade(a.rgb, kind, l);
       }
       colour += vec4(c, 1.) * k;
-      if ((kind == 2 || kind == 6) && ink == 0.) { dye += dot(c, vec3(1.)) * k; if ((w & 32) != 0) second += dot(c, vec3(1.)) * k; }
+      if ((kind == 2 || kind == 6) && ink == 0.) {
+        float share = dot(c, vec3(1.)) * k; dye += share;
+        if ((w & 32) != 0) striped += share;
+        if ((w & 64) != 0) checked += share;
+      }
     }
     // The masks say how much of this pixel's LIGHT comes from the cloth, not of its area: no pale seams after dyeing.
     float light = max(dot(colour.rgb, vec3(1.)), 1e-4);
     if (dye > 0.) mask = vec4(min(1., dye / light));
-    if (second > 0.) pattern = vec4(min(1., second / light));
+    stripes = vec4(min(1., striped / light)); checks = vec4(min(1., checked / light));
   }`;

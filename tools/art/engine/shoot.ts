@@ -1,5 +1,6 @@
 // Draws any number of shots on the easel and hands each one back as pictures of its own.
 import type { Camera } from 'three';
+import type { Pattern } from '../facts/types';
 import { canvas } from './canvas';
 import type { Clay } from './clay';
 import {
@@ -28,7 +29,8 @@ export interface Shot<P> {
 export interface Drawing<P = unknown> {
   colour: HTMLCanvasElement;
   mask: HTMLCanvasElement;
-  pattern: HTMLCanvasElement;
+  /** Where a shirt takes its second colour. */
+  patterns?: Record<Pattern, HTMLCanvasElement>;
   /** The ground point. */
   ax: number;
   ay: number;
@@ -47,7 +49,7 @@ export function shoot<P>(easel: Easel, shots: Shot<P>[]): Drawing<P>[] {
   const develop = () => {
     if (!open.length) return;
     drawCells(easel, lineOf(open[0].shot));
-    const cut = (which: 'colour' | 'mask' | 'pattern') => {
+    const cut = (which: 'colour' | 'mask' | Pattern) => {
       const whole = easelPicture(easel, which);
       return open.map(({ shot: { view }, x: left, y: top }) => {
         const [c, g] = canvas(view.w, view.h);
@@ -55,10 +57,12 @@ export function shoot<P>(easel: Easel, shots: Shot<P>[]): Drawing<P>[] {
         return c;
       });
     };
-    const [colours, masks, patterns] = [cut('colour'), cut('mask'), cut('pattern')];
+    const [colours, masks] = [cut('colour'), cut('mask')];
+    const second = easel.patterned ? { stripes: cut('stripes'), checks: cut('checks') } : undefined;
     for (const [i, { shot, points }] of open.entries()) {
       const { ax, ay } = shot.view;
-      done.push({ colour: colours[i], mask: masks[i], pattern: patterns[i], ax, ay, points });
+      const patterns = second && { stripes: second.stripes[i], checks: second.checks[i] };
+      done.push({ colour: colours[i], mask: masks[i], patterns, ax, ay, points });
     }
     open = [];
     [x, y, row] = [0, 0, 0];

@@ -1,4 +1,5 @@
 // The nine celebrations: eight drawings each, then `loop` again and again; seen from the front and by the TV camera.
+import { BEHIND } from './football';
 import { type Box, type Range, run, type SheetFacts } from './types';
 
 interface View {
@@ -261,3 +262,5 @@ export function celebrationSheets(
   });
   return Object.fromEntries(sheets);
 }
+
+export const FACE_CELEBRATIONS = celebrationSheets('face', { ppm: BEHIND, ref: 'fb-kicker-back-nonum' });

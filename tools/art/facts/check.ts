@@ -12,7 +12,7 @@ export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): 
   };
   const count = frameCount(facts);
   expect(entry.frames.length === count, `${entry.frames.length} frames instead of ${count}`);
-  expect(entry.image === `${key}.webp`, `picture ${entry.image}`);
+  expect(entry.image === `${facts.file ?? key}.webp`, `picture ${entry.image}`);
   expect(Boolean(entry.mask) === (facts.mask === true), 'mask');
   for (const field of ['anims', 'fps', 'ppm', 'kit'] as const) expect(same(entry[field], facts[field]), field);
   for (const [field, value] of Object.entries(facts.fields ?? {})) expect(same(entry[field], value), field);
@@ -96,4 +96,20 @@ export function hiddenDifferences(key: string, { hidden = {} }: SheetFacts, entr
     const found = entry.frames.flatMap((f, i) => ((f.pts as Record<string, number[]>)[name][3] < 0.25 ? [i] : []));
     return same(found, frames) ? [] : [`${key}: ${name} is hidden in ${found}`];
   });
+}
+
+/** Everything that is wrong with a sheet and the layers over it, which are given by their names. */
+export function allDifferences(
+  key: string,
+  facts: SheetFacts,
+  entry: AtlasEntry,
+  layers: Record<string, AtlasEntry>,
+): string[] {
+  return [
+    ...differences(key, facts, entry),
+    ...hiddenDifferences(key, facts, entry),
+    ...Object.entries(layers).flatMap(([name, layer]) =>
+      layer.layer ? layerDifferences(key, name, facts, layer) : wornDifferences(key, name, entry, layer),
+    ),
+  ];
 }

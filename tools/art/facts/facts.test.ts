@@ -1,23 +1,38 @@
 import { existsSync } from 'node:fs';
 import { expect, it } from 'vitest';
-import { differences, layerDifferences } from './check';
-import { FOOTBALL } from './football';
+import { familyNames, loadFamily } from '../families';
+import { allDifferences } from './check';
 import { readAtlas } from './testing';
-import type { SheetFacts } from './types';
 
-const sheets = Object.entries(FOOTBALL as Record<string, SheetFacts>);
-const shipped = ({ folder }: SheetFacts, file: string) => existsSync(`games/assets/${folder}/${file}`);
+const families = await Promise.all(familyNames().map(loadFamily));
+const sheets = families
+  .flatMap((family) => family.sheets ?? [])
+  .map((sheet) => ({ ...sheet, folder: sheet.facts.folder }));
 
-it.each(sheets)('%s keeps what the games rely on', (key, facts) => {
-  const entry = readAtlas(facts.folder, key);
-  expect(differences(key, facts, entry)).toEqual([]);
-  expect([entry.image, entry.mask ?? entry.image].filter((file) => !shipped(facts, file))).toEqual([]);
+it.each(sheets)('$folder $key keeps what the games rely on', ({ key, folder, facts, layers = {} }) => {
+  const { file = key, maskFile = `${file}-mask`, patterns = [], half } = facts;
+  const entry = readAtlas(folder, key, file);
+  expect(Object.keys(layers)).toEqual(expect.arrayContaining(Object.keys(facts.layers ?? {})));
+  const full = half === 'layers only' ? [] : Object.keys(layers);
+  const worn = Object.fromEntries(full.map((name) => [name, readAtlas(folder, `${key}-${name}`)]));
+  expect(allDifferences(key, facts, entry, worn)).toEqual([]);
+  expect(worn['costume-shine']?.frames).toEqual(worn.costume?.frames);
+
+  const sizes = [...(half === 'layers only' ? [] : ['']), ...(half ? ['-half'] : [])];
+  const pictures = [
+    file,
+    ...(facts.mask ? [maskFile] : []),
+    ...(half === 'all' ? [`${file}-half`] : []),
+    ...patterns.map((pattern) => `${file}-${pattern}`),
+    ...Object.entries(layers).flatMap(([name, { mask }]) =>
+      sizes.flatMap((size) => [`${key}-${name}${size}`, ...(mask ? [`${key}-${name}${size}-mask`] : [])]),
+    ),
+  ];
+  expect(pictures.filter((name) => !existsSync(`games/assets/${folder}/${name}.webp`))).toEqual([]);
 });
 
-it.each(sheets.filter(([, facts]) => facts.layers))('%s has its layers', (key, facts) => {
-  for (const layer of Object.keys(facts.layers!)) {
-    const entry = readAtlas(facts.folder, `${key}-${layer}`);
-    expect(layerDifferences(key, layer, facts, entry)).toEqual([]);
-    expect(shipped(facts, entry.image)).toBe(true);
-  }
+it('both stage heroes have the same sheets', () => {
+  const second = sheets.filter(({ folder }) => folder === 'rivodezod-hero').map(({ key }) => key);
+  const dressed = sheets.filter(({ folder, facts }) => folder === 'rivodezod' && facts.layers).map(({ key }) => key);
+  expect(second).toEqual(expect.arrayContaining(dressed));
 });

@@ -5,6 +5,8 @@ export type Range = [number, number];
 /** x, y, width, height and, when only a part shows, how much of it is seen. */
 export type Box = [number, number, number, number] | [number, number, number, number, number];
 
+export type Pattern = 'stripes' | 'checks';
+
 export interface LayerFacts {
   /** How many layer frames lie over each frame of the figure; without it as many as the picture needs. */
   pieces?: number[];
@@ -15,6 +17,8 @@ export interface LayerFacts {
 export interface SheetFacts {
   /** Folder under games/assets. */
   folder: string;
+  /** The name of the atlas file and the picture, where it is not the key. */
+  file?: string;
   /** Animations as frame numbers, and their frames per second. */
   anims: Record<string, number[]>;
   fps: Record<string, number>;
@@ -24,8 +28,10 @@ export interface SheetFacts {
   half?: 'all' | 'layers' | 'layers only';
   /** 'beside': the mask lies beside the picture, but the entry doesn't name it. */
   mask?: boolean | 'beside';
-  /** A second mask beside the first, `KEY-stripes.webp`: where a patterned shirt takes its second colour. */
-  pattern?: 'stripes' | 'checks';
+  /** The mask's name, where it is not `KEY-mask`. */
+  maskFile?: string;
+  /** More masks beside the first, `KEY-stripes.webp` …: where a patterned shirt takes its second colour. */
+  patterns?: Pattern[];
   /** Sheet pixels per metre. */
   ppm?: number;
   /** The colour the sheet is made for; the games pass their own. */
@@ -58,3 +64,14 @@ export function row(lengths: Record<string, number>): Record<string, number[]> {
     }),
   );
 }
+
+/** A sheet of one animation. */
+export const once = (name: string, frames: number, rate: number) => ({
+  anims: row({ [name]: frames }),
+  fps: { [name]: rate },
+});
+
+/** The same length or rate for all these animations. */
+export const each = (names: string[], value: number) => Object.fromEntries(names.map((name) => [name, value]));
+/** Rates for animations that stand still. */
+export const stills = (anims: Record<string, number[]>) => each(Object.keys(anims), 1);

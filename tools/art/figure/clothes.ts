@@ -115,10 +115,15 @@ export function sculptCollar(m: Model, t: number, grow: number, thick: number, p
   tube(m.clay, ring, () => thick, paint, { ends: ['none', 'none'], segments: 8 });
 }
 
+/** For clubs with a second shirt colour. A shirt's grid has 28 columns and 14 rows: a chequer is three rows high. */
+export const SHIRT_PATTERNS: Paint['patterns'] = {
+  stripes: (u) => Math.floor(u * 14) % 2 === 0,
+  checks: (u, v) => (Math.floor(u * 8) + Math.floor(Math.round(v * 14) / 3)) % 2 === 0,
+};
+
 function sculptShirt(m: Model): void {
   const long = has(m, 'sleeves');
-  // The pattern mask marks upright stripes, for clubs with a second shirt colour.
-  const shirt: Paint = { ...cloth(80), pattern: (u) => Math.floor(u * 14) % 2 === 0 };
+  const shirt: Paint = { ...cloth(80), patterns: SHIRT_PATTERNS };
   wrapTrunk(m, 0.0, 1, 0.012, shirt, { hem: 0.026, sway: 0.2 });
   sculptSleeves(m, long ? 0.93 : 0.44, long ? [1.35, 1.5, 1.3, 1.25, 1.1] : [1.35, 1.6, 1.62, 1.72], 80);
   sculptCollar(m, 0.955, 0.012, 0.013, edging(m, 84));

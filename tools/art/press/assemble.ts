@@ -2,7 +2,7 @@
 
 import { canvas } from '../engine/canvas';
 import type { Easel } from '../engine/easel';
-import type { Box } from '../facts/types';
+import type { Box, Pattern } from '../facts/types';
 import type { Points, Spot } from '../figure/points';
 import { pack } from './pack';
 import type { Frame, LayerRecipe, Recipe } from './recipe';
@@ -67,7 +67,7 @@ function lay(given: Cut[]) {
       ay: round(anchor.y - t),
     }),
   );
-  const picture = (which: 'colour' | 'mask' | 'pattern') => {
+  const picture = (which: 'colour' | 'mask' | Pattern) => {
     const [c, g] = canvas(placed.w, placed.h);
     for (const i of unique) {
       const { from, rect } = cuts[i];
@@ -77,7 +77,9 @@ function lay(given: Cut[]) {
       g.beginPath();
       g.rect(x, y, r - l, b - t);
       g.clip();
-      g.drawImage(from[which], x - l, y - t);
+      const drawing = which === 'colour' || which === 'mask' ? from[which] : from.patterns?.[which];
+      if (!drawing) throw new Error(`frame ${i} is drawn without ${which}`);
+      g.drawImage(drawing, x - l, y - t);
       g.restore();
     }
     return c;
@@ -108,6 +110,8 @@ function startFor(fact: Box | 0 | 'drawn' | undefined, number: Points['number'] 
 
 export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> {
   const { key, facts } = recipe;
+  const { file = key, maskFile = `${file}-mask`, patterns = [] } = facts;
+  easel.patterned = patterns.length > 0;
   const drawings = await recipe.draw(easel);
   const cuts = drawings.map((from, i): Cut => {
     if (from.whole)
@@ -132,12 +136,12 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
     Object.assign(frame, recipe.fields?.(drawings[i].points as Points, inFrame(i), i));
   });
 
-  const pictures: Finished['pictures'] = { [key]: picture('colour') };
-  if (facts.mask) pictures[`${key}-mask`] = picture('mask');
-  if (facts.pattern) pictures[`${key}-${facts.pattern}`] = picture('pattern');
+  const pictures: Finished['pictures'] = { [file]: picture('colour') };
+  if (facts.mask) pictures[maskFile] = picture('mask');
+  for (const pattern of patterns) pictures[`${file}-${pattern}`] = picture(pattern);
   const entry: AtlasEntry = {
-    image: `${key}.webp`,
-    ...(facts.mask === true ? { mask: `${key}-mask.webp` } : {}),
+    image: `${file}.webp`,
+    ...(facts.mask === true ? { mask: `${maskFile}.webp` } : {}),
     frames,
     anims: facts.anims,
     fps: facts.fps,
@@ -151,6 +155,7 @@ export async function finish(recipe: Recipe, easel: Easel): Promise<Finished[]> 
   for (const [name, item] of Object.entries(recipe.lists ?? {})) {
     entry[name] = drawings.map((d, i) => item(d.points as Points, inFrame(i), i));
   }
+  easel.patterned = false;
   const layers = Object.entries(recipe.layers ?? {}).map(([name, layer]) =>
     finishLayer(recipe, name, layer, layer.draw(easel), cuts),
   );

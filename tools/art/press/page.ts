@@ -3,8 +3,8 @@
 import { canvas } from '../engine/canvas';
 import { clearClay, createClay } from '../engine/clay';
 import { createEasel, type Easel } from '../engine/easel';
-import { differences, hiddenDifferences, layerDifferences, wornDifferences } from '../facts/check';
-import { finish } from './assemble';
+import type { SheetFacts } from '../facts/types';
+import { type AtlasEntry, finish } from './assemble';
 import { withTwins } from './half';
 import type { Family, Picture } from './recipe';
 
@@ -15,11 +15,16 @@ export interface FileOut {
   /** A picture as base64. */
   data?: string;
 }
+export interface Made {
+  files: FileOut[];
+  /** A sheet is checked outside, so that a change of the checks is no change of the family. */
+  sheet?: { facts: SheetFacts; entry: AtlasEntry; layers: Record<string, AtlasEntry> };
+}
 export interface Press {
   sheets: string[];
   pictures: string[];
-  /** The files of one sheet or picture, and where it differs from its facts. */
-  make(name: string, smooth: number): Promise<{ files: FileOut[]; wrong: string[] }>;
+  /** One sheet or picture; `bare` leaves out the layers. */
+  make(name: string, smooth: number, bare: boolean): Promise<Made>;
 }
 
 /** All vectors of a family are one job. */
@@ -74,37 +79,32 @@ export function openPress(family: Family): void {
   const press: Press = {
     sheets: sheets.map((s) => s.key),
     pictures: [...pictures.map((p) => p.file), ...(family.vectors ? [VECTORS] : [])],
-    async make(name, smooth) {
+    async make(name, smooth, bare) {
       if (name === VECTORS) {
         const files = Object.entries(vectors).map(([file, svg]) => ({ file, text: tidy(svg) }));
-        return { files, wrong: [] };
+        return { files };
       }
       const picture = pictures.find((p) => p.file === name);
       if (picture) {
         const c = await paintPicture(picture);
         const type = name.endsWith('.png') ? 'image/png' : 'image/webp';
-        return { files: [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }], wrong: [] };
+        return { files: [{ file: name, data: await encode(c, type, picture.quality ?? 0.9) }] };
       }
       const recipe = sheets.find((s) => s.key === name);
       if (!recipe) throw new Error(`there is no sheet ${name}`);
       const files: FileOut[] = [];
-      const wrong: string[] = [];
-      const { folder } = recipe.facts;
-      const finished = await finish(recipe, easelFor(smooth));
-      for (const { key, entry } of finished) {
-        const layer = key.slice(name.length + 1);
-        if (!layer)
-          wrong.push(...differences(key, recipe.facts, entry), ...hiddenDifferences(key, recipe.facts, entry));
-        else if (entry.layer) wrong.push(...layerDifferences(name, layer, recipe.facts, entry));
-        else wrong.push(...wornDifferences(name, layer, finished[0].entry, entry));
-      }
-      for (const { key, entry, pictures: made } of withTwins(finished, recipe.facts.half)) {
-        files.push({ file: `${folder}/${key}.atlas.js`, text: atlasFile(key, entry) });
+      const { facts } = recipe;
+      const { folder } = facts;
+      const finished = await finish(bare ? { ...recipe, layers: {} } : recipe, easelFor(smooth));
+      for (const { key, entry, pictures: made } of withTwins(finished, facts.half)) {
+        const stem = key === name ? (facts.file ?? key) : key;
+        files.push({ file: `${folder}/${stem}.atlas.js`, text: atlasFile(key, entry) });
         for (const [file, c] of Object.entries(made)) {
           files.push({ file: `${folder}/${file}.webp`, data: await encode(c, 'image/webp', 0.95) });
         }
       }
-      return { files, wrong };
+      const layers = Object.fromEntries(finished.slice(1).map(({ key, entry }) => [key.slice(name.length + 1), entry]));
+      return { files, sheet: { facts, entry: finished[0].entry, layers } };
     },
   };
   Object.assign(window, { press });

@@ -2,7 +2,7 @@
 
 import { canvas } from '../engine/canvas';
 import { mix, type Rgb, rgb, SHADE, SHADE_WHITE, times } from '../engine/ink';
-import { FOOTBALL } from '../facts/football';
+import { BALLS } from '../facts/ball';
 import type { Frame, Recipe } from '../press/recipe';
 
 type Vec = [number, number, number];
@@ -179,11 +179,11 @@ function drawBall(look: Look, step: number, w: number): Frame {
   }
   g.putImageData(picture, 0, 0);
   m.putImageData(dyes, 0, 0);
-  return { colour, mask, pattern: canvas(1, 1)[0], ax: w / 2, ay: h / 2, points: {}, whole: true };
+  return { colour, mask, ax: w / 2, ay: h / 2, points: {}, whole: true };
 }
 
 const spin = (look: Look, w = 218) => Array.from({ length: 8 }, (_, i) => drawBall(look, i, w));
-const ball = (key: keyof typeof FOOTBALL, draw: () => Frame[]): Recipe => ({ key, facts: FOOTBALL[key], draw });
+const ball = (key: keyof typeof BALLS, draw: () => Frame[]): Recipe => ({ key, facts: BALLS[key], draw });
 
 export const sheets: Recipe[] = [
   ball('fb-ball', () => [...spin(PLAIN), ...spin(GOLD)]),

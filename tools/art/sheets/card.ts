@@ -1,11 +1,11 @@
 // The hero on his card: a thumb up, one foot on the ball, in a three-quarter view.
 import type { Build } from '../engine/skeleton';
-import { FOOTBALL } from '../facts/football';
+import { CARD } from '../facts/card';
 import type { Figure } from '../figure/figure';
+import { FOOTBALL_ITEMS } from '../figure/football-items';
 import { boy } from '../figure/people';
 import { arm, leg, pose } from '../poses/words';
 import { figureSheet, type Recipe } from '../press/recipe';
-import { FOOTBALL_ITEMS } from './kicker';
 
 /** A little broader and longer in the arms than on the pitch: on the card he is a star. */
 const build: Build = {
@@ -32,7 +32,7 @@ const onTheBall = pose({
 
 export const sheets: Recipe[] = [
   figureSheet(
-    FOOTBALL,
+    CARD,
     'hero-card',
     {
       shots: [

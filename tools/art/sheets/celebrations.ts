@@ -2,14 +2,14 @@
 import { Vector3 } from 'three';
 import { KIND, patch } from '../engine/clay';
 import type { View } from '../engine/easel';
-import { FOOTBALL } from '../facts/football';
+import { FACE_CELEBRATIONS } from '../facts/celebrations';
 import type { Model } from '../figure/figure';
+import { FOOTBALL_ITEMS } from '../figure/football-items';
 import { sculptHeart } from '../figure/heart';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
 import { type Beat, celebrations } from '../poses/celebrations';
 import { figureSheet, type Recipe } from '../press/recipe';
-import { FOOTBALL_ITEMS } from './kicker';
 
 const view: View = { yaw: 0, pitch: 15, scale: 245.4, w: 440, h: 500, ax: 220, ay: 425 };
 /** The comet flies far to the right. */
@@ -65,7 +65,7 @@ const shot = (id: string, beat: Beat): FigureShot => ({
 
 export const sheets: Recipe[] = Object.entries(celebrations).map(([id, beats]) =>
   figureSheet(
-    FOOTBALL as Record<string, (typeof FOOTBALL)['fb-ball']>,
+    FACE_CELEBRATIONS,
     `fb-cel-${id}-face`,
     { shots: beats.map((beat) => shot(id, beat)), layers: FOOTBALL_ITEMS },
     {

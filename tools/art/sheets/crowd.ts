@@ -4,7 +4,7 @@ import { canvas } from '../engine/canvas';
 import type { View } from '../engine/easel';
 import { INK, painted } from '../engine/ink';
 import { type Drawing, shoot } from '../engine/shoot';
-import { STAGE_THINGS } from '../facts/stage';
+import { CROWD } from '../facts/crowd';
 import type { Figure, Lock } from '../figure/figure';
 import { boy, dancer, rival, star } from '../figure/people';
 import type { Points, Spot } from '../figure/points';
@@ -182,7 +182,7 @@ function row(people: Drawing<Points>[], light: 'violet' | 'gold'): Frame {
 export const sheets: Recipe[] = [
   {
     key: 'sh-crowd',
-    facts: STAGE_THINGS['sh-crowd'],
+    facts: CROWD['sh-crowd'],
     draw(easel) {
       const shots = ([-1, 1] as const).flatMap((side) =>
         FANS.map((fan) => figureShot({ fig: fan.fig, pose: sway(fan, side), view })),

@@ -1,6 +1,6 @@
 // The goal from behind the kicker, in true perspective: the camera is 2.6 m high and looks straight ahead.
 import { css, INK, mix, painted, rgb } from '../engine/ink';
-import { FOOTBALL } from '../facts/football';
+import { GOALS } from '../facts/goal';
 import type { Frame, Recipe } from '../press/recipe';
 
 const CAMERA = 2.6;
@@ -150,7 +150,7 @@ function drawNet(g: CanvasRenderingContext2D, at: Camera, ppm: number): void {
 
 /** Frames of one size: the anchor given by the facts, else the middle of the goal line near the lower edge. */
 function goal(key: 'fb-goal-back' | 'fb-goal-back-2'): Recipe {
-  const facts = FOOTBALL[key];
+  const facts = GOALS[key];
   const views = facts.fields.views as Record<string, GoalView>;
   return {
     key,

@@ -1,8 +1,8 @@
 // The hero from behind: one camera, one scale and one ground point for all his sheets.
 
 import type { Pose } from '../engine/skeleton';
-import { FOOTBALL } from '../facts/football';
-import type { Garment } from '../figure/figure';
+import { KICKER } from '../facts/kicker';
+import { FOOTBALL_ITEMS } from '../figure/football-items';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
 import { aim, celebrate, header, idle, kick, knuckle, outside, runup, trap, volley } from '../poses/kicker';
@@ -10,12 +10,6 @@ import { figureSheet, type Recipe } from '../press/recipe';
 
 /** The camera stands a little to the right, behind the ball, and looks down. */
 const view = { yaw: 188, pitch: 15, scale: 245.4, w: 440, h: 560, ax: 220, ay: 490 };
-export const FOOTBALL_ITEMS: Record<string, Garment[]> = {
-  boots: ['boots'],
-  socks: ['socks'],
-  laces: ['laces'],
-  band: ['band'],
-};
 
 /** He runs at the ball in a curve from the left: straight from behind, one stride looks like the next. */
 const APPROACH = [-16, -32, -40, -40, -32, -18];
@@ -25,7 +19,7 @@ const move = (keys: Pose[], loop = false): FigureShot[] =>
   keys.map((_, at) => ({ fig: boy, clip: { keys, loop }, at, view }));
 
 export const sheets: Recipe[] = [
-  figureSheet(FOOTBALL, 'fb-kicker-back-nonum', {
+  figureSheet(KICKER, 'fb-kicker-back-nonum', {
     shots: [
       ...move(idle, true),
       ...move(runup).map((shot, i) => ({ ...shot, turn: APPROACH[i] })),
@@ -34,11 +28,11 @@ export const sheets: Recipe[] = [
     ],
     layers: FOOTBALL_ITEMS,
   }),
-  figureSheet(FOOTBALL, 'fb-kicker-back-2-nonum', { shots: [...move(aim), ...move(trap)], layers: FOOTBALL_ITEMS }),
-  figureSheet(FOOTBALL, 'fb-kicker-back-nonum-2', {
+  figureSheet(KICKER, 'fb-kicker-back-2-nonum', { shots: [...move(aim), ...move(trap)], layers: FOOTBALL_ITEMS }),
+  figureSheet(KICKER, 'fb-kicker-back-nonum-2', {
     shots: [...move(volley), ...move(header)],
     layers: FOOTBALL_ITEMS,
   }),
-  figureSheet(FOOTBALL, 'fb-kicker-back-knuckle', { shots: move(knuckle), layers: FOOTBALL_ITEMS }),
-  figureSheet(FOOTBALL, 'fb-kicker-back-outside', { shots: move(outside), layers: FOOTBALL_ITEMS }),
+  figureSheet(KICKER, 'fb-kicker-back-knuckle', { shots: move(knuckle), layers: FOOTBALL_ITEMS }),
+  figureSheet(KICKER, 'fb-kicker-back-outside', { shots: move(outside), layers: FOOTBALL_ITEMS }),
 ];

@@ -5,7 +5,7 @@ import type { View } from '../engine/easel';
 import { css, INK, painted, rgb } from '../engine/ink';
 import { type Shot, shoot } from '../engine/shoot';
 import { turn } from '../engine/skeleton';
-import { FOOTBALL } from '../facts/football';
+import { PITCH_PROPS } from '../facts/props';
 import type { Frame, Recipe } from '../press/recipe';
 
 const TAU = Math.PI * 2;
@@ -330,14 +330,14 @@ const cornerFlag = () =>
 
 const clayed = (key: 'fb-dummy' | 'fb-wind-flag' | 'fb-cel-flag-face-prop', shots: () => Shot<object>[]): Recipe => ({
   key,
-  facts: FOOTBALL[key],
+  facts: PITCH_PROPS[key],
   draw: (easel) => shoot(easel, shots()),
 });
 
 export const sheets: Recipe[] = [
   {
     key: 'cb-props',
-    facts: FOOTBALL['cb-props'],
+    facts: PITCH_PROPS['cb-props'],
     draw: () => [
       ...basket(),
       ...PLATE.angles.map((a, i) => plate(a, [94, 86, 65, 35, 35, 65, 86, 94][i])),

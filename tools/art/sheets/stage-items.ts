@@ -5,7 +5,7 @@ import type { View } from '../engine/easel';
 import { painted } from '../engine/ink';
 import { type Shot, shoot } from '../engine/shoot';
 import { turn } from '../engine/skeleton';
-import { ITEM_SCALES, STAGE_THINGS } from '../facts/stage';
+import { ITEM_SCALES, SMALL_ITEMS } from '../facts/stage-items';
 import { type MicLook, sculptMic } from '../figure/mic';
 import type { Frame, Recipe } from '../press/recipe';
 import { type Jewel, paintBracelet, paintJewel, paintParticle } from '../stage/jewels';
@@ -55,7 +55,7 @@ const jewel = (name: Jewel, h: number) => flat(61, h, (g) => paintJewel(g, name,
 export const sheets: Recipe[] = [
   {
     key: 'sh-items',
-    facts: STAGE_THINGS['sh-items'],
+    facts: SMALL_ITEMS['sh-items'],
     draw: (easel) => [
       ...shoot(easel, [held('mic'), held('mic_gold'), held('mic_neon'), held('mic_shine'), stand]),
       jewel('pend_star', 92),

@@ -1,6 +1,6 @@
 // Bars, platforms and nets of the trapeze, one set for each arena.
 import { css, INK, mix, painted, type Rgb, rgb } from '../engine/ink';
-import { STAGE_THINGS } from '../facts/stage';
+import { TRAPEZE_PROPS } from '../facts/trapeze-props';
 import type { Frame, Recipe } from '../press/recipe';
 
 type Pen = CanvasRenderingContext2D;
@@ -340,7 +340,7 @@ const net = (d: Dress): Frame =>
 export const sheets: Recipe[] = [
   {
     key: 'trp-props',
-    facts: STAGE_THINGS['trp-props'],
+    facts: TRAPEZE_PROPS['trp-props'],
     draw: () => [
       ...Object.values(DRESS).map(bar),
       platform(DECKS.club),

@@ -1,6 +1,6 @@
 // The artist on the trapeze, and her partner who catches her.
-import { STAGE } from '../facts/stage';
+import { TRAPEZE } from '../facts/trapeze';
 import { partner, star } from '../figure/people';
 import { trapezeSheets } from '../stage/trapeze';
 
-export const sheets = trapezeSheets(STAGE, star, partner, 214);
+export const sheets = trapezeSheets(TRAPEZE, star, partner, 214);

@@ -1,6 +1,17 @@
-// Feats, trials and conditions of «Трапеция».
-import { INK, line, put, times } from '../scenery/kit';
-import { digits, GOLD, icon, rod, round, shape, sparkle, star, tally, turning } from './signs';
+// Feats, trials, conditions and arenas of «Трапеция».
+import { createClay } from '../engine/clay';
+import { createEasel } from '../engine/easel';
+import { shoot } from '../engine/shoot';
+import { star as artist } from '../figure/people';
+import { figureShot } from '../figure/shot';
+import { arena, featPictures, gameVectors, H, specks, W } from '../icons/game';
+import { digits, GOLD, icon, rod, round, shape, sparkle, star, tally, turning } from '../icons/signs';
+import { type Beat, trapeze2 } from '../poses/trapeze';
+import type { Picture } from '../press/recipe';
+import { beam, glow, INK, line, put, shade, times, wash } from '../scenery/kit';
+import { moon } from '../scenery/town';
+
+const GAME = 'rivodezod/sh-trapeze';
 
 const [SKIN, HAIR, TOP, LEGS] = ['#F2BC8E', '#A45CEC', '#FF5C9A', '#FFF6FB'];
 const [CATCHER, HIS, CURLS, AIR] = ['#1FD4C6', '#D08E5A', '#5A3040', '#3EE6FF'];
@@ -42,7 +53,7 @@ const chain = link(20, 20, 38) + link(41, 38, 38);
 const swing = `${rod('M5 44Q14 58 32 57', AIR, 4)}${shape('M12 41L3 36L2 48Z', AIR, 2.2)}${tilted(26, 14, -28, put(26, 14, limb('M-17 0L-9 -8M17 0L9 -10', '#fff', 2) + hanging, 0.9))}`;
 const sparks = sparkle(54, 36, 8, '#fff') + sparkle(48, 53, 7, GOLD);
 
-export const FEATS: Record<string, string> = {
+const FEATS: Record<string, string> = {
   triple: icon(somersault(3)),
   'no-net': icon(noNet),
   catcher3: icon(grip + tally(3)),
@@ -52,7 +63,7 @@ export const FEATS: Record<string, string> = {
   'triple-catcher': icon(grip + star(11, 22, 8) + star(21, 9, 7) + star(51, 49, 11)),
 };
 
-export const TRIALS: Record<string, string> = {
+const TRIALS: Record<string, string> = {
   'trial-1': icon(round('#12807A', held)),
   'trial-2': icon(round('#3B2A9E', somersault(2))),
   'trial-3': icon(round('#2F6FE0', noNet)),
@@ -79,3 +90,40 @@ export const TRIALS: Record<string, string> = {
   ),
   rec2: icon(chain),
 };
+
+// ── Arenas ──────────────────────────────────────────────────────────────────
+
+const GRIP = { x: 202, y: 20 };
+const SWING = -0.5;
+
+/** The artist with her hands on the bar. */
+const swinging =
+  ({ pose, wind }: Beat): Picture['paint'] =>
+  (g) => {
+    const view = { yaw: -50, pitch: 0, scale: 112, w: 300, h: 300, ax: 150, ay: 360 };
+    const shot = figureShot({ fig: artist, clip: { keys: [pose], loop: false, wind }, view });
+    const [{ colour, points }] = shoot(createEasel(300, 300, createClay(), 4), [{ ...shot, line: 2 }]);
+    g.translate(GRIP.x, GRIP.y);
+    g.rotate(SWING);
+    g.drawImage(colour, -(points.handL.x + points.handR.x) / 2, -(points.handL.y + points.handR.y) / 2);
+  };
+const bar = (color: string) =>
+  `<g transform="translate(${GRIP.x} ${GRIP.y}) rotate(${(SWING * 180) / Math.PI})">${rod('M-30 0L-22 -70M30 0L22 -70', '#fff', 3)}${rod('M-38 0H38', color, 7)}</g>`;
+const spot = (color: string) => glow(235, 90, 130, color, 0.75);
+
+const circus = `${shade(0, 0, W, H, [0, '#1C3FA8'], [1, '#2F74E0'])}${spot('#BFE4FF')}
+  <path d="M0 0H130Q116 84 52 120L62 180H0ZM450 0H320Q334 84 398 120L388 180H450Z" fill="#E8465A" ${line(INK, 4)}/>
+  <path d="M88 0Q82 70 34 118M44 0Q44 70 18 116M362 0Q368 70 416 118M406 0Q406 70 432 116" fill="none" ${line('#A82548', 6)}/>${rod('M4 118L54 122M446 118L396 122', '#FFD23F', 7)}`;
+const night = `${shade(0, 0, W, H, [0, '#0C1458'], [1, '#3448B8'])}${specks(34, 3.4)}${spot('#6A8CFF')}${moon(344, 54, 30, '#0C1458')}
+  ${sparkle(96, 52, 22, '#FFF3C0')}${sparkle(146, 134, 13, '#CFE4FF')}${sparkle(396, 136, 15, '#CFE4FF')}`;
+const neon = `${shade(0, 0, W, H, [0, '#0A2A4A'], [1, '#12125A'])}${times(6, (i) => wash(beam(30 + i * 78, -10, 260, 70, i % 2 ? 24 : -24, i % 2 ? '#3DFFB0' : '#FF2DD4', 0.9), 'screen'))}${spot('#22D8FF')}
+  ${times(2, (i) => `<circle cx="228" cy="92" r="${84 + i * 60}" fill="none" ${line(i ? '#FF2DD4' : '#3DFFB0', 10)}/><circle cx="228" cy="92" r="${84 + i * 60}" fill="none" ${line('#fff', 3)}/>`)}`;
+
+export const pictures: Picture[] = [
+  ...featPictures(GAME, FEATS),
+  arena(GAME, 'club', circus + bar('#FFCC4D'), swinging(trapeze2[3])),
+  arena(GAME, 'a2', night + bar('#CFE4FF'), swinging(trapeze2[17])),
+  arena(GAME, 'a3', neon + bar('#3DFFB0'), swinging(trapeze2[16])),
+];
+
+export const vectors = gameVectors(GAME, TRIALS);

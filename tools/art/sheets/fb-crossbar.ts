@@ -1,6 +1,13 @@
-// Feats, trials and conditions of «Перекладина».
-import { line, put } from '../scenery/kit';
-import { ballAt, burst, digits, GOLD, icon, metres, rod, round, shape, star, tally, turning } from './signs';
+// Feats, trials, conditions and arenas of «Перекладина».
+import { ball } from '../../../app/shell/skins/emblems';
+import { arena, featPictures, gameVectors, specks, W } from '../icons/game';
+import { ballAt, burst, digits, GOLD, icon, metres, rod, round, shape, star, tally, turning } from '../icons/signs';
+import type { Picture } from '../press/recipe';
+import { INK, line, put, rect, times } from '../scenery/kit';
+import { cat, fir } from '../scenery/town';
+import { pictures as stands } from './stands';
+
+const GAME = 'football/fb-crossbar';
 
 const frame = rod('M7 58V20H57V58', '#fff', 5.4);
 const net =
@@ -19,7 +26,7 @@ const flame = `${shape('M30 3Q34 15 44 22Q55 31 51 45Q46 60 30 60T9 45Q7 33 15 2
 const three = `${frame}${star(17, 17, 11)}${star(47, 17, 11)}${star(32, 15, 14)}`;
 
 /** Seen 28 points high on the poster. */
-export const FEATS: Record<string, string> = {
+const FEATS: Record<string, string> = {
   ding3: icon(three),
   return: icon(back),
   joint: icon(corner),
@@ -29,7 +36,7 @@ export const FEATS: Record<string, string> = {
   m40: icon(`${put(0, -4, far)}${digits('40', 44, 47, 19, '#0B1426', 10)}${digits('40', 44, 47, 19, GOLD, 4.6)}`),
 };
 
-export const TRIALS: Record<string, string> = {
+const TRIALS: Record<string, string> = {
   'tr-spin': icon(round('#2F6FE0', spin)),
   'tr-joint': icon(round('#E8463A', corner)),
   'tr-wind': icon(round('#12807A', wind)),
@@ -50,3 +57,38 @@ export const TRIALS: Record<string, string> = {
   'c-streak3': icon(flame + tally(3)),
   rec2: icon(far),
 };
+
+// ── Arenas ──────────────────────────────────────────────────────────────────
+
+/** A strip of a stand's tile behind the goal, from the height `y` of the tile. */
+function behind(file: string, y: number): string {
+  const { svg } = stands.find((p) => p.file.endsWith(`${file}.webp`))!;
+  const inside = svg!.replace(/^<svg[^>]*>/, '').replace(/<\/svg>$/, '');
+  return `<svg width="${W}" height="125" viewBox="90 ${y} 900 250">${inside}</svg>`;
+}
+
+const GOAL = 'M153 160V76H297V160';
+const pitch = (grass: string, stripe: string, chalk: string) =>
+  `${rect(0, 122, W, 60, grass)}${times(5, (i) => `<path d="M${i * 100 + 4} 122h44L${i * 136 - 16} 180h-62Z" fill="${stripe}"/>`)}<path d="M0 160H${W}" ${line(chalk, 4)}/>
+  ${rect(153, 76, 144, 84, '#10204A', 'opacity=".5"')}<path d="${times(8, (i) => `M${169 + i * 16} 78V158`)}${times(4, (i) => `M155 ${94 + i * 16}H295`)}" ${line('#fff', 2)} opacity=".55"/>
+  ${rod(GOAL, '#fff', 9)}${burst(225, 58, 44)}${put(225, 54, ball(27))}`;
+
+const snowman = `<circle cy="-24" r="28" fill="#fff" ${line(INK, 4)}/><circle cy="-66" r="20" fill="#fff" ${line(INK, 4)}/>${rod('M-16 -48Q0 -40 16 -48M10 -44V-28', '#E8463A', 6)}
+  <path d="M-7 -71v.1M7 -71v.1" ${line(INK, 6)}/><path d="M0 -65L18 -60L0 -58Z" fill="#FF8A3C"/><path d="M-15 -80L-11 -102H11L15 -80Z" fill="#3E86D8" ${line(INK, 4)}/>`;
+
+export const pictures: Picture[] = [
+  ...featPictures(GAME, FEATS),
+  arena(GAME, 'club', behind('fb-stands-tile', 830) + pitch('#35B25E', '#2A9C50', '#E8F5EC')),
+  arena(
+    GAME,
+    'a2',
+    behind('cb-yard', 560) + pitch('#1C8A7A', '#167468', '#DDF0EC') + cat(366, 166, '#141034', '#FFE27A', 1.3),
+  ),
+  arena(
+    GAME,
+    'a3',
+    `${behind('fb-stands-tile-snow', 470)}${pitch('#F4F8FF', '#D6E4F8', '#2F6FE0')}${put(352, 168, snowman)}${fir(90, 172, 110, '#1C6A62', '#35A67E')}${specks(26, 5)}`,
+  ),
+];
+
+export const vectors = gameVectors(GAME, TRIALS);

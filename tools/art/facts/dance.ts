@@ -1,0 +1,57 @@
+// The dance of the hit and the light show, with partners, notes and lamps. Ceilings are the artist's.
+import type { Size } from './stage';
+import { floor, prop, secondHero } from './stage';
+import { each, once, row, run, type SheetFacts } from './types';
+
+const stageBow = (name: string, rate: number, ceiling: Size, hidden: SheetFacts['hidden'] = {}) =>
+  floor(ceiling, { ...once(name, 8, rate), half: 'all', hidden: { chest: [], handL: [], handR: [], ...hidden } });
+
+// Step and clap (claps on 11 and 14), a full turn, a jump (in the air 26-29), the final pose (struck on 35).
+const MOVES = row({ idle: 8, move1: 8, move2: 8, move3: 8, move4: 8 });
+const ALIASES = { step: MOVES.move1, spin: MOVES.move2, jump: MOVES.move3, finale: MOVES.move4 };
+const DANCING = {
+  anims: { ...MOVES, bow: run(40, 45), ...ALIASES },
+  fps: { idle: 10, move1: 12, move2: 14, move3: 14, move4: 12, bow: 10 },
+};
+const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
+
+export const DANCE = {
+  'sh-dance': floor([2041, 1968], {
+    ...DANCING,
+    half: 'layers',
+    hidden: { chest: run(18, 22), handR: run(21, 24), handL: [...run(17, 20), 24, ...run(41, 45)] },
+  }),
+  'sh-sing': floor([777, 781], { ...once('sing', 8, 10), hidden: { chest: [], handL: [], handR: [] } }),
+  'sh-run': floor([864, 1189], {
+    ...once('run', 8, 14),
+    half: 'layers only',
+    hidden: { chest: [], handL: [0, ...run(4, 7)], handR: [] },
+  }),
+  'sh-cel-heart': stageBow('heart', 10, [745, 799]),
+  'sh-cel-wave': stageBow('wave', 10, [729, 777]),
+  'sh-cel-own': stageBow('own', 12, [837, 778], { chest: [3, 4], handL: [3], handR: [4] }),
+} satisfies Record<string, SheetFacts>;
+
+export const DANCE_SECOND = secondHero(DANCE);
+
+/** What both heroes share. */
+export const DANCE_THINGS = {
+  'sh-partner': prop('', DANCING.anims, [1999, 1986], { fps: DANCING.fps, ppm: 178 }),
+  'sh-partner-run': prop('', row({ run: 8 }), [858, 1182], { fps: { run: 14 }, ppm: 178 }),
+  // The bow's frames are stubs that keep the numbering.
+  'sh-hit-partner': prop('sh-hit', { ...MOVES, ...ALIASES }, [1980, 849], {
+    fps: DANCING.fps,
+    file: 'partner',
+    ppm: 124.6,
+    frames: 46,
+  }),
+  'shh-notes': prop(
+    'sh-hit',
+    { gem: [0, 1, 2], miss: [3], hold: [4, 5, 6], receptor: [7, 9, 11], pressed: [8, 10, 12], arrow: [13, 14] },
+    [650, 771],
+  ),
+  'shl-rig': prop('sh-light', row({ truss: 1, base: 1, head: 13 }), [311, 426], { mask: true }),
+  'shl-ring': prop('sh-light', row({ ring: 1, ring_on: 1, ring_hit: 1 }), [339, 399], { mask: true }),
+  'shl-pyro': prop('sh-light', row({ pyro: 12 }), [759, 963], { fps: { pyro: 13 } }),
+  'shl-decor': prop('sh-light', row(each(THEMES, 1)), [595, 816]),
+} satisfies Record<string, SheetFacts>;
