@@ -29,9 +29,9 @@ test('every picture and sheet that a game, a world or the shell names is there',
   expect(lost(named)).toEqual([]);
 });
 
-test('exactly the games without a folder are coming soon', () => {
+test('a game without a folder is coming soon', () => {
   for (const { world, id, soon } of MANIFEST.games) {
-    expect(soon, `${id} in shared/soon.ts`).toBe(!existsSync(join('games', world, id, 'index.ts')));
+    expect(soon || existsSync(join('games', world, id, 'index.ts')), `${id} in shared/soon.ts`).toBe(true);
   }
 });
 

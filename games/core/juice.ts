@@ -379,8 +379,7 @@ export const juice: Juice = {
   },
   buzz(ms = 20) {
     // Before the first touch the platform refuses, and writes an error into the log.
-    const { userActivation } = navigator;
-    if (!juice.vibroOn || G3.params.bot || !userActivation?.hasBeenActive) return;
+    if (!juice.vibroOn || G3.params.bot || !navigator.userActivation?.hasBeenActive) return;
     try {
       navigator.vibrate?.(ms);
     } catch {

@@ -74,7 +74,8 @@ function onFrame(ts: number): void {
   }
 }
 
-function runFrame(ts: number): void {
+/** One frame at this time stamp; a round without a page calls it by itself. */
+export function runFrame(ts: number): void {
   const interval = last === null ? 0 : ts - last;
   last = ts;
   if (interval > 0 && !loop.paused) intervals[count++ % KEPT] = interval;

@@ -1,87 +1,8 @@
-// What the tests and pictures of every game need: a round without a page, for its rules and for balancing,
-// and a round in a page that was opened with `OWN_CLOCK`.
+// What the tests and pictures of every game need of a round in a page that was opened with `OWN_CLOCK`.
+// A round without a page, for the rules and for balancing, is in ./headless.
 import type { Page } from 'playwright-core';
-import { rng } from '../../shared/rng';
 import { freeze, thaw } from '../../tools/clock';
-import type { Meta, Spent, WorldDef } from './shell/types';
-import type { Ctx, FinishResult, Round, Trial } from './types';
-import { util } from './util';
-
-// ── Without a page ──────────────────────────────────────────────────────────
-
-export interface Setting extends Partial<Pick<Round, 'seed' | 'mode' | 'gold' | 'captain'>> {
-  /** Of the synthetic player, 0 to 1. */
-  skill?: number;
-  /** Comfort speed. */
-  speed?: number;
-  look?: Partial<Round['look']>;
-}
-
-export interface Headless<C = Ctx> {
-  ctx: C;
-  round: Round;
-  /** Null until the game has finished. */
-  result: FinishResult | null;
-  /** Seconds of play: whoever steps the game moves it on. */
-  time: number;
-  /** Every big word and narrator's line of the round, in order. */
-  said: string[];
-}
-
-/** Takes every call and does nothing: effects take no time here, neither stillness nor slow motion. */
-const silent = (own: Record<string | symbol, unknown> = {}): unknown =>
-  new Proxy(own, { get: (_, key) => own[key] ?? (() => {}) });
-
-/** The round and the context to build a game's state from. Help after near misses ends at the score `bronze`. */
-export function headless<C = Ctx>(
-  game: { world: Omit<WorldDef, 'id'>; trials: Trial[]; bronze: number },
-  o: Setting,
-): Headless<C> {
-  const { seed = 1, skill = 0.7, mode = 'base' } = o;
-  let misses = 0;
-  let score = 0;
-  const round = {
-    mode,
-    gold: !!o.gold,
-    arena: 'club',
-    look: { fx2: false, celebrate: false, frame: '', items: [], cel: null, ...o.look },
-    captain: o.captain ?? null,
-    trial: game.trials.find((_, i) => mode === `trial:${i + 1}`) ?? null,
-    comfort: { speed: o.speed ?? 1, assist: true },
-    seed,
-  } satisfies Partial<Round> as Round;
-  const ctx = {
-    W: 360,
-    H: 780,
-    world: game.world,
-    rng: rng(seed),
-    util,
-    skill,
-    params: { skill: String(skill) },
-    settings: {},
-    look: { ball: () => null, cel: () => null },
-    gfx: { atlas: () => null, loadAtlas: () => Promise.reject(new Error('no pictures')) },
-    juice: silent({ reduced: false }),
-    hud: silent({ score: (now: number) => (score = now) }),
-    audio: silent(),
-    seq: silent(),
-    replay: silent(),
-    ghost: silent({ on: false }),
-    banner: (text: string) => played.said.push(text),
-    async voice(id: string) {
-      played.said.push(id);
-      return false;
-    },
-    time: () => played.time,
-    almost: () => misses++,
-    assist: () => (score >= game.bronze ? 0 : Math.min(0.2, 0.1 * misses)),
-    finish: (result: FinishResult) => (played.result = result),
-  } satisfies Partial<Record<keyof Ctx, unknown>> as unknown as C;
-  const played: Headless<C> = { ctx, round, result: null, time: 0, said: [] };
-  return played;
-}
-
-// ── In the page ─────────────────────────────────────────────────────────────
+import type { Meta, Spent } from './shell/types';
 
 /** What the app would tell about the child. */
 export type Dress = { [K in 'club' | 'venue' | 'dream' | 'theme' | 'captain' | 'look']?: ReturnType<Meta[K]> };
@@ -97,6 +18,8 @@ export async function launchRound(page: Page, id: string, round: Partial<Spent>,
   await page.evaluate(
     ({ id, spent, dress }) => {
       for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
+      const entry = G3.shell.entry(id);
+      if (entry) entry.soon = false;
       G3.meta.isOpen = () => true;
       G3.meta.spend = async () => spent;
       G3.lastResult = null;

@@ -2,8 +2,6 @@
 import './ui.css';
 import { COMMON } from './common';
 import { G3 } from './g3';
-import type { ManifestEntry } from './shell/types';
-import type { GameDef } from './types';
 import { util } from './util';
 
 export const { el } = util;
@@ -60,12 +58,6 @@ export function button(className: string, o: { icon?: string; text?: string; lab
 export function bump(node: Element, ms: number): void {
   node.animate({ transform: ['scale(1.3)', 'none'] }, { duration: ms, easing: 'ease-out' });
 }
-
-/** A game's picture and title, also while its own script is still on its way or missing. */
-export const gameIcon = (id: string, def?: GameDef | null, entry?: ManifestEntry | null): string =>
-  def?.icon || entry?.icon || `assets/_placeholder/icon-${id.replace(/^_/, '')}.svg`;
-export const gameTitle = (id: string, def?: GameDef | null, entry?: ManifestEntry | null): string =>
-  def?.title || entry?.name || id;
 
 /** A second record: "12,5 м". */
 export const measure = (value: number, unit?: string): string =>

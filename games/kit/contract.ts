@@ -57,13 +57,13 @@ export interface Legend {
 
 /**
  * What a game file hands to `Game.register`. `Snap` is what the game keeps of a moment for replays, `Ghost` what it
- * keeps for the race against the record: small plain records of its own.
+ * keeps for the race against the record: small plain records of its own. `State` is its instance's `state`.
  */
-export interface GameDef<Snap extends object = object, Ghost extends object = object> {
+export interface GameDef<Snap extends object = object, Ghost extends object = object, State = unknown> {
   /** The same as in the manifest, and the name of the game's folder. */
   id: string;
   /** Builds one round; called again for every round and for a record's replay. */
-  create(ctx: Ctx<Snap, Ghost>, round: Round): Instance<Snap> | undefined;
+  create(ctx: Ctx<Snap, Ghost>, round: Round): Instance<Snap, State> | undefined;
   /** Scores of the three medals, and those of the master mode where they differ. */
   thresholds: Thresholds;
   thresholdsMaster?: Thresholds;
@@ -182,7 +182,9 @@ export interface Demo {
 }
 
 /** One round of a game. Every member is optional; the shell calls what is there. */
-export interface Instance<Snap extends object = object> {
+export interface Instance<Snap extends object = object, State = unknown> {
+  /** The round's state record, for the game's tests; the shell never reads it. */
+  state?: State;
   /** Play begins, after the intro. */
   start?(): void;
   /** One fixed step of play. */

@@ -1,11 +1,11 @@
 // A whole round of each game, played by the synthetic player on a processor slowed four times: does every frame's work
 // fit into the frame, and how much do the round's pictures take?
 import type { Browser, Page } from 'playwright-core';
-import { MANIFEST } from '../../games/manifest';
 import type { Bench, BenchFigure } from '../bench';
 import { openPage, type Site } from '../browser';
+import { writtenGames } from '../rooms';
 
-const GAMES = MANIFEST.games.filter(({ soon }) => !soon).map(({ id }) => id);
+const GAMES = writtenGames().map(({ id }) => id);
 const SLOWED = 4;
 /** Seconds of play that are measured. */
 const SECONDS = 45;

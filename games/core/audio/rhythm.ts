@@ -146,6 +146,8 @@ function create(o: JudgeOptions): Judge {
   function stepBot({ pos }: AutoplayOptions, now: number): void {
     for (const note of notes) {
       if (note.t > now + 0.2) break;
+      // Played directly, a hold lasts as long as it is written, from the moment it was pressed.
+      if (!pos && note.holding && note.botDone && now >= (note.end ?? note.t) + note.delta) judge.release(note.lane);
       if (note.state !== 0 || note.botDone || note.botMiss || now < note.t + (note.botDelta ?? 0)) continue;
       note.botDone = true;
       const holdMs = note.type === 'hold' && note.end !== null ? (note.end - note.t) * 1000 : 70;
@@ -163,10 +165,7 @@ function create(o: JudgeOptions): Judge {
           );
         } else G3.bot.hold(x, y, holdMs, { parallel: true });
       } else if (note.type === 'swipe') judge.swipe(note.lane, note.dir);
-      else {
-        judge.press(note.lane);
-        if (note.type === 'hold') setTimeout(() => judge.release(note.lane), holdMs);
-      }
+      else judge.press(note.lane);
     }
   }
 

@@ -1,8 +1,9 @@
 // The sheets with a game's trials and legends, and how many of them the child has.
 import { COMMON } from '../common';
 import { G3, Game } from '../g3';
+import { gameIcon } from '../titles';
 import type { GameDef } from '../types';
-import { box, button, el, gameIcon, pic } from '../ui';
+import { box, button, el, pic } from '../ui';
 import { refuse, startRound } from './games';
 import { sheet } from './sheet';
 

@@ -2,7 +2,7 @@
 import { G3 } from '../g3';
 import type { Ctx2D, Instance } from '../types';
 import { drawGhostTouches, raceGhost } from './ghost';
-import { drawReplay } from './replay';
+import { captureClip, drawReplay } from './replay';
 import type { Phase, Run } from './types';
 
 type Member = 'start' | 'update' | 'bot' | 'idle' | 'render' | 'pause' | 'resume';
@@ -29,7 +29,7 @@ export function fail(run: Run, error: unknown, member: string): void {
   G3.reportError(error, `${run.def.id}.${member}`);
 }
 
-function step(dt: number): void {
+export function step(dt: number): void {
   const run = G3.run;
   if (!run) return;
   if (run.phase === 'play' && !run.paused) {
@@ -41,7 +41,7 @@ function step(dt: number): void {
   G3.juice.update(dt);
 }
 
-function frame(dt: number): void {
+export function frame(dt: number): void {
   G3.juice.frame(dt);
   const run = G3.run;
   if (!run) return;
@@ -72,3 +72,47 @@ function render(k: number): void {
 }
 
 export const drive = (): void => G3.loop.start(step, render, frame);
+
+// ── Play begins, pauses and ends ────────────────────────────────────────────
+
+export function beginPlay(run: Run): void {
+  const { input } = G3;
+  run.phase = 'play';
+  run.t0 = performance.now();
+  G3.loop.resetStats();
+  G3.quality.resetWatch();
+  input.startLog();
+  input.enabled = true;
+  G3.hud.show();
+  call(run, 'start');
+}
+
+export function holdPlay(run: Run): void {
+  run.paused = true;
+  run.pauseAt = performance.now();
+  G3.loop.pause();
+  G3.seq.hold();
+  G3.audio.hold();
+  call(run, 'pause');
+}
+
+export function releasePlay(run: Run): void {
+  const ms = performance.now() - run.pauseAt;
+  run.paused = false;
+  run.pausedMs += ms;
+  G3.input.skipLog(ms);
+  G3.audio.release();
+  G3.seq.release();
+  G3.loop.resume();
+  call(run, 'resume');
+}
+
+export function endPlay(run: Run): void {
+  const { input } = G3;
+  run.phase = 'end';
+  input.enabled = false;
+  G3.bot.clear();
+  run.input = input.stopLog();
+  run.playMs = Math.round(performance.now() - run.t0 - run.pausedMs);
+  captureClip(run);
+}

@@ -4,9 +4,9 @@ import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
 import type { FinishResult, Thresholds } from '../types';
+import { endPlay } from './drive';
 import { saveGhost } from './ghost';
 import { postPhotos } from './photo';
-import { captureClip } from './replay';
 import type { Phase, Result, Run } from './types';
 
 const POSTER_DELAY = 700;
@@ -14,7 +14,7 @@ const POSTER_DELAY = 700;
 export const medalOf = (score: number, th: Thresholds): number =>
   score >= th.gold ? 3 : score >= th.silver ? 2 : score >= th.bronze ? 1 : 0;
 
-function judge(run: Run, res: FinishResult): Result {
+export function judge(run: Run, res: FinishResult): Result {
   const { def, round } = run;
   const score = Math.max(0, Math.round(Number(res.score)) || 0);
   const conds = round.trial ? [0, 1, 2].map((i) => !!res.conds?.[i]) : null;
@@ -58,14 +58,9 @@ function askAward(run: Run, res: FinishResult): Promise<Award> {
 
 export async function finish(run: Run, res: FinishResult): Promise<void> {
   if (run.phase !== 'play') return;
-  const { input, bridge, meta, quality } = G3;
+  const { bridge, meta, quality } = G3;
   const { def, round } = run;
-  run.phase = 'end';
-  input.enabled = false;
-  G3.bot.clear();
-  run.input = input.stopLog();
-  run.playMs = Math.round(performance.now() - run.t0 - run.pausedMs);
-  captureClip(run);
+  endPlay(run);
   const result = (run.result = judge(run, res));
   postPhotos(run);
 

@@ -8,7 +8,7 @@ import { G3, Game } from '../g3';
 import type { RegisteredGame, Round } from '../types';
 import { loadAssets } from './assets';
 import { legends, makeRound, thresholds } from './context';
-import { call, drive, fail } from './drive';
+import { beginPlay, drive, fail, holdPlay, releasePlay } from './drive';
 import { playReplay } from './replay';
 import { newRun } from './run';
 import type { LaunchOptions, Phase, Run, Shell, StageNodes } from './types';
@@ -56,7 +56,7 @@ function createInstance(run: Run): boolean {
 
 async function play(run: Run): Promise<void> {
   const { def, round } = run;
-  const { input, loop, hud, audio } = G3;
+  const { input, hud, audio } = G3;
   if (!createInstance(run)) return;
   await sleep();
   if (G3.run !== run) return;
@@ -71,14 +71,7 @@ async function play(run: Run): Promise<void> {
 
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
-  run.phase = 'play';
-  run.t0 = performance.now();
-  loop.resetStats();
-  G3.quality.resetWatch();
-  input.startLog();
-  input.enabled = true;
-  hud.show();
-  call(run, 'start');
+  beginPlay(run);
 }
 
 // ── Launch ──────────────────────────────────────────────────────────────────
@@ -156,12 +149,7 @@ async function showRecord(id: string): Promise<boolean> {
 async function pause(): Promise<void> {
   const run = G3.run;
   if (run?.phase !== 'play' || run.paused) return;
-  run.paused = true;
-  run.pauseAt = performance.now();
-  G3.loop.pause();
-  G3.seq.hold();
-  G3.audio.hold();
-  call(run, 'pause');
+  holdPlay(run);
   if ((run.phase as Phase) === 'error') return;
   const choice = await G3.screens.pause({ calibrate: run.def.rhythm });
   if (G3.run !== run) return;
@@ -171,15 +159,7 @@ async function pause(): Promise<void> {
 
 function resume(): void {
   const run = G3.run;
-  if (!run?.paused) return;
-  const ms = performance.now() - run.pauseAt;
-  run.paused = false;
-  run.pausedMs += ms;
-  G3.input.skipLog(ms);
-  G3.audio.release();
-  G3.seq.release();
-  G3.loop.resume();
-  call(run, 'resume');
+  if (run?.paused) releasePlay(run);
 }
 
 function teardown(): void {
@@ -311,7 +291,8 @@ export const shell: Shell = {
 
   async ensureGame(id) {
     const entry = shell.entry(id);
-    if (!Game.get(id) && entry && !entry.soon) {
+    // The address may ask for a game that the hub doesn't offer yet.
+    if (!Game.get(id) && entry && (!entry.soon || G3.params.game === id)) {
       try {
         await G3.load.script(`${entry.file}.js`);
       } catch {

@@ -1,7 +1,7 @@
 // The record of one round on the stage, as it begins.
 import { G3 } from '../g3';
+import { gameIcon, gameTitle } from '../titles';
 import type { RegisteredGame, Round } from '../types';
-import { gameIcon, gameTitle } from '../ui';
 import { makeCtx } from './context';
 import { ghostRecording, recordScore } from './ghost';
 import type { Phase, Run } from './types';

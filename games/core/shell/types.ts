@@ -71,7 +71,7 @@ export interface ManifestEntry {
   name: string;
   icon?: string;
   debug?: boolean;
-  /** Not written yet: there is no script to ask for. */
+  /** Not released yet: the hub doesn't ask for its script. */
   soon?: boolean;
 }
 

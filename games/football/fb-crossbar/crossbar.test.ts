@@ -1,23 +1,27 @@
 import { describe, expect, it } from 'vitest';
 import { rng } from '../../../shared/rng';
-import type { Setting } from '../../core/testing';
+import { headless, type Setting } from '../../core/headless';
 import { BR, GH, GW } from '../common/ground';
 import { crossOf, mkPlan, pFor, type Spin } from './flight';
+import { definition } from './index';
 import { launch } from './kick';
-import type { Match } from './match';
 import { release } from './pull';
 import { onBar } from './scoring';
-import { CANNONEER, drag, newRound, playRound, step } from './testing';
+import { CANNONEER } from './testing';
+
+const newRound = (o?: Setting) => headless(definition, o);
+const playRound = (o: Setting) => newRound({ ...o, bot: true }).play();
 
 /** A shot as the child would make it, flown until it is decided. */
-function shoot(m: Match, played: ReturnType<typeof newRound>, p: number, aim = 0, spin: Spin = 0): void {
+function shoot(played: ReturnType<typeof newRound>, p: number, aim = 0, spin: Spin = 0): void {
+  const m = played.state;
   launch(m, p, aim, spin);
-  for (let i = 0; i < 300 && !m.S?.resolved; i++) step(played);
+  played.until(() => m.S?.resolved);
 }
 
 describe('flight', () => {
   it('meets the bar where the pull says, at every distance', () => {
-    const { m } = newRound();
+    const m = newRound().state;
     const calm = { ...m.s, wx: 0, wz: 0 };
     const cross = crossOf(mkPlan(calm, 0.6, 2, 0));
     expect([cross.x, cross.y, cross.z]).toEqual([2, GH, 0].map((v) => expect.closeTo(v, 6)));
@@ -33,32 +37,32 @@ describe('flight', () => {
     ['over the bar', 0.9, 0, { bar: false, crossed: true, ok: false }],
   ])('a shot at %s', (_, p, aim, want) => {
     const played = newRound();
-    shoot(played.m, played, p, aim);
-    expect(played.m.S).toMatchObject(want);
+    shoot(played, p, aim);
+    expect(played.state.S).toMatchObject(want);
   });
 
   it('a falling ball that grazes the bar just behind the line has hit it', () => {
     const played = newRound();
-    const { m } = played;
-    shoot(m, played, pFor(m.s, GH + 0.272));
+    const m = played.state;
+    shoot(played, pFor(m.s, GH + 0.272));
     expect(m.S).toMatchObject({ crossed: true, bar: true, ok: true });
   });
 
   it('the kicker is in the picture when he stops a returning ball', () => {
     const played = newRound();
-    const { m } = played;
+    const m = played.state;
     launch(m, 0.59, 0, 1);
-    while (m.S && m.V.trT < 0.15) step(played);
+    played.until(() => !m.S || m.V.trT >= 0.15);
     expect(m.S).toMatchObject({ ret: true, trap: true });
     expect(m.V.cd).toBeLessThan(0.4);
   });
 
   it('a ball that went in stays in, and the frame no longer counts', () => {
     const played = newRound();
-    const { m } = played;
+    const m = played.state;
     for (const aim of [-3.3, -1, 0, 2, 3.3]) {
-      shoot(m, played, 0.45, aim);
-      for (let i = 0; i < 60; i++) step(played);
+      shoot(played, 0.45, aim);
+      played.step(60);
       expect(m.S!.ok).toBe(false);
       expect(Math.abs(m.B.x)).toBeLessThanOrEqual(GW - BR + 0.001);
       expect(m.score).toBe(0);
@@ -68,11 +72,8 @@ describe('flight', () => {
 
 describe('the pull', () => {
   const still = (x: number, y: number, times: number) => Array.from({ length: times }, () => [x, y]);
-  const pulled = (captain: boolean, ...path: number[][]) => {
-    const { m } = newRound({ captain: captain ? CANNONEER : null });
-    drag(m, path, 65 * (path.length - 1));
-    return m;
-  };
+  const pulled = (captain: boolean, ...path: number[][]) =>
+    newRound({ captain: captain ? CANNONEER : null }).gesture(path, 65 * (path.length - 1)).state;
   // 0.6 of the pull unit on a screen 780 high.
   const at = 500 + 0.6 * 0.3 * 780;
 
@@ -86,7 +87,7 @@ describe('the pull', () => {
   });
 
   it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
-    const { m } = newRound();
+    const m = newRound().state;
     const line = (from: number, to: number, t: number, steps: number) =>
       Array.from({ length: steps }, (_, i) => ({ x: 180, y: from + ((to - from) * (i + 1)) / steps, t: t + 16 * i }));
     release(m, { x0: 180, y0: 500, path: [...line(500, at, 0, 30), ...line(at, at + 70, 480 + rest, 5)] });
@@ -125,7 +126,7 @@ describe('points', () => {
       { shot: 4, x: 0, mode: 'master', captain: CANNONEER, cannon: true, points: 600, feats: ['far', 'm40'] },
     ],
   ])('%s', (_, { shot, x, streak = 0, spin = false, cannon = false, points, feats, ...setting }) => {
-    const { m } = newRound(setting);
+    const m = newRound(setting).state;
     m.s = { ...m.SH[shot]!, plate: null };
     launch(m, 0.6, 0, spin ? 1 : cannon ? -1 : 0);
     m.streak = streak;
@@ -138,13 +139,13 @@ describe('points', () => {
 describe('the six shots', () => {
   // Records and ghosts keep only their seed.
   it('are drawn in a fixed order: the challenge, the table, then wind angles (also of calm shots) and targets', () => {
-    const { SH } = newRound({ seed: 9, mode: 'trial:1' }).m;
+    const { SH } = newRound({ seed: 9, mode: 'trial:1' }).state;
     const own = rng(9);
     own();
     expect(SH.map((s) => s.x0)).toEqual([0, ...SH.slice(1).map(() => own.range(-2, 2))]);
     expect(SH[5]).toMatchObject({ boss: false, ch: '' });
 
-    const third = newRound({ seed: 9 }).m.SH[2]!;
+    const third = newRound({ seed: 9 }).state.SH[2]!;
     const again = rng(9);
     // The challenge, ten numbers of the table, two calm shots' angles.
     for (let i = 0; i < 13; i++) again();
@@ -158,9 +159,9 @@ describe('the six shots', () => {
     ['beside the wall', 0.6, 3, { blocked: false, bar: true }, 420],
   ])('the challenge: with backspin %s', (_, p, aim, want, points) => {
     const played = newRound();
-    const { m } = played;
+    const m = played.state;
     m.s = { ...m.s, boss: true, ch: 'wall', wall: true };
-    shoot(m, played, p, aim, 1);
+    shoot(played, p, aim, 1);
     expect(m.S).toMatchObject(want);
     expect(m.score).toBe(points);
   });
@@ -168,7 +169,7 @@ describe('the six shots', () => {
 
 describe('whole rounds', () => {
   it('the same seed and touches give the same score', () => {
-    const scores = [3, 3, 4].map((seed) => playRound({ seed, skill: 0.7 }).m.score);
+    const scores = [3, 3, 4].map((seed) => playRound({ seed, skill: 0.7 }).state.score);
     expect(scores[0]).toBe(scores[1]);
     expect(scores[0]).not.toBe(scores[2]);
   });
@@ -178,10 +179,8 @@ describe('whole rounds', () => {
       const means = [0.3, 0.7, 1].map((skill) => {
         let sum = 0;
         for (let seed = 1; seed <= 8; seed++) {
-          const { m, result, time } = playRound({ seed, skill, mode });
-          const { conds } = result!;
-          const [bronze = 0, silver = 0, gold = 0] = mode === 'master' ? [700, 1500, 2600] : [500, 1100, 1900];
-          sum += conds ? conds.filter(Boolean).length : [bronze, silver, gold].filter((th) => m.score >= th).length;
+          const { medal, time } = playRound({ seed, skill, mode });
+          sum += medal;
           expect(time).toBeLessThan(66);
         }
         return sum / 8;
@@ -193,8 +192,7 @@ describe('whole rounds', () => {
   });
 
   it('a child who never shoots is sent home', () => {
-    const played = newRound();
-    while (!played.result) step(played);
+    const played = newRound().play();
     expect(played.time).toBeCloseTo(57, 0);
     expect(played.result).toMatchObject({ score: 0, feats: [], stats: { dings: '0/6', far: 0 } });
     expect(played.result!.stats).not.toHaveProperty('rec2');

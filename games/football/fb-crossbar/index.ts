@@ -7,7 +7,7 @@ import { mkTufts, mkTurf } from '../common/turf';
 import { mkVig } from './backdrop';
 import { botStep } from './bot';
 import { ballScreen, frame } from './camera';
-import { newMatch, note } from './match';
+import { type Match, newMatch, note } from './match';
 import { drawOverlay } from './overlay';
 import { loadSheets } from './prepare';
 import { bindInput, pullZone } from './pull';
@@ -58,7 +58,7 @@ async function loadCaptain(sc: Scene): Promise<void> {
   if (photo) sc.CAPIMG = await sc.m.ctx.gfx.loadImage(photo).catch(() => null);
 }
 
-function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
+function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> {
   const sc = newScene(ctx, round);
   const { m, sheets } = sc;
   let pull: ReturnType<typeof bindInput> | null = null;
@@ -76,6 +76,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
   void loadCaptain(sc);
 
   return {
+    state: m,
     start() {
       ctx.hud.dots(6);
       ctx.hud.dot(0, 3);
@@ -117,7 +118,7 @@ const picture = (name: string): string => `${FOLDER}${name}.webp`;
 const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
 const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
 
-export const definition: GameDef<Snap, GhostSnap> = {
+export const definition: GameDef<Snap, GhostSnap, Match> = {
   id: ID,
   world: 'football',
   title: 'Перекладина',

@@ -243,8 +243,6 @@ export interface Act {
   /** Real time before which the synthetic player rests, and how fast game time runs against real time. */
   botFreeze: number;
   botClock: { r: number; g: number; k: number };
-  /** Real milliseconds: the synthetic player's fingers move by them. */
-  now: () => number;
   /** Randomness of the synthetic player and of the sparkles: each its own, so that a seed repeats the round. */
   brng: Rng;
   fxr: Rng;
@@ -369,7 +367,6 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
     botPlan: null,
     botFreeze: 0,
     botClock: { r: 0, g: 0, k: 1 },
-    now: () => performance.now(),
     brng: own(0x5bd1e995),
     fxr: own(0x51ed270b),
     TP: [],

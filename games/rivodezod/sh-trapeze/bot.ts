@@ -17,7 +17,7 @@ export function gauss({ brng }: Act): number {
 /** Fingers move in real time, and the game falls behind it on a slow device: measures by how much. */
 function botTempo(a: Act): void {
   const { botClock, hero } = a;
-  const r = a.now();
+  const r = performance.now();
   const g = a.ctx.time();
   const reads = hero.st === 'stand' || hero.st === 'swing';
   if (botClock.r && reads && r >= a.botFreeze) {
@@ -117,7 +117,7 @@ function botFlips(a: Act, bot: Bot): void {
 /** Called every step of play in bot mode. */
 export function botStep(a: Act, bot: Bot): void {
   botTempo(a);
-  if (!playing(a) || !a.tgt || bot.busy() || a.now() < a.botFreeze) return;
+  if (!playing(a) || !a.tgt || bot.busy() || performance.now() < a.botFreeze) return;
   const { hero, set } = a;
   if (hero.st === 'stand') {
     if (a.idleT > 0.15 + (1 - set.SKILL) * 0.4) botPress(a, bot, true);

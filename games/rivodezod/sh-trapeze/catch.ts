@@ -201,7 +201,7 @@ export function doCatch(a: Act, d: number, R: number): void {
     });
   }
   musicLayer(a);
-  a.botFreeze = a.now() + 260;
+  a.botFreeze = performance.now() + 260;
 }
 
 // ── A fall ──────────────────────────────────────────────────────────────────

@@ -226,7 +226,7 @@ function land(a: Act): void {
     makeFinal(a, tgt);
     finalIntro(a);
   }
-  a.botFreeze = a.now() + 200;
+  a.botFreeze = performance.now() + 200;
 }
 
 export function bounceStep(a: Act, pdt: number): void {

@@ -1,6 +1,6 @@
 // «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
 import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../core/types';
-import { newAct } from './act';
+import { type Act, newAct } from './act';
 import { botStep } from './bot';
 import { derive, K } from './constants';
 import { idle } from './demo';
@@ -30,7 +30,7 @@ function renderLive(g: Ctx2D, sc: Scene): void {
   drawHint(g, sc);
 }
 
-function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
+function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
   derive();
   const a = newAct(ctx, round);
   const sc = newScene(a);
@@ -41,6 +41,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
   moveDome(a);
 
   return {
+    state: a,
     start() {
       a.live = true;
       a.demo.hold = false;
@@ -87,7 +88,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap> {
   };
 }
 
-export const definition: GameDef<Snap, GhostSnap> = {
+export const definition: GameDef<Snap, GhostSnap, Act> = {
   id: 'sh-trapeze',
   world: 'rivodezod',
   title: 'Трапеция',

@@ -1,37 +1,33 @@
 import { describe, expect, it, vi } from 'vitest';
-import type { Setting } from '../../core/testing';
+import { headless, type Setting } from '../../core/headless';
 import type { Ctx2D } from '../../core/types';
 import type { Rig } from './act';
 import { type Caught, doCatch, pointsOf } from './catch';
 import { K } from './constants';
 import { TURN } from './geometry';
 import { moveDome } from './hall';
+import { definition } from './index';
 import { canJump, flightTest } from './predict';
 import { drawPlat } from './rigging';
 import { nextRig } from './rigs';
-import { newRound, type Played, playRound, step } from './testing';
-import { fingerDown, fingerUp } from './touch';
 
-const FINGER = 1;
-const press = ({ a }: Played) => fingerDown(a, FINGER);
-const lift = ({ a }: Played, cancel = false) => fingerUp(a, FINGER, cancel);
+const newRound = (o?: Setting) => headless(definition, o);
+const playRound = (o?: Setting) => newRound({ ...o, bot: true }).play();
+type Played = ReturnType<typeof newRound>;
 
-/** Steps until the test holds, at most so many seconds. */
-function until(played: Played, test: () => boolean, sec = 10): void {
-  for (let i = 0; i < sec * 60 && !test(); i++) step(played);
-  expect(test()).toBe(true);
-}
+const press = ({ finger }: Played, id?: number) => finger.down(180, 600, id);
+const lift = ({ finger }: Played, cancel = false) => (cancel ? finger.cancel() : finger.up());
 
 /** Swings, and lets go when the flight would bring the hands right onto the bar. */
 function catchOne(played: Played): void {
-  const { a } = played;
+  const a = played.state;
   press(played);
-  until(played, () => {
+  played.until(() => {
     const { th, om } = a.hero;
     return canJump(th, om) && flightTest(a, th, om, 0).d < 0.25 * K.R0;
   });
   lift(played);
-  until(played, () => a.hero.st !== 'fly');
+  played.until(() => a.hero.st !== 'fly');
   expect(a.catches).toBe(1);
 }
 
@@ -46,22 +42,22 @@ describe('the swing and the finger', () => {
     for (const { th, om, cancel, st } of cases) {
       const played = newRound();
       press(played);
-      Object.assign(played.a.hero, { th, om });
+      Object.assign(played.state.hero, { th, om });
       lift(played, cancel);
-      expect([th, om, played.a.hero.st]).toEqual([th, om, st]);
+      expect([th, om, played.state.hero.st]).toEqual([th, om, st]);
     }
   });
 
   it('decides by the last finger, and only by fingers of this trapeze', () => {
     const played = newRound();
-    const { a } = played;
+    const a = played.state;
     press(played);
-    fingerDown(a, 2);
+    press(played, 2);
     Object.assign(a.hero, { th: 0.3, om: 2 });
     lift(played);
     expect(a.hero.st).toBe('swing');
     a.session++;
-    fingerUp(a, 2, false);
+    played.finger.up(2);
     expect(a.hero.st).toBe('swing');
   });
 
@@ -72,8 +68,8 @@ describe('the swing and the finger', () => {
       if (!hold) lift(played);
       let highest = 0;
       for (let i = 0; i < 60 * 6; i++) {
-        step(played);
-        highest = Math.max(highest, played.a.hero.th);
+        played.step();
+        highest = Math.max(highest, played.state.hero.th);
       }
       return highest;
     };
@@ -83,12 +79,12 @@ describe('the swing and the finger', () => {
 
   it('counts pushes from the back to the top as clean, until one brakes the way back', () => {
     const played = newRound();
-    const { a } = played;
+    const a = played.state;
     const push = (letGoAt: number) => {
       press(played);
-      until(played, () => a.hero.th > 0 && a.hero.om < letGoAt);
+      played.until(() => a.hero.th > 0 && a.hero.om < letGoAt);
       lift(played);
-      until(played, () => a.hero.th < 0 && a.hero.om > 0);
+      played.until(() => a.hero.th < 0 && a.hero.om > 0);
       return a.pumpRun;
     };
     expect([push(0), push(0), push(0), push(-2), a.maxPump]).toEqual([1, 2, 3, 0, 3]);
@@ -97,13 +93,13 @@ describe('the swing and the finger', () => {
   it('queues five somersaults at most', () => {
     const played = newRound();
     press(played);
-    Object.assign(played.a.hero, { th: 0.3, om: 3 });
+    Object.assign(played.state.hero, { th: 0.3, om: 3 });
     lift(played);
     for (let i = 0; i < 8; i++) {
       press(played);
       lift(played);
     }
-    expect(Math.round(played.a.hero.rotT / TURN)).toBe(5);
+    expect(Math.round(played.state.hero.rotT / TURN)).toBe(5);
   });
 });
 
@@ -133,7 +129,7 @@ describe('a catch', () => {
       [3, { type: 'catcher', final: true }, 0, 'Финал!'],
     ];
     for (const [fl, rig, d, word] of cases) {
-      const { a, said } = newRound();
+      const { state: a, said } = newRound();
       a.hero.rotT = fl * TURN;
       Object.assign(a.tgt!, rig);
       doCatch(a, d, 1);
@@ -143,12 +139,12 @@ describe('a catch', () => {
 
   it('is out of reach for a hero who is still tucked', () => {
     const played = newRound();
-    const { a } = played;
+    const a = played.state;
     press(played);
-    until(played, () => a.zone.now);
+    played.until(() => a.zone.now);
     lift(played);
     for (let i = 0; i < 5; i++) press(played);
-    until(played, () => a.hero.st !== 'fly');
+    played.until(() => a.hero.st !== 'fly');
     expect([a.hero.st, a.catches, a.falls]).toEqual(['fall', 0, 1]);
   });
 
@@ -156,16 +152,19 @@ describe('a catch', () => {
     for (let seed = 0; seed < 5; seed++) {
       const played = newRound({ seed });
       catchOne(played);
-      expect([played.a.flipsTotal, played.a.cleanN, played.a.score]).toEqual([0, 1, 300]);
+      expect([played.state.flipsTotal, played.state.cleanN, played.state.score]).toEqual([0, 1, 300]);
     }
   });
 
   it('ignores the finger that held on', () => {
     const played = newRound();
-    catchOne(played);
-    const { a } = played;
+    const a = played.state;
     press(played);
-    a.session++;
+    Object.assign(a.hero, { th: 0.3, om: 3 });
+    lift(played);
+    // The tap for a somersault stays down through the catch.
+    press(played);
+    doCatch(a, 0, 1);
     Object.assign(a.hero, { th: 0.4, om: 2 });
     lift(played);
     expect(a.hero.st).toBe('swing');
@@ -173,13 +172,13 @@ describe('a catch', () => {
 
   it('ends in the net when the hands come nowhere, and the hero goes on from his platform', () => {
     const played = newRound();
-    const { a } = played;
+    const a = played.state;
     catchOne(played);
     const { cur } = a;
     press(played);
     Object.assign(a.hero, { th: 0.05, om: 0.5 });
     lift(played);
-    until(played, () => a.hero.st === 'stand');
+    played.until(() => a.hero.st === 'stand');
     expect([a.falls, a.chain, a.cur]).toEqual([1, 0, cur]);
   });
 });
@@ -187,7 +186,7 @@ describe('a catch', () => {
 describe('the rigs', () => {
   it('come from the seed and their number alone', () => {
     const rigs = (seed: number, t: number) => {
-      const { a } = newRound({ seed });
+      const a = newRound({ seed }).state;
       return [1, 2, 3].map(() => nextRig(a, a.cur, t));
     };
     expect(rigs(7, 0)).toEqual(rigs(7, 0));
@@ -200,9 +199,9 @@ describe('the rigs', () => {
 
   it('end with the last catcher, wherever the hero is at that time', () => {
     const played = newRound();
-    const { a } = played;
+    const a = played.state;
     played.time = K.FINAL;
-    step(played);
+    played.step();
     expect([a.tgt!.final, a.finalShown]).toEqual([true, true]);
     expect(nextRig(a, a.cur, K.FINAL).final).toBe(true);
   });
@@ -210,7 +209,7 @@ describe('the rigs', () => {
 
 describe('the picture', () => {
   it('moves the dome with the camera, but not with its zoom', () => {
-    const { a } = newRound();
+    const a = newRound().state;
     const camera = vi.fn();
     Object.assign(a.ctx, { bg: { camera } });
     for (const [x, z] of [
@@ -227,7 +226,7 @@ describe('the picture', () => {
   });
 
   it('puts the glow on the head of the microphone, whatever the size of the hero', () => {
-    const { a } = newRound({ look: { items: ['s-mic'] } });
+    const a = newRound({ look: { items: ['s-mic'] } }).state;
     const frames = [{ x: 0, y: 0, w: 46, h: 164, ppm: 100 }];
     const [sprite, glow] = [vi.fn(), vi.fn()];
     const atlas = () => ({ img: {}, frames, anims: { 'plat-club': [0], mic_stand: [0] } });
@@ -258,7 +257,7 @@ describe('a round', () => {
 
   it('is over after 58 seconds, or soon after the last catch', () => {
     for (const seed of [1, 2, 3]) {
-      const { a, time } = playRound({ seed, skill: 1 });
+      const { state: a, time } = playRound({ seed, skill: 1 });
       expect(time).toBeLessThan(K.ROUND + 0.1);
       if (a.finalDone) expect(time).toBeLessThan(a.lastCatchT + 1.9);
     }
@@ -271,16 +270,16 @@ describe('a round', () => {
 
   it('counts and says nothing more once it is over', () => {
     const played = newRound();
-    const { a, said } = played;
+    const { state: a, said } = played;
     press(played);
-    until(played, () => a.zone.now, 12);
+    played.until(() => a.zone.now, 12);
     lift(played);
     played.time = K.ROUND;
-    step(played);
+    played.step();
     const words = said.length;
     const { score, hero } = a;
-    until(played, () => hero.st !== 'fly');
-    step(played, 120);
+    played.until(() => hero.st !== 'fly');
+    played.step(120);
     expect([a.cur.id, a.score, a.catches, a.falls, said.length]).toEqual([1, score, 0, 0, words]);
   });
 });
