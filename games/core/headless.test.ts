@@ -42,6 +42,19 @@ it('a finger is judged by the song clock, which stands in a pause and goes on in
   expect([played.medal, played.run.almosts]).toEqual([1, 3]);
 });
 
+it.each([
+  ['a finger that lets go too early is broken', false],
+  ['a pause is forgiven', true],
+])('a hold cut by %s', (_, paused) => {
+  const played = headless(drum);
+  const { finger, state: judge } = played;
+  played.until(() => judge.now() >= 5).finger.down(180, 600);
+  played.step(30);
+  if (paused) played.pause();
+  finger.up();
+  expect(played.play().state.notes[4]!.holdOk).toBe(paused);
+});
+
 it("a game's error is thrown to the test", () => {
   const update = () => JSON.parse('{');
   expect(() => headless({ ...drum, create: () => ({ update }) }).step()).toThrow(SyntaxError);

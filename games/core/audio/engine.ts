@@ -200,8 +200,10 @@ export const audio: AudioEngine = {
       if (G3.params.debug) console.warn(`audio: нет звука ${name}`);
       return;
     }
+    // The caller's own record: a recipe may leave the handles of a lasting sound in it.
+    o.p = p;
     try {
-      recipe(kit, t, { ...o, p }, voice);
+      recipe(kit, t, o, voice);
     } catch (error) {
       if (G3.params.debug) console.warn(`audio ${name}: ${(error as Error).message}`);
     }

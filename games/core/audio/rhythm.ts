@@ -193,7 +193,8 @@ function create(o: JudgeOptions): Judge {
       const t = touchTime(perfMs);
       for (const note of notes) {
         if (!note.holding || (lane !== null && note.lane !== lane)) continue;
-        endHold(note, t >= (note.end ?? note.t) - judge.window('good'));
+        if (G3.run?.paused) note.cut = true;
+        if (!note.cut) endHold(note, t >= (note.end ?? note.t) - judge.window('good'));
       }
     },
 

@@ -37,7 +37,7 @@ export interface PlayOptions {
   long?: boolean;
   dur?: number;
   n?: number;
-  /** What a game's own recipe reads. */
+  /** What a game's own recipe reads, or writes for the caller. */
   [own: string]: unknown;
 }
 
@@ -192,6 +192,8 @@ export interface JudgeNote {
   holding: boolean;
   /** Null until a hold ends, then whether it was held to its end. */
   holdOk: boolean | null;
+  /** A pause took the finger off this hold: it counts as held to its end. */
+  cut?: boolean;
   data: ChartNote;
   /** Written by `view`: seconds until the note and until its end. */
   dt: number;

@@ -209,6 +209,9 @@ export const input: Input = {
     };
   },
   pointers: () => pointers,
+  cancel() {
+    for (const id of [...pointers.keys()]) up(id, null, null, performance.now(), true);
+  },
   reset() {
     recognizers = [];
     listeners = { down: [], move: [], up: [] };

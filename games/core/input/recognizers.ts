@@ -139,14 +139,14 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
       o.onMove?.(target, p);
       if (o.onJerk) tellJerk(p);
     },
-    up(p: Pointer) {
+    up(p: Pointer, cancelled: boolean) {
       if (p === finger) {
-        const k = o.inertia ? (relative ? gain : 1) : 0;
+        const k = o.inertia && !cancelled ? (relative ? gain : 1) : 0;
         finger = null;
         coast.x = p.vx * k;
         coast.y = p.vy * k;
       }
-      o.onUp?.(target, p);
+      o.onUp?.(target, p, cancelled);
     },
     update(dt: number) {
       if (finger || !o.inertia || (Math.abs(coast.x) < 2 && Math.abs(coast.y) < 2)) return;

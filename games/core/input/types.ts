@@ -95,7 +95,8 @@ export interface DragOptions extends ZoneOptions {
   onDown?: (target: Point, p: Pointer) => void;
   /** The pointer is null while the target coasts. */
   onMove?: (target: Point, p: Pointer | null) => void;
-  onUp?: (target: Point, p: Pointer) => void;
+  /** A cancelled pointer must play no move. */
+  onUp?: (target: Point, p: Pointer, cancel: boolean) => void;
   onJerk?: (j: { vx: number; vy: number; speed: number; dir: Point }, target: Point, p: Pointer) => void;
 }
 export interface TapOptions extends ZoneOptions {
@@ -130,6 +131,8 @@ export interface Input {
   on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
   on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
   pointers(): Map<number, Pointer>;
+  /** Ends every live pointer as cancelled; its finger is not heard of again. */
+  cancel(): void;
   reset(): void;
   update(dt: number): void;
   swipe(o: SwipeOptions): Recognizer;

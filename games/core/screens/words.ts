@@ -12,8 +12,6 @@ function fleeting(node: HTMLElement, ms: number): void {
   setTimeout(() => node.remove(), ms);
 }
 
-/** Words nearer to each other than this share of the stage's height would overlap. */
-const SAME_PLACE = 0.08;
 /** Share of the stage's width that a word may fill: it swells by a seventh as it pops in. */
 const WIDEST = 0.86;
 
@@ -25,10 +23,6 @@ function shrinkToFit(line: HTMLElement): void {
 
 export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size, y = 0.36 } = {}) => {
   if (!layers.fx) return;
-  // One word in one place: the newer says what has just happened.
-  for (const old of layers.fx.querySelectorAll<HTMLElement>('.banner')) {
-    if (Math.abs(Number.parseFloat(old.style.top) / 100 - y) < SAME_PLACE) old.remove();
-  }
   const line = el('span', 'inked', text);
   const node = box(`banner is-${tone}`, line);
   node.style.top = `${y * 100}%`;

@@ -93,6 +93,15 @@ export function holdPlay(run: Run): void {
   G3.loop.pause();
   G3.seq.hold();
   G3.audio.hold();
+  // A finger that is lifted behind the pause screen must play no move.
+  G3.input.enabled = false;
+  try {
+    G3.bot.clear();
+    G3.input.cancel();
+  } catch (error) {
+    fail(run, error, 'pause');
+    return;
+  }
   call(run, 'pause');
 }
 
@@ -101,6 +110,7 @@ export function releasePlay(run: Run): void {
   run.paused = false;
   run.pausedMs += ms;
   G3.input.skipLog(ms);
+  G3.input.enabled = run.phase === 'play';
   G3.audio.release();
   G3.seq.release();
   G3.loop.resume();

@@ -207,7 +207,24 @@ describe('a round alone', () => {
     expect(Date.now() - back).toBeGreaterThan(1600);
   });
 
-  test('a word over the scene takes the place of the one before it, and fits the stage', async () => {
+  test('a second finger presses the pause button, and the first one is ended', async () => {
+    await fresh({});
+    await play(page);
+    await phase(page, 'play');
+    const { x, y } = (await page.locator('#g3-hud button').boundingBox())!;
+    const first = { id: 1, x: 180, y: 600 };
+    const second = { id: 2, x: x + 20, y: y + 20 };
+    const glass = await page.context().newCDPSession(page);
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [first] });
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [first, second] });
+    await page.waitForFunction(() => G3.input.pointers().size === 1);
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [second] });
+    await page.waitForSelector('.pause');
+    expect(await page.evaluate(() => G3.input.pointers().size)).toBe(0);
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  });
+
+  test('words over the scene keep their order and their time, and fit the stage', async () => {
     await fresh({});
     await play(page);
     await phase(page, 'play');
@@ -219,6 +236,7 @@ describe('a round alone', () => {
       return [...document.querySelectorAll<HTMLElement>('.banner span')].map((w) => [w.textContent, w.offsetWidth < W]);
     });
     expect(words).toEqual([
+      ['Финал', true],
       ['18 м', true],
       ['Фирменный приём!', true],
     ]);

@@ -94,6 +94,21 @@ describe('the pull', () => {
     expect([m.plan!.spin, m.lastP]).toEqual([1, expect.closeTo(0.6, 2)]);
   });
 
+  it.each([110, 150, 250, 400])('one even stroke of %i ms is a plain pull to where it ends', (ms) => {
+    const stroke = [500, at].map((y) => [180, y]);
+    const m = newRound().gesture(stroke, ms).state;
+    expect([m.plan?.spin, m.lastP]).toEqual([0, expect.closeTo(0.6, 2)]);
+  });
+
+  it('a pause lets go of the pull, and the shot is not spent', () => {
+    const played = newRound();
+    const { finger, state: m } = played;
+    finger.down(180, 500);
+    played.step(30).finger.move(180, at);
+    played.step(30).pause().finger.up();
+    expect([m.phase, m.pull.on]).toEqual(['aim', false]);
+  });
+
   it('without the captain a flick up is only a weaker pull, and a short pull is none', () => {
     const weak = pulled(false, [180, 500], ...still(180, at, 8), [180, at - 70]);
     expect(weak.plan!.spin).toBe(0);

@@ -50,11 +50,13 @@ function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undef
 function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at: PathPoint } {
   const e = path[path.length - 1]!;
   const A1 = flickStart(path, e);
-  if (!A1) return { spin: 0, at: e };
-  const A0 = before(path, A1, 150);
+  const press = path[0]!;
+  // A stroke that begins at the press is the pull itself.
+  if (!A1 || (A1.x === press.x && A1.y === press.y)) return { spin: 0, at: e };
+  const A0 = before(path, A1, 150) ?? press;
   const way = e.y - A1.y;
   const speed = way / (e.t - A1.t);
-  const earlier = A0 ? Math.hypot(A1.x - A0.x, A1.y - A0.y) / (A1.t - A0.t) : 0;
+  const earlier = Math.hypot(A1.x - A0.x, A1.y - A0.y) / (A1.t - A0.t);
   const sharp = (dir: 1 | -1) =>
     dir * way > FLICK.px &&
     dir * speed * 1000 > FLICK.speed &&

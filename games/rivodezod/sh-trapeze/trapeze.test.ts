@@ -48,6 +48,18 @@ describe('the swing and the finger', () => {
     }
   });
 
+  it('stays on the bar when a pause takes the finger away, and obeys the next one', () => {
+    const played = newRound();
+    const { hero } = played.state;
+    press(played);
+    Object.assign(hero, { th: 0.3, om: 2 });
+    lift(played.pause());
+    expect(hero.st).toBe('swing');
+    press(played);
+    lift(played);
+    expect(hero.st).toBe('fly');
+  });
+
   it('decides by the last finger, and only by fingers of this trapeze', () => {
     const played = newRound();
     const a = played.state;
