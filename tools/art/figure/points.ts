@@ -28,6 +28,8 @@ export interface Points {
   knees: Spot;
   /** The box of the shirt number, or nothing when the back is turned away. */
   number: { x: number; y: number; w: number; h: number; seen: number } | null;
+  /** The shot's own points. */
+  marks?: Record<string, Spot>;
 }
 
 /** Big heads: the centre of mass lies above the hips, as a share of the way to the chest. */
@@ -35,7 +37,13 @@ const MIDDLE = 0.9;
 /** The part of the back that carries the number: angles round the trunk and heights on it. */
 const NUMBER = { angles: [127, 233], heights: [0.3, 0.87] };
 
-export function findPoints(clay: Clay, m: Model, view: View, camera: Camera): Points {
+export function findPoints(
+  clay: Clay,
+  m: Model,
+  view: View,
+  camera: Camera,
+  marks: Record<string, Vector3> = {},
+): Points {
   const { bones: b, fig } = m;
   const hand = fig.build.hand;
   const at = (p: Vector3): Spot => {
@@ -78,6 +86,9 @@ export function findPoints(clay: Clay, m: Model, view: View, camera: Camera): Po
     footR: at(toe(b.legR)),
     knees: at(b.legL.mid.clone().lerp(b.legR.mid, 0.5)),
     number: numberBox(m, at, hidden, -facing),
+    marks: Object.fromEntries(
+      Object.entries(marks).map(([name, p]) => [name, { ...at(p), seen: hidden(p, 0.03) ? 0 : 1 }]),
+    ),
   };
 }
 

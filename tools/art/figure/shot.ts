@@ -23,6 +23,8 @@ export interface FigureShot {
   face?: string;
   /** Models more than the figure: something in his hands, a light round him. */
   extra?(model: Model): void;
+  /** More places to be found in the picture, such as a nozzle or an emblem: they come back in `points.marks`. */
+  marks?(model: Model): Record<string, Vector3>;
 }
 
 const keys = new WeakMap<Figure, number>();
@@ -59,7 +61,7 @@ export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
     model: (clay, camera) => {
       const model = sculpt(clay, fig, bones, pose, items);
       // A layer lies where its figure lies: it needs no points of its own.
-      const points = items.length ? ({} as Points) : findPoints(clay, model, view, camera);
+      const points = items.length ? ({} as Points) : findPoints(clay, model, view, camera, s.marks?.(model));
       s.extra?.(model);
       return points;
     },
