@@ -3,8 +3,8 @@ import type { Page } from 'playwright-core';
 
 declare global {
   interface Window {
-    /** Moves the page on by so many frames of 1/60 s. */
-    tick(frames?: number): void;
+    /** Moves the page on by so many frames, each 1/60 s or so many ms long. */
+    tick(frames?: number, ms?: number): void;
     /** True: only `tick` moves it. */
     frozen: boolean;
   }
@@ -17,9 +17,10 @@ export const OWN_CLOCK = `(() => {
   performance.now = () => now;
   window.requestAnimationFrame = (step) => queue.push([++last, step]) && last;
   window.cancelAnimationFrame = (id) => { queue = queue.filter(([one]) => one !== id); };
-  window.tick = (frames = 1) => {
+  // A hair more than a step of the games, so that rounding never leaves a frame without one.
+  window.tick = (frames = 1, ms = 1000 / 60 + 1e-6) => {
     for (; frames > 0; frames--) {
-      now += 1000 / 60;
+      now += ms;
       const due = queue;
       queue = [];
       for (const [, step] of due) step(now);

@@ -1,20 +1,72 @@
 // What the tests and pictures of every game need of a round in a page that was opened with `OWN_CLOCK`.
 // A round without a page, for the rules and for balancing, is in ./headless.
 import type { Page } from 'playwright-core';
-import { freeze, thaw } from '../../tools/clock';
+import { freeze } from '../../tools/clock';
 import type { Meta, Spent } from './shell/types';
 
 /** What the app would tell about the child. */
 export type Dress = { [K in 'club' | 'venue' | 'dream' | 'theme' | 'captain' | 'look']?: ReturnType<Meta[K]> };
 
 /** Waits for something in a page whose frames may stand still. */
-export const until = (page: Page, holds: () => unknown) => page.waitForFunction(holds, null, { polling: 50 });
+export const until = (page: Page, holds: () => unknown) =>
+  page.waitForFunction(holds, null, { polling: 50, timeout: 120_000 });
 
-/** Starts any round of a game, whatever is open and left, and stops the page's time when play begins. */
+/**
+ * Runs in the page, once: every intro shows the same frames and lasts until the game has nothing more on its way,
+ * no file, no decoding and no next slice of work. So a round begins alike on a fast machine and on a busy one.
+ */
+function patientIntros(): void {
+  if ('patient' in G3.screens.intro) return;
+  const { setTimeout: later, clearTimeout: cancel, createImageBitmap: decode } = window;
+  const { script, image, buffer } = G3.load;
+  const { intro } = G3.screens;
+  const pending = new Set<unknown>();
+  const watched =
+    <A extends unknown[], T>(work: (...args: A) => Promise<T>) =>
+    (...args: A) => {
+      const result = work(...args);
+      pending.add(result);
+      const done = () => pending.delete(result);
+      result.then(done, done);
+      return result;
+    };
+  Object.assign(G3.load, { script: watched(script), image: watched(image), buffer: watched(buffer) });
+  Object.assign(window, {
+    createImageBitmap: watched(decode),
+    setTimeout(act: () => void, ms = 0) {
+      const id = later(() => {
+        pending.delete(id);
+        act();
+      }, ms);
+      // A longer one is no slice of work.
+      if (ms <= 100) pending.add(id);
+      return id;
+    },
+    clearTimeout(id: number) {
+      pending.delete(id);
+      cancel(id);
+    },
+  });
+  const settled = async () => {
+    do await new Promise((go) => later(go, 20));
+    while (pending.size);
+  };
+  const patient: typeof intro = async (run) => {
+    const shown = intro(run);
+    window.tick(2);
+    await settled();
+    window.tick(8, 50);
+    await Promise.all([shown, settled()]);
+  };
+  G3.screens.intro = Object.assign(patient, { patient: true });
+}
+
+/** Starts any round of a game, whatever is open and left. Play has begun, its sheets are ready, the page's time stands. */
 export async function launchRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
   const spent: Spent = { gold: false, index: 0, mode: 'base', arena: 'club', ...round };
   await until(page, () => G3.meta?.lesson?.());
-  await thaw(page);
+  await freeze(page);
+  await page.evaluate(patientIntros);
   await page.evaluate(
     ({ id, spent, dress }) => {
       for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
@@ -28,8 +80,9 @@ export async function launchRound(page: Page, id: string, round: Partial<Spent>,
     },
     { id, spent, dress },
   );
-  await until(page, () => G3.run?.phase === 'play');
-  await freeze(page);
+  await until(page, () => G3.run?.phase === 'play' || G3.run?.phase === 'error' || (!G3.run && G3.errors.length));
+  const failed = await page.evaluate(() => G3.run?.phase !== 'play' && G3.errors.join('; '));
+  if (failed) throw new Error(failed);
 }
 
 /** Tells a moment by the game's last replay snapshot and the play second. It runs in the page: it sees nothing else. */
@@ -70,10 +123,22 @@ export async function playUntil<Snap>(page: Page, moment: Moment<Snap>, frames =
   );
 }
 
-/** Plays the round to its end and waits for its result. */
-export async function playToEnd(page: Page): Promise<void> {
-  await playUntil(page, (_snap, _sec, phase) => phase !== 'play');
-  await until(page, () => G3.lastResult);
+/** Plays on for so many seconds, or to the round's end, and draws two frames of each second. */
+export async function playFor(page: Page, sec: number): Promise<void> {
+  await page.evaluate(async (sec) => {
+    const run = G3.run!;
+    const { inst } = run;
+    const { render } = inst;
+    for (let i = 0; i < sec * 60 && run.phase === 'play'; i++) {
+      inst.render = i % 30 ? undefined : render;
+      window.tick();
+      // What a game has promised itself in one frame is there in the next, as in real time.
+      await Promise.resolve();
+      if (i % 30 === 0) await new Promise((go) => setTimeout(go));
+    }
+    inst.render = render;
+    window.tick();
+  }, sec);
 }
 
 /** Megabytes of graphics that the page holds now. A round's peak also depends on what was loading at which moment. */

@@ -49,8 +49,6 @@ async function begin(page: Page, words: string[]): Promise<void> {
       captain: words.includes('captain') ? { ...CANNONEER, cel: 'f-cel-own' } : null,
     },
   );
-  // The sheets arrive on the machine's own time.
-  await page.waitForTimeout(3000);
 }
 
 /** Ten frames from now on, a tenth of a second apart, laid over the page. */

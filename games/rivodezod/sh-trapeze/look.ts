@@ -55,8 +55,6 @@ export async function begin(page: Page, words: string[]): Promise<void> {
       captain: words.includes('star') ? star : null,
     },
   );
-  // The sheets arrive on the machine's own time.
-  await page.waitForTimeout(1000);
 }
 
 /** A child's finger instead of the synthetic player's: it waits, or it holds until it should let go. */
