@@ -4,14 +4,15 @@ import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } f
 import type { KeyRecord, World } from '../../shared/child-state';
 import type { Rng } from '../../shared/rng';
 import type { AudioEngine, Rhythm, Sequencer } from '../core/audio/types';
-import type { COMMON } from '../core/common';
 import type { AtlasOptions, Background, Ctx2D, Gfx, LookLayer, LookSpriteOptions } from '../core/gfx/types';
 import type { Bot, Input } from '../core/input/types';
 import type { AlmostOptions, BannerOptions, GhostRecord, Hud, Settings, WorldDef } from '../core/shell/types';
-import type { Fonts, Juice, Load, Quality, Tier, Util } from '../core/types';
+import type { Fonts, G3Root, Juice, Load, Quality, Tier, Util } from '../core/types';
 
+export type * from '../core/audio/types';
 export type * from '../core/gfx/types';
 export type * from '../core/input/types';
+export type { BurstOptions, Juice, PopupOptions, Tier, Tween } from '../core/types';
 
 export interface Thresholds {
   bronze: number;
@@ -265,7 +266,7 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   fonts: Fonts;
   util: Util;
   /** Pictures that all games share. */
-  common: typeof COMMON;
+  common: G3Root['COMMON'];
   /** The page's address, for a game's own debugging keys. */
   params: Record<string, string>;
   /** A big word over the scene. */

@@ -1,7 +1,7 @@
 // The smallest whole game, kept as the example of how a game is written: a robot catches falling stars.
 // A game knows only its context and its round. It builds everything in `create`, and the shell calls
 // the members of what `create` returns.
-import type { Ctx, Ctx2D, Instance, Round } from '../core/types';
+import type { Ctx, Ctx2D, Instance, Round } from '../kit/contract';
 import { SONGS } from './songs';
 
 const SHEET = 'demo-bot';

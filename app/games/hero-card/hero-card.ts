@@ -1,10 +1,10 @@
 // The child's hero in everything it wears, drawn from the same pictures as in the games.
 
-import { anchorOf } from '../../../games/core/gfx/anchor';
-import { LOOK, LOOK_ORDER } from '../../../games/core/gfx/look-tables';
-import { recolored } from '../../../games/core/gfx/recolor';
-import { newSurface } from '../../../games/core/gfx/surface';
-import { ballColor } from '../../../games/core/shell/place';
+import { anchorOf } from '../../../games/kit/anchor';
+import { LOOK, LOOK_ORDER } from '../../../games/kit/look-tables';
+import { ballColor } from '../../../games/kit/place';
+import { recolored } from '../../../games/kit/recolor';
+import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3 } from '../../career/accessor';
 import { rw3Colors } from '../../career/pictures/crest';

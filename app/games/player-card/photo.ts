@@ -1,7 +1,7 @@
 // The look photo: the child's hero at the place the career has led to.
 
-import { newSurface } from '../../../games/core/gfx/surface';
-import { place } from '../../../games/core/shell/place';
+import { place } from '../../../games/kit/place';
+import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3 } from '../../career/accessor';
 import { rw3Colors } from '../../career/pictures/crest';

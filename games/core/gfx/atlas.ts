@@ -1,11 +1,12 @@
 // Sprite sheets: atlas files, their pictures and masks, recoloured copies, frames and animations.
+
+import { anchorOf } from '../../kit/anchor';
+import { drawFrame } from '../../kit/frame';
+import { recolored } from '../../kit/recolor';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { AnimPlayer, AtlasEntry, AtlasOptions, Ctx2D, Drawable, Point, Sheet, SpriteOptions } from '../types';
-import { anchorOf } from './anchor';
-import { drawFrame } from './frame';
 import { loadDecoded, markUse } from './pictures';
-import { recolored } from './recolor';
 
 /** Every sheet whose pictures are loaded, by name; the last one loaded under a name is the one drawn. */
 export const atlases: Record<string, Sheet> = Object.create(null);

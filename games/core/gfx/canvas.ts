@@ -1,12 +1,12 @@
 // The main drawing surface of a round, and the drawing helpers every game shares.
 
 import { clamp } from '../../../shared/values';
+import { newSurface } from '../../kit/surface';
 import { G3 } from '../g3';
 import { quality } from '../quality';
 import type { Ctx2D, TextOptions } from '../types';
 import { setBackgroundNode } from './background';
 import { keepSurface, memTick } from './memory';
-import { newSurface } from './surface';
 
 /** Size in layout pixels, pixel ratio and the surface itself: the plain members of `gfx`. */
 export const surface = {

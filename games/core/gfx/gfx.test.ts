@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { anchorOf } from '../../kit/anchor';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { Sheet } from '../types';
-import { anchorOf } from './anchor';
 import { atlases, heroPath } from './atlas';
 import { loadLook } from './hero-look';
 

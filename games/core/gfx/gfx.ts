@@ -1,10 +1,11 @@
 // The graphics of the games page in one namespace.
+
+import { layersOf } from '../../kit/look-tables';
 import type { Gfx } from '../types';
 import * as sheets from './atlas';
 import { bg } from './background';
 import { begin, glow, resize, rrect, setup, surface, text } from './canvas';
 import { loadLook, spriteLook } from './hero-look';
-import { layersOf } from './look-tables';
 import { canvasMB, enter, game, memoryMB, rest, totalMB } from './memory';
 import { decode, images, loadImage } from './pictures';
 

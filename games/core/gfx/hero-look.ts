@@ -1,9 +1,10 @@
 // The hero with everything the child has put on.
+
+import { anchorOf } from '../../kit/anchor';
+import { drawFrame } from '../../kit/frame';
+import { LOOK, LOOK_ORDER, layersOf, SMALL } from '../../kit/look-tables';
 import type { Ctx2D, Frame, LookLayer, LookSpriteOptions, Point, Sheet } from '../types';
-import { anchorOf } from './anchor';
 import { atlases, loadAtlas, recolor } from './atlas';
-import { drawFrame } from './frame';
-import { LOOK, LOOK_ORDER, layersOf, SMALL } from './look-tables';
 
 const ITEMS_PPM = 560;
 const HERO_PPM = 178;

@@ -1,8 +1,9 @@
 // Pictures decoded once, when they load. Drawing picture elements directly would let the web view drop
 // their pixels and decode them again in the middle of a frame.
+
+import { newSurface } from '../../kit/surface';
 import { load } from '../load';
 import type { Drawable } from '../types';
-import { newSurface } from './surface';
 
 /** The picture cache: loaded pictures by path, and surfaces that games keep under keys of their own. */
 export const images: Record<string, Drawable> = Object.create(null);

@@ -1,6 +1,7 @@
 // What a game is given: the round record, and the context with the engine and the round's services.
 import type { World } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
+import { ballColor, celName, place } from '../../kit/place';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import type { Ctx, GameDef, RegisteredGame, Round, Thresholds } from '../types';
@@ -8,7 +9,6 @@ import { util } from '../util';
 import { finish, medalOf } from './finish';
 import { ghostServices } from './ghost';
 import { takePhoto } from './photo';
-import { ballColor, celName, place } from './place';
 import { markMoment, recordScene } from './replay';
 import type { Run, Spent } from './types';
 

@@ -1,7 +1,7 @@
 // Small pictures of the scene for the child's portfolio, sent once the round's result is known.
 import { localDay } from '../../../shared/dates';
+import { newSurface } from '../../kit/surface';
 import { G3 } from '../g3';
-import { newSurface } from '../gfx/surface';
 import type { PhotoInfo } from '../types';
 import type { Photo, Run } from './types';
 

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { ballColor, celName, place } from '../../kit/place';
 import { latencyOf } from '../screens/latency';
 import { fitGhost, qz } from './ghost';
-import { ballColor, celName, place } from './place';
 import { markMoment, recordScene } from './replay';
 import type { GhostRecord, Run } from './types';
 

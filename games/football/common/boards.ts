@@ -1,7 +1,7 @@
 // The advertising boards behind the goal: three panels side by side, painted once a round.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Drawable } from '../../core/types';
+import type { Drawable } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 
 export const BOARD_W = 1020;
 export const BOARD_H = 44;

@@ -1,6 +1,6 @@
 // The pitch in metres, seen by a pinhole camera that never pitches or rolls: looking up or down only moves the
 // horizon. The goal line is z = 0, the pitch lies at z < 0, x points to the kicker's right, y up.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 
 /** Radius of the ball. */
 export const BR = 0.11;

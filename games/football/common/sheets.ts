@@ -2,10 +2,10 @@
 // loaded pictures are let go, so that nothing is decoded or recoloured while the child plays.
 
 import { sleep } from '../../../shared/time';
-import { recolored } from '../../core/gfx/recolor';
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
-import { disc } from './pen';
+import type { Ctx, Ctx2D, Drawable, Frame, Sheet } from '../../kit/contract';
+import { disc } from '../../kit/pen';
+import { recolored } from '../../kit/recolor';
+import { newSurface } from '../../kit/surface';
 
 export const FOLDER = 'assets/football/';
 

@@ -1,11 +1,11 @@
 // What makes the pitch look like grass: the floodlight on it, the mower's lanes, and tufts that rush by under the camera.
 
 import { clamp } from '../../../shared/values';
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { scatter } from '../../kit/num';
+import { polygon } from '../../kit/pen';
+import { newSurface } from '../../kit/surface';
 import { type Camera, GW, pj, qline } from './ground';
-import { scatter } from './num';
-import { polygon } from './pen';
 
 const LANE = (2 * GW) / 5;
 

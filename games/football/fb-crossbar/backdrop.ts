@@ -1,11 +1,11 @@
 // What everything stands before: sky, stands, grass and lines, and the boards that run along the stands.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { scatter } from '../../kit/num';
+import { spread, star } from '../../kit/pen';
+import { newSurface } from '../../kit/surface';
 import { BOARD_H, BOARD_W } from '../common/boards';
 import { type Camera, depth, GOALSH, gpoly, LINES, patch, pj, STRIPES } from '../common/ground';
-import { scatter } from '../common/num';
-import { spread, star } from '../common/pen';
 import { drawTufts, LANES } from '../common/turf';
 import type { Scene } from './scene';
 import type { Shot } from './shots';

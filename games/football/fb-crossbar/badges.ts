@@ -1,8 +1,8 @@
 // The round signs at the screen's sides and the captain's card: what speaks to the child without words.
 
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../core/types';
-import { disc, line, polygon, stroke } from '../common/pen';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, line, polygon, stroke } from '../../kit/pen';
 import type { Match } from './match';
 import type { Scene } from './scene';
 import type { Challenge } from './settings';

@@ -1,7 +1,7 @@
 // The ball and the trail behind it.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, INK, star, stroke } from '../../kit/pen';
 import { BR, pj } from '../common/ground';
-import { disc, INK, star, stroke } from '../common/pen';
 import { drawBallAt } from '../common/sheets';
 import type { Scene } from './scene';
 import type { SceneView } from './snapshot';

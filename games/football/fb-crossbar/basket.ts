@@ -1,7 +1,7 @@
 // The basket behind the goal: a ball that clears the bar may drop into it.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { INK, PALE, stroke } from '../../kit/pen';
 import { BR, pj } from '../common/ground';
-import { INK, PALE, stroke } from '../common/pen';
 import { drawBallAt, drawCS } from '../common/sheets';
 import { ballColor } from './ball';
 import { PROPS, PROPS_PPM } from './prepare';

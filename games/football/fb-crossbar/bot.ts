@@ -1,9 +1,9 @@
 // The synthetic player: solves the same flight as the game, misses as much as its skill says, and pulls like a finger.
 
 import { clamp } from '../../../shared/values';
-import type { Bot } from '../../core/types';
+import type { Bot } from '../../kit/contract';
+import { sm } from '../../kit/num';
 import { GH, GW } from '../common/ground';
-import { sm } from '../common/num';
 import { ballScreen } from './camera';
 import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
 import type { Match } from './match';

@@ -1,9 +1,9 @@
 // The goal with what hangs on it: the trembling bar, the plate, the rings, the net, and the mark of a miss.
 
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, INK, line, polygon, stroke } from '../../kit/pen';
 import { type Camera, GH, GW, ND, pj } from '../common/ground';
-import { disc, INK, line, polygon, stroke } from '../common/pen';
 import { drawCS, framesOf } from '../common/sheets';
 import type { Mark } from './match';
 import { GOAL, GOAL_SWITCH, goalOff, PROPS, PROPS_PPM, SIDE_GOAL } from './prepare';

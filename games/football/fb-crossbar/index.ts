@@ -1,7 +1,7 @@
 // «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx, GameDef, Instance, Round } from '../../core/types';
+import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import { FOLDER, newSheets, releaseSheets, warm } from '../common/sheets';
 import { mkTufts, mkTurf } from '../common/turf';
 import { mkVig } from './backdrop';

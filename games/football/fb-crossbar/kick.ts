@@ -1,8 +1,8 @@
 // A kick from the boot to the decision: the launch, and the camera that follows the ball.
 
 import { assign, clamp } from '../../../shared/values';
+import { sm } from '../../kit/num';
 import { GH, GW, pj } from '../common/ground';
-import { sm } from '../common/num';
 import { BK0, mainCam, NEAREST, screenOf } from './camera';
 import { crossOf, DIP, LIFT, mkPlan, type Spin } from './flight';
 import { type Match, newBall, newKick, say } from './match';

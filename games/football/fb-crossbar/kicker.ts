@@ -1,9 +1,9 @@
 // The kicker from behind, the mannequins of the wall and the wind flag.
 
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, INK, stroke } from '../../kit/pen';
 import { blob, depth, pj } from '../common/ground';
-import { disc, INK, stroke } from '../common/pen';
 import { drawCS, framesOf, type Sheets } from '../common/sheets';
 import { BACK, FLAG, faceOf, PROP, PULL } from './prepare';
 import type { Scene } from './scene';

@@ -1,6 +1,6 @@
 // The state of one round: plain records, built once and overwritten in place. Every operation takes it first.
 
-import type { Ctx, Round } from '../../core/types';
+import type { Ctx, Round } from '../../kit/contract';
 import { BR, type Camera, newCamera } from '../common/ground';
 import type { Plan } from './flight';
 import { type Settings, settingsOf } from './settings';

@@ -1,7 +1,7 @@
 // What lies over the scene and speaks to the child: light, weather, badges and, while aiming, the slingshot.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, INK, line, PALE, polygon, spread, stroke } from '../../kit/pen';
 import { type Camera, pj } from '../common/ground';
-import { disc, INK, line, PALE, polygon, spread, stroke } from '../common/pen';
 import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind } from './badges';
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';

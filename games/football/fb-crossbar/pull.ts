@@ -1,7 +1,7 @@
 // The slingshot: pull down for the height, aside for the aim, let go to kick. A sharp flick before letting go spins it.
 
 import { clamp } from '../../../shared/values';
-import type { Pointer, Recognizer } from '../../core/types';
+import type { Pointer, Recognizer } from '../../kit/contract';
 import { BR, GH, GW } from '../common/ground';
 import { crossOf, mkPlan, type Spin } from './flight';
 import { launch } from './kick';

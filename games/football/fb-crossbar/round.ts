@@ -1,9 +1,9 @@
 // The flow of a round: six shots, each set up, aimed, flown and decided, until the sixth is over or the time is up.
 import { assign } from '../../../shared/values';
-import type { BurstOptions } from '../../core/types';
+import type { BurstOptions } from '../../kit/contract';
+import { sm } from '../../kit/num';
+import { PALE } from '../../kit/pen';
 import { BR } from '../common/ground';
-import { sm } from '../common/num';
-import { PALE } from '../common/pen';
 import { screenOf } from './camera';
 import { flightStep } from './kick';
 import { later, type Match, newBall, note, runTimers } from './match';

@@ -1,9 +1,9 @@
 // What each event of a shot is worth, and everything that celebrates it.
 
 import { assign, clamp } from '../../../shared/values';
-import type { BurstOptions } from '../../core/types';
+import type { BurstOptions } from '../../kit/contract';
+import { PALE, type Point } from '../../kit/pen';
 import { BR, GH, GW } from '../common/ground';
-import { PALE, type Point } from '../common/pen';
 import { screenOf } from './camera';
 import { rollOf } from './flight';
 import { later, type Match, note, say } from './match';

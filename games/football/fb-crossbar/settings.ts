@@ -1,6 +1,7 @@
 // What a round is dressed in and how it plays, taken once from the round record.
-import { LOOK } from '../../core/gfx/look-tables';
-import type { Captain, Ctx, Round, Trial } from '../../core/types';
+
+import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
+import { LOOK } from '../../kit/look-tables';
 
 export type Arena = 'club' | 'a2' | 'a3' | 'gold' | 'dream';
 /** What the shot asks for to be doubled. */

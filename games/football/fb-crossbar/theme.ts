@@ -1,7 +1,7 @@
 // The light that the child's last story lays over the scene.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import type { Match } from './match';
 
 type Stops = readonly (readonly [at: number, color: string])[];

@@ -1,7 +1,7 @@
 // Where the round is played: the light of sky and grass, the stands behind the goal and the boards before them.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Drawable } from '../../core/types';
+import type { Drawable } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import { mkBoard, type Panel } from '../common/boards';
 import { FOLDER, keep, warm } from '../common/sheets';
 import type { Scene } from './scene';

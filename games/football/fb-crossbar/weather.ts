@@ -1,6 +1,6 @@
 // Wind streaks and what falls or drifts in the air of a story's theme. Decoration only: it never draws from the
 // round's generator, or a record's ghost would meet other shots.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import type { Match } from './match';
 import type { Settings } from './settings';
 

@@ -1,7 +1,7 @@
 // The night yard «Коробка» by code, for when its picture is missing: houses, a moon, two lamps and a chain-link fence.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import { TILE_H, TILE_W } from './sizes';
 
 function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number, color: string): void {

@@ -1,7 +1,7 @@
 // The state of one round: plain records, built once and changed in place. Every operation takes it first.
 
 import type { Rng } from '../../../shared/rng';
-import type { Ctx, Point, Round } from '../../core/types';
+import type { Ctx, Point, Round } from '../../kit/contract';
 import { K } from './constants';
 import { type Figures, newFigures } from './figures';
 import { type Settings, settingsOf } from './settings';

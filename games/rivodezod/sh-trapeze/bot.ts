@@ -1,7 +1,7 @@
 // The synthetic player: looks ahead with the game's own physics, errs as much as its skill says, and holds and taps like
 // a finger.
 import { clamp } from '../../../shared/values';
-import type { Bot } from '../../core/types';
+import type { Bot } from '../../kit/contract';
 import { type Act, type BotPlan, playing, type Sample } from './act';
 import { K } from './constants';
 import { ampOf, TURN } from './geometry';

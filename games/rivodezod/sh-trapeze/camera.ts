@@ -1,6 +1,6 @@
 // The side-on camera: it pans and zooms, and keeps the truss at one height of the screen.
 import { clamp } from '../../../shared/values';
-import type { BurstOptions, Point } from '../../core/types';
+import type { BurstOptions, Point } from '../../kit/contract';
 import type { Act } from './act';
 import { K } from './constants';
 import { ampOf, catchPt, platPt } from './geometry';

@@ -1,7 +1,7 @@
 // What a catch and a fall are worth, and how the round ends.
 
 import { assign, clamp } from '../../../shared/values';
-import type { BurstOptions, Point } from '../../core/types';
+import type { BurstOptions, Point } from '../../kit/contract';
 import { type Act, later, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
 import { celebrate, finale } from './celebrate';

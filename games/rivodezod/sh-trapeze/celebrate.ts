@@ -1,6 +1,6 @@
 // Bows, fireworks and the finale.
 
-import type { BurstOptions } from '../../core/types';
+import type { BurstOptions } from '../../kit/contract';
 import { type Act, later, sound } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';

@@ -1,7 +1,7 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D, Drawable, Frame, Sheet } from '../../core/types';
+import type { Ctx2D, Drawable, Frame, Sheet } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import type { Act } from './act';
 import { K } from './constants';
 

@@ -1,6 +1,6 @@
 // Where hands, bodies and bars are, for any angle of the swing.
 import { clamp } from '../../../shared/values';
-import type { Point } from '../../core/types';
+import type { Point } from '../../kit/contract';
 import type { Act, Rig } from './act';
 import { K } from './constants';
 

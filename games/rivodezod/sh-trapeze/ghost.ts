@@ -1,6 +1,6 @@
 // The child's best round plays along: a pale artist on a trapeze of his own, or an arrow towards him.
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import { toScreen } from './camera';
 import { drawHero } from './hero';
 import { inScene, type Scene } from './scene';

@@ -1,7 +1,7 @@
 // The hero is drawn from fixed poses: which one, and which of its points is pinned where.
 
-import { drawFrame } from '../../core/gfx/frame';
-import type { Ctx2D, Point, Sheet } from '../../core/types';
+import type { Ctx2D, Point, Sheet } from '../../kit/contract';
+import { drawFrame } from '../../kit/frame';
 import { type Act, playing } from './act';
 import { K } from './constants';
 import { sheetScale } from './figures';

@@ -1,5 +1,5 @@
 // «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
-import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../core/types';
+import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../kit/contract';
 import { type Act, newAct } from './act';
 import { botStep } from './bot';
 import { derive, K } from './constants';

@@ -1,7 +1,7 @@
 // Over the scene: the wordless hint, the chain and the billboard.
 
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';

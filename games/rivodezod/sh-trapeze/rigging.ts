@@ -1,7 +1,7 @@
 // What hangs and stands under the dome: truss, bars and ropes, catchers, the platform and the net.
 
-import { drawFrame } from '../../core/gfx/frame';
-import type { Ctx2D, Frame, Sheet } from '../../core/types';
+import type { Ctx2D, Frame, Sheet } from '../../kit/contract';
+import { drawFrame } from '../../kit/frame';
 import type { Act, Rig } from './act';
 import { K } from './constants';
 import { catcherColor } from './figures';

@@ -1,7 +1,8 @@
 // The back light of the show: a bright edge around the artists lifts them off a hall of any colour.
-import { drawFrame } from '../../core/gfx/frame';
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D, Drawable, Frame } from '../../core/types';
+
+import type { Ctx2D, Drawable, Frame } from '../../kit/contract';
+import { drawFrame } from '../../kit/frame';
+import { newSurface } from '../../kit/surface';
 import type { Act } from './act';
 import { TURN } from './geometry';
 

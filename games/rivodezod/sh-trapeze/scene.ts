@@ -1,7 +1,7 @@
 // The scene under the dome, from the light beams to the front row.
 
-import { newSurface } from '../../core/gfx/surface';
-import type { Ctx2D, Drawable } from '../../core/types';
+import type { Ctx2D, Drawable } from '../../kit/contract';
+import { newSurface } from '../../kit/surface';
 import type { Act, Rig } from './act';
 import { camY, toScreen } from './camera';
 import { K } from './constants';

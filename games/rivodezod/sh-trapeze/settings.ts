@@ -1,6 +1,6 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 import { clamp } from '../../../shared/values';
-import type { Ctx, Round, Trial } from '../../core/types';
+import type { Ctx, Round, Trial } from '../../kit/contract';
 import {
   ARENA,
   type Arena,

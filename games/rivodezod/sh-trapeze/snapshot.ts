@@ -1,6 +1,6 @@
 // What one picture of the scene shows: taken live every frame, or kept small for replays and record ghosts. Both are
 // stored with the child's record.
-import type { Point } from '../../core/types';
+import type { Point } from '../../kit/contract';
 import { type Act, makeRig, type Rig } from './act';
 import { catchPt } from './geometry';
 import { type FrameChoice, heroFrame } from './hero';

@@ -1,5 +1,5 @@
 // Sparkles of the worn sets: behind a flight, and around a bow.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import type { Act } from './act';
 
 const MOST = 40;

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { headless, type Setting } from '../../core/headless';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import type { Rig } from './act';
 import { type Caught, doCatch, pointsOf } from './catch';
 import { K } from './constants';

@@ -1,7 +1,7 @@
 // Feats and trials: what the definition lists and the round's statistics decide.
 
-import { condsIn, featsIn } from '../../core/trials';
-import type { Trial } from '../../core/types';
+import type { Trial } from '../../kit/contract';
+import { condsIn, featsIn } from '../../kit/trials';
 import type { Stats } from './act';
 
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';

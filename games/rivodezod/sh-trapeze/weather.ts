@@ -1,7 +1,7 @@
 // What drifts through the air of a story's theme.
 
 import type { Rng } from '../../../shared/rng';
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from '../../kit/contract';
 import type { Act } from './act';
 import { TURN } from './geometry';
 import type { Flake } from './tables';

@@ -1,7 +1,7 @@
 // The stage hero on his card: the figure and everything he can wear, each as a picture of the card's size
 // (places and layers: games/assets/rivodezod/hero-card/hero-card.js).
 import { Matrix4, Quaternion, Vector3 } from 'three';
-import { recolored } from '../../../games/core/gfx/recolor';
+import { recolored } from '../../../games/kit/recolor';
 import { createClay } from '../engine/clay';
 import { createEasel, type Easel, type View } from '../engine/easel';
 import { type Shot, shoot } from '../engine/shoot';

@@ -1,5 +1,5 @@
 // A small page that plays any sheet in any colour and with any item, and shows a whole family at a glance.
-import { LOOK, SMALL } from '../../../games/core/gfx/look-tables';
+import { LOOK, SMALL } from '../../../games/kit/look-tables';
 import { canvas } from '../engine/canvas';
 import { drawFigure, dress, groundOf, keyOf, type Outfit, reach, strip, withCape } from './strip';
 

@@ -1,5 +1,5 @@
 // Which worn item is drawn how, and over which hero's sheet.
-import type { SmallItem } from '../types';
+import type { SmallItem } from './contract';
 
 /** Large items: a colour layer over the hero, recoloured by its mask unless it is painted. */
 export const LOOK: Record<string, { layer: string; color: string | null }> = {

@@ -1,5 +1,5 @@
 // One frame of a sheet, put where it belongs: games with painted copies of their own draw with it too.
-import type { Ctx2D, Drawable, Frame } from '../types';
+import type { Ctx2D, Drawable, Frame } from './contract';
 
 /** Draws one frame so that its point (ax, ay) lands on (x, y); kx and ky are its full scales, negative to mirror. */
 export function drawFrame(

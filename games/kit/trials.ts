@@ -1,5 +1,5 @@
 // The two lists that every game's definition holds, with their pictures in the game's own folder.
-import type { Feat, Trial } from './types';
+import type { Feat, Trial } from './contract';
 
 /** Feats from their ids and names. */
 export const featsIn = (folder: string, names: Record<string, string>): Feat[] =>

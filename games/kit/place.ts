@@ -1,7 +1,7 @@
 // The child's club or venue as the games draw it, and the small rules around it.
-import type { World } from '../../../shared/child-state';
-import { clamp } from '../../../shared/values';
-import type { Standing } from '../types';
+import type { World } from '../../shared/child-state';
+import { clamp } from '../../shared/values';
+import type { Standing } from './contract';
 
 /** Tier by career step, and the kind of place a tier is. */
 const TIER: Record<World, readonly number[]> = {

@@ -1,6 +1,6 @@
 // The one recolouring of the system: a sheet's shading multiplied by a colour where its mask is white.
 // Compositing only: pictures of a page on the disk may be drawn, but never read back.
-import type { Drawable, Rect } from '../types';
+import type { Drawable, Rect } from './contract';
 import { newSurface } from './surface';
 
 /** What the colour takes away from white; a text that is no six-digit colour takes nothing. */

@@ -1,5 +1,5 @@
 // The plain shapes that signs and replacement figures are made of.
-import type { Ctx2D } from '../../core/types';
+import type { Ctx2D } from './contract';
 
 /** Outlines, and the palest gold of sparks and of what is hot. */
 export const INK = '#0b1426';

@@ -1,5 +1,5 @@
 // Where a sprite frame is pinned to its drawing position.
-import type { Frame, Point } from '../types';
+import type { Frame, Point } from './contract';
 
 /**
  * The anchor in pixels from the frame's top left corner, written into `out`. Sheets give pixels; values

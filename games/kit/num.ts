@@ -1,5 +1,5 @@
-// Small arithmetic that all football games need.
-import { clamp } from '../../../shared/values';
+// Small arithmetic that many games need.
+import { clamp } from '../../shared/values';
 
 /** Smoothstep of k, held between 0 and 1. */
 export function sm(k: number): number {
