@@ -2,7 +2,14 @@
 import { BEHIND } from './football';
 import { type Box, type Range, run, type SheetFacts } from './types';
 
-interface View {
+/** Pieces of each item over each frame, as digits; without a text two each. */
+interface Items {
+  boots?: string;
+  socks?: string;
+  laces?: string;
+  band?: string;
+}
+interface View extends Items {
   /** Ranges of width, height and anchor. */
   w: Range;
   h: Range;
@@ -10,11 +17,6 @@ interface View {
   ay: Range;
   /** Shirt numbers by frame. */
   num?: Record<number, Box>;
-  /** Pieces of each item over each frame, as digits; without a text two each. */
-  boots?: string;
-  socks?: string;
-  laces?: string;
-  band?: string;
 }
 interface Celebration {
   item: string;
@@ -23,7 +25,8 @@ interface Celebration {
   /** Something stands beside him. */
   prop?: boolean;
   face: View;
-  tv: View;
+  /** On TV the games place a frame by its anchor alone, and the number follows the back. */
+  tv: Items;
 }
 const PAIRS = '22222222';
 const EACH = '11111111';
@@ -42,15 +45,7 @@ const CELEBRATIONS: Record<string, Celebration> = {
       socks: '11122111',
       laces: '22222221',
     },
-    tv: {
-      w: [91, 114],
-      h: [123, 146],
-      ax: [33.2, 63.2],
-      ay: [117.8, 140.8],
-      num: { 0: [21, 43, 6, 5, 1] },
-      boots: '11111122',
-      socks: '11111122',
-    },
+    tv: { boots: '11111122', socks: '11111122' },
   },
   knees: {
     item: 'f-cel-knees',
@@ -65,22 +60,14 @@ const CELEBRATIONS: Record<string, Celebration> = {
       socks: '21222222',
       laces: '22111111',
     },
-    tv: { w: [84, 107], h: [124, 146], ax: [-8.5, 37.5], ay: [96.6, 147.6], boots: EACH, socks: EACH },
+    tv: { boots: EACH, socks: EACH },
   },
   heart: {
     item: 'f-cel-heart',
     fps: 10,
     loop: run(4, 7),
     face: { w: [177, 221], h: [355, 358], ax: [94.2, 115.2], ay: [336, 350], boots: EACH, socks: '22222122' },
-    tv: {
-      w: [71, 80],
-      h: [149, 151],
-      ax: [28.1, 33.1],
-      ay: [137.8, 142.8],
-      boots: EACH,
-      socks: EACH,
-      band: '22111111',
-    },
+    tv: { boots: EACH, socks: EACH, band: '22111111' },
   },
   flag: {
     item: 'f-cel-flag',
@@ -88,30 +75,14 @@ const CELEBRATIONS: Record<string, Celebration> = {
     loop: run(0, 7),
     prop: true,
     face: { w: [222, 255], h: [351, 362], ax: [118.8, 168.8], ay: [340.8, 351.8], boots: '22222111' },
-    tv: {
-      w: [87, 98],
-      h: [146, 153],
-      ax: [27.3, 39.3],
-      ay: [138.6, 144.6],
-      boots: EACH,
-      socks: EACH,
-      band: '22222122',
-    },
+    tv: { boots: EACH, socks: EACH, band: '22222122' },
   },
   salute: {
     item: 'f-cel-salute',
     fps: 9,
     loop: run(5, 7),
     face: { w: [196, 215], h: [328, 364], ax: [98.5, 126.5], ay: [325.4, 396.4], boots: EACH, socks: EACH },
-    tv: {
-      w: [69, 88],
-      h: [138, 152],
-      ax: [30.9, 35.9],
-      ay: [132.8, 162.8],
-      num: { 4: [18, 43, 6, 6, 1] },
-      boots: EACH,
-      socks: EACH,
-    },
+    tv: { boots: EACH, socks: EACH },
   },
   own: {
     item: 'f-cel-own',
@@ -128,22 +99,7 @@ const CELEBRATIONS: Record<string, Celebration> = {
       laces: '21221222',
       band: '22112222',
     },
-    tv: {
-      w: [75, 88],
-      h: [139, 152],
-      ax: [27.9, 49.9],
-      ay: [133.4, 177.4],
-      num: {
-        0: [18, 44, 6, 6, 0.06],
-        1: [11, 59, 12, 24, 0.61],
-        2: [47, 66, 21, 22, 1],
-        3: [58, 50, 6, 22, 0.07],
-        5: [18, 44, 6, 6, 0.06],
-      },
-      boots: EACH,
-      socks: EACH,
-      band: '21122222',
-    },
+    tv: { boots: EACH, socks: EACH, band: '21122222' },
   },
   molniya: {
     item: 'f-molniya-cel',
@@ -157,7 +113,7 @@ const CELEBRATIONS: Record<string, Celebration> = {
       boots: '12122222',
       socks: '22122222',
     },
-    tv: { w: [75, 120], h: [136, 156], ax: [28.4, 58.4], ay: [130.2, 147.2], boots: '11122222', socks: '11111121' },
+    tv: { boots: '11122222', socks: '11111121' },
   },
   kometa: {
     item: 'f-kometa-cel',
@@ -181,24 +137,7 @@ const CELEBRATIONS: Record<string, Celebration> = {
       socks: '12111111',
       laces: '22112221',
     },
-    tv: {
-      w: [95, 134],
-      h: [73, 135],
-      ax: [-55.1, 48.9],
-      ay: [29.1, 124.1],
-      num: {
-        1: [36, 41, 10, 10, 0.61],
-        2: [46, 41, 10, 8, 0.59],
-        3: [58, 26, 10, 9, 1],
-        4: [56, 36, 10, 8, 0.92],
-        5: [49, 39, 8, 6, 0.62],
-        6: [52, 38, 7, 6, 0.41],
-        7: [39, 42, 7, 6, 0.33],
-      },
-      boots: '22111111',
-      socks: '12111111',
-      band: '21222221',
-    },
+    tv: { boots: '22111111', socks: '12111111', band: '21222221' },
   },
   siyanie: {
     item: 'f-siyanie-cel',
@@ -212,15 +151,7 @@ const CELEBRATIONS: Record<string, Celebration> = {
       boots: '11222111',
       socks: '12222112',
     },
-    tv: {
-      w: [74, 108],
-      h: [139, 158],
-      ax: [30.4, 46.4],
-      ay: [133.7, 167.7],
-      num: { 0: [18, 44, 6, 6, 1], 5: [25, 44, 5, 4, 0.69] },
-      boots: '11221111',
-      socks: '11221111',
-    },
+    tv: { boots: '11221111', socks: '11221111' },
   },
 };
 
@@ -232,7 +163,8 @@ export function celebrationSheets(
   const pieces = (digits = PAIRS) => ({ pieces: [...digits].map(Number) });
   const sheets = Object.entries(CELEBRATIONS).map(([id, c]): [string, SheetFacts] => {
     const key = `fb-cel-${id}-${view}`;
-    const { w, h, ax, ay, num, ...items } = c[view];
+    const items = c[view];
+    const { w, h, ax, ay, num } = c.face;
     return [
       key,
       {
@@ -242,8 +174,8 @@ export function celebrationSheets(
         mask: true,
         ppm: scale.ppm,
         kit: '#e8463a',
-        ranges: { w, h, ax, ay },
-        num: run(0, 7).map((i) => num?.[i] ?? 0),
+        ranges: view === 'face' ? { w, h, ax, ay } : undefined,
+        num: run(0, 7).map((i) => (view === 'face' ? (num?.[i] ?? 0) : 'if seen')),
         layers: {
           boots: pieces(items.boots),
           socks: pieces(items.socks),

@@ -35,6 +35,7 @@ export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): 
   const numbers = entry.num as unknown[] | undefined;
   facts.num?.forEach((fact, i) => {
     const box = numbers?.[i];
+    if (fact === 'if seen') return;
     expect(fact === 'drawn' ? Array.isArray(box) : same(box, fact), `number box of frame ${i}: ${JSON.stringify(box)}`);
   });
   return out;

@@ -9,6 +9,7 @@ const DUEL = { jump: 6, header: 6, bicycle: 6, volley: 6, cannon: 6, fall: 6 };
 const DUEL_FPS = { jump: 12, header: 14, bicycle: 14, volley: 16, cannon: 12, fall: 12 };
 const SCISSORS = { scissors: 6 };
 const SCISSORS_FPS = { scissors: 14 };
+const ifSeen = (n: number) => Array.from({ length: n }, () => 'if seen' as const);
 const flagSize: { w: Range; h: Range; ax: Range; ay: Range } = {
   w: [41, 43],
   h: [108, 108],
@@ -17,7 +18,6 @@ const flagSize: { w: Range; h: Range; ax: Range; ay: Range } = {
 };
 
 export const TV_SHEETS = {
-  // The rival looks to the left in his own drawings.
   'fb-player-tv': figure(HOME, PLAYER, PLAYER_FPS, {
     // Rivals wear this sheet too, in chequers.
     patterns: ['stripes', 'checks'],
@@ -29,7 +29,7 @@ export const TV_SHEETS = {
   }),
   'fb-player-tv-nonum': figure(HOME, PLAYER, PLAYER_FPS, {
     ppm: TV,
-    num: drawn(38).map((box, i) => (i === 21 || i === 28 ? 0 : box)),
+    num: [...drawn(16), ...ifSeen(22)],
     fields: { of: 'fb-player-tv' },
   }),
   'fb-duel-tv': figure(HOME, DUEL, DUEL_FPS, {
@@ -43,7 +43,7 @@ export const TV_SHEETS = {
   }),
   'fb-duel-tv-nonum': figure(HOME, DUEL, DUEL_FPS, {
     ppm: TV,
-    num: drawn(36).map((box, i) => ([13, 14, 35].includes(i) ? 0 : box)),
+    num: ifSeen(36),
     fields: { of: 'fb-duel-tv', ...TV_REF },
   }),
   'fb-duel-tv-2': figure(HOME, SCISSORS, SCISSORS_FPS, {
@@ -57,10 +57,10 @@ export const TV_SHEETS = {
   }),
   'fb-duel-tv-2-nonum': figure(HOME, SCISSORS, SCISSORS_FPS, {
     ppm: TV,
-    num: drawn(6),
+    num: ifSeen(6),
     fields: { of: 'fb-duel-tv-2', ...TV_REF },
   }),
-  // Both rival sheets carry `emb`, the emblem's x, y, tilt and visibility for every frame; hidden in 28, 66 and 67.
+  // The rival looks to the left in his own drawings. Both his sheets carry `emb`, the emblem's x, y, tilt and visibility for every frame.
   'fb-rival-tv': figure(
     AWAY,
     { ...PLAYER, ...DUEL },

@@ -5,6 +5,8 @@ export type Range = [number, number];
 /** x, y, width, height and, when only a part shows, how much of it is seen. */
 export type Box = [number, number, number, number] | [number, number, number, number, number];
 
+export type NumberFact = Box | 0 | 'drawn' | 'if seen';
+
 export type Pattern = 'stripes' | 'checks';
 
 export interface LayerFacts {
@@ -40,8 +42,8 @@ export interface SheetFacts {
   fields?: Record<string, unknown>;
   /** Worn items that lie over the figure as sheets of their own. */
   layers?: Record<string, LayerFacts>;
-  /** Shirt numbers: a fixed box, 0 where none shows, or 'drawn' where the box follows the back. */
-  num?: (Box | 0 | 'drawn')[];
+  /** Shirt numbers: a fixed box, 0 where none shows, 'drawn' where the box follows the back, 'if seen' where the back may also be turned away. */
+  num?: NumberFact[];
   /** Frames whose size or anchor is given; a range holds for every frame of the sheet. */
   fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];
   ranges?: { w?: Range; h?: Range; ax?: Range; ay?: Range };

@@ -67,6 +67,8 @@ export interface Figure {
   nose?: number;
   /** High boots with the laces tied in a bow at the ankle, for a view that shows little of the instep. */
   highLaces?: boolean;
+  /** The shirt number's middle and half width in degrees round the trunk, for a view that shows little of the back. */
+  numberAt?: { middle: number; half: number };
 }
 
 /** A figure in a pose while it is being modelled. */

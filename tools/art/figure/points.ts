@@ -3,7 +3,8 @@ import { type Camera, Vector3 } from 'three';
 import type { Clay } from '../engine/clay';
 import type { View } from '../engine/easel';
 import type { Limb } from '../engine/skeleton';
-import { type Model, onHead, torso } from './figure';
+import { local, type Model, onHead, torso } from './figure';
+import { numberPlace } from './number';
 
 export interface Spot {
   x: number;
@@ -26,6 +27,9 @@ export interface Points {
   footR: Spot;
   /** Between the knees. */
   knees: Spot;
+  /** Where a club's crest is worn: left on the chest and on the right sleeve. Angle 0 is upright. */
+  emblem: Spot;
+  sleeve: Spot;
   /** The box of the shirt number, or nothing when the back is turned away. */
   number: { x: number; y: number; w: number; h: number; seen: number } | null;
   /** The shot's own points. */
@@ -34,8 +38,8 @@ export interface Points {
 
 /** Big heads: the centre of mass lies above the hips, as a share of the way to the chest. */
 const MIDDLE = 0.9;
-/** The part of the back that carries the number: angles round the trunk and heights on it. */
-const NUMBER = { angles: [127, 233], heights: [0.3, 0.87] };
+/** The crest's height on the trunk, and degrees round it. */
+const EMBLEM = [0.66, 32] as const;
 
 export function findPoints(
   clay: Clay,
@@ -68,7 +72,22 @@ export function findPoints(
     return Math.round((Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI);
   };
   const chest = torso(m, 0.66, 0, 0.01);
-  const facing = new Vector3(0, 0, 1).applyQuaternion(b.chestQ).transformDirection(camera.matrixWorldInverse).z;
+  const towardsCamera = (direction: Vector3) => direction.clone().transformDirection(camera.matrixWorldInverse).z;
+  const outOfTrunk = (degrees: number) =>
+    local(b.chestQ, Math.sin((degrees * Math.PI) / 180), 0, Math.cos((degrees * Math.PI) / 180));
+  const facing = towardsCamera(outOfTrunk(0));
+  /** Something sewn on at `p`, facing `out`, whose upright runs from `top` to `bottom`. */
+  const badge = (p: Vector3, out: Vector3, top: Vector3, bottom: Vector3): Spot => ({
+    ...at(p),
+    angle: ((lean(top, bottom) + 450) % 360) - 180,
+    seen: hidden(p, 0.05) ? 0 : Math.max(0, towardsCamera(out)),
+  });
+  const upperArm = b.armR.mid.clone().sub(b.armR.root);
+  const outOfSleeve = outOfTrunk(-90).projectOnPlane(upperArm).normalize();
+  const onSleeve = b.armR.root
+    .clone()
+    .addScaledVector(upperArm, 0.36)
+    .addScaledVector(outOfSleeve, fig.build.arm * 1.6);
   const lips = onHead(m, 0, -(fig.face.mouthY ?? 33));
   const toe = (l: Limb) => l.end.clone().add(new Vector3(0, 0, fig.build.foot[2] * 1.3).applyQuaternion(l.q));
   return {
@@ -85,10 +104,12 @@ export function findPoints(
     footL: at(toe(b.legL)),
     footR: at(toe(b.legR)),
     knees: at(b.legL.mid.clone().lerp(b.legR.mid, 0.5)),
-    number: numberBox(m, at, hidden, -facing),
     marks: Object.fromEntries(
       Object.entries(marks).map(([name, p]) => [name, { ...at(p), seen: hidden(p, 0.03) ? 0 : 1 }]),
     ),
+    emblem: badge(torso(m, ...EMBLEM, 0.014), outOfTrunk(EMBLEM[1]), b.neck, b.pelvis),
+    sleeve: badge(onSleeve, outOfSleeve, b.armR.root, b.armR.mid),
+    number: numberBox(m, at, hidden, towardsCamera(outOfTrunk(numberPlace(m).middle))),
   };
 }
 
@@ -99,8 +120,8 @@ function numberBox(
   facing: number,
 ): Points['number'] {
   if (facing < 0.04) return null;
-  const [from, to] = NUMBER.angles;
-  const [low, high] = NUMBER.heights;
+  const { middle, half, low, high } = numberPlace(m);
+  const [from, to] = [middle - half, middle + half];
   const corners = [from, to].flatMap((a) => [low, high].map((t) => at(torso(m, t, a, 0.014))));
   const xs = corners.map((c) => c.x);
   const ys = corners.map((c) => c.y);

@@ -2,7 +2,7 @@
 
 import { canvas } from '../engine/canvas';
 import type { Easel } from '../engine/easel';
-import type { Box, Pattern } from '../facts/types';
+import type { Box, NumberFact, Pattern } from '../facts/types';
 import type { Points, Spot } from '../figure/points';
 import { pack } from './pack';
 import type { Frame, LayerRecipe, Recipe } from './recipe';
@@ -92,16 +92,16 @@ const within =
   (rect: Rect) =>
   (s: Spot): [number, number] => [round(s.x - rect[0]), round(s.y - rect[1])];
 
-function numberBox(fact: Box | 0 | 'drawn', number: Points['number'], rect: Rect): Box | 0 {
-  if (fact !== 'drawn') return fact;
+function numberBox(fact: NumberFact, number: Points['number'], rect: Rect): Box | 0 {
+  if (typeof fact !== 'string') return fact;
   if (!number) return 0;
   const box = [number.x - rect[0], number.y - rect[1], number.w, number.h].map(Math.round);
   return [...box, round(number.seen, 2)] as Box;
 }
 
 /** Where a frame must begin so that its given number box lies on the drawn back. */
-function startFor(fact: Box | 0 | 'drawn' | undefined, number: Points['number'] | undefined) {
-  if (!fact || fact === 'drawn' || !number) return undefined;
+function startFor(fact: NumberFact | undefined, number: Points['number'] | undefined) {
+  if (!fact || typeof fact === 'string' || !number) return undefined;
   return {
     x: Math.round(number.x + number.w / 2 - fact[0] - fact[2] / 2),
     y: Math.round(number.y + number.h / 2 - fact[1] - fact[3] / 2),

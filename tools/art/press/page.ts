@@ -6,7 +6,7 @@ import { createEasel, type Easel } from '../engine/easel';
 import type { SheetFacts } from '../facts/types';
 import { type AtlasEntry, finish } from './assemble';
 import { withTwins } from './half';
-import type { Family, Picture } from './recipe';
+import type { Family, Picture, Script } from './recipe';
 
 export interface FileOut {
   /** Under games/assets. */
@@ -74,16 +74,29 @@ function atlasFile(key: string, entry: object): string {
   return `(window.ATLAS = window.ATLAS || {})[${JSON.stringify(key)}] = {\n${lines.join(',\n')}\n};\n`;
 }
 
+/** A script adds to its tables and replaces nothing, so scripts that share one load in any order. */
+async function scriptFile({ sheets = [], tables }: Script, smooth: number): Promise<string> {
+  const entries: AtlasEntry[] = [];
+  for (const recipe of sheets) entries.push((await finish({ ...recipe, layers: {} }, easelFor(smooth)))[0].entry);
+  const added = Object.entries(tables(entries)).map(([name, members]) => {
+    const lines = Object.entries(members).map(([key, value]) => `  ${JSON.stringify(key)}: ${JSON.stringify(value)}`);
+    return `window.${name} = Object.assign(window.${name} || {}, {\n${lines.join(',\n')}\n});\n`;
+  });
+  return added.join('');
+}
+
 export function openPress(family: Family): void {
-  const { sheets = [], pictures = [], vectors = {} } = family;
+  const { sheets = [], pictures = [], scripts = [], vectors = {} } = family;
   const press: Press = {
     sheets: sheets.map((s) => s.key),
-    pictures: [...pictures.map((p) => p.file), ...(family.vectors ? [VECTORS] : [])],
+    pictures: [...[...pictures, ...scripts].map((p) => p.file), ...(family.vectors ? [VECTORS] : [])],
     async make(name, smooth, bare) {
       if (name === VECTORS) {
         const files = Object.entries(vectors).map(([file, svg]) => ({ file, text: tidy(svg) }));
         return { files };
       }
+      const script = scripts.find((s) => s.file === name);
+      if (script) return { files: [{ file: name, text: await scriptFile(script, smooth) }] };
       const picture = pictures.find((p) => p.file === name);
       if (picture) {
         const c = await paintPicture(picture);

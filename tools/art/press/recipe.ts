@@ -5,6 +5,7 @@ import type { SheetFacts } from '../facts/types';
 import type { Garment } from '../figure/figure';
 import type { Points, Spot } from '../figure/points';
 import { type FigureShot, figureShot } from '../figure/shot';
+import type { AtlasEntry } from './assemble';
 
 export interface Frame extends Drawing<Partial<Points>> {
   /** The picture is the frame: nothing is trimmed. */
@@ -47,9 +48,28 @@ export interface Picture {
   quality?: number;
 }
 
+/** A crest's place as the games read it: x, y, tilt in degrees, visibility. */
+export const crestOn =
+  (place: 'emblem' | 'sleeve'): FrameListItem =>
+  (points, at) => {
+    const { angle = 0, seen = 0 } = points[place];
+    return [...at(points[place]), angle, +seen.toFixed(2)];
+  };
+
+/** A data script of the games, measured on finished sheets or by the cameras that drew them. */
+export interface Script {
+  /** Where it goes under games/assets. */
+  file: string;
+  /** The sheets to measure; their `lists` are the measurements. */
+  sheets?: Recipe[];
+  /** Page-wide name to the members that the script adds to it. */
+  tables(entries: AtlasEntry[]): Record<string, Record<string, unknown>>;
+}
+
 export interface Family {
   sheets?: Recipe[];
   pictures?: Picture[];
+  scripts?: Script[];
   /** Vectors that are used as they are: path under games/assets to text. */
   vectors?: Record<string, string>;
 }

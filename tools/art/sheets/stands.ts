@@ -4,54 +4,10 @@ import { rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
 import { glow, joined, line, picture, put, rect, shade, times } from '../scenery/kit';
 import { giraffe, type Mood, rows, WOOL_HAT } from '../scenery/people';
+import { banner, type Evening, GOLD, HEART, LEAGUE, mast, roof, STAR } from '../scenery/stadium';
 import { type Bricks, bulbs, cat, cloud, fence, house, lamp, moon, stars, tree, window } from '../scenery/town';
 
 const [W, H] = [1080, 1212];
-
-interface Evening {
-  sky: readonly [string, string, string];
-  /** Steel and concrete, from lit to dark. */
-  wall: readonly [string, string, string];
-  roof: string;
-  light: string;
-  /** What the lamps make of the air. */
-  halo: string;
-  people: Mood;
-  flags: readonly [string, string];
-  /** The lit air before the people: it takes their contrast, not their colours. */
-  haze: string;
-}
-
-/** Floodlights on a lattice mast. */
-const mast = (x: number, y: number, { light, halo, wall: [, steel] }: Evening, height = 320) =>
-  put(
-    x,
-    y,
-    `<path d="M0 0V${height}M-12 ${height}L0 20L12 ${height}" fill="none" ${line(steel, 5)}/><rect x="-52" y="-32" width="104" height="56" rx="9" fill="${steel}"/>
-    ${[-35, -12, 12, 35].map((lx) => `<circle cx="${lx}" cy="-16" r="9.500" fill="${light}"/><circle cx="${lx}" cy="8" r="9.500" fill="${light}"/>`).join('')}${glow(0, -4, 230, halo, 0.75)}`,
-  );
-
-const flag = (x: number, y: number, color: string, pole: string, ink: string) =>
-  `<path d="M${x} ${y}V${y - 74}" ${line(pole, 4.5)}/><path d="M${x} ${y - 74}q18 -9 34 0t30 -2v34q-14 7 -30 1t-34 1Z" fill="${color}" ${line(ink, 2.5)}/><path d="M${x + 34} ${y - 74}q14 7 30 -2v34q-14 7 -30 1Z" fill="${ink}" opacity=".2"/>`;
-
-/** A roof with lamps under its edge; snow or flags lie and stand on it. */
-function roof({ wall, roof: top, light, halo, flags }: Evening, y: number, snow: boolean): string {
-  return `${rect(0, y + 40, W, 26, wall[2])}${rect(0, y, W, 42, top)}${rect(0, y + 3, W, 7, '#fff', 'opacity=".22"')}
-  ${times(18, (i) => `<path d="M${30 + i * 60} ${y + 8}V${y + 36}" ${line(wall[2], 2.5)} opacity=".6"/>`)}
-  ${joined(
-    W,
-    times(
-      9,
-      (i) =>
-        `<path d="M${44 + i * 120} ${y + 48}h32" ${line(light, 9)}/>${glow(60 + i * 120, y + 56, 120, halo, 0.55, 90)}`,
-    ),
-  )}
-  ${joined(
-    W,
-    times(6, (i) => flag(90 + i * 180, y, flags[i % 2]!, wall[1], wall[2])),
-  )}
-  ${snow ? joined(W, `<path d="M0 ${y + 14}V${y - 8}Q135 ${y - 26} 270 ${y - 10}T540 ${y - 8}T810 ${y - 10}T1080 ${y - 8}V${y + 14}${times(18, (i) => `q-15 ${i % 3 ? 15 : 28} -30 0t-30 0`)}Z" fill="#EAF3FF"/>`) : ''}`;
-}
 
 interface Extras {
   /** In the sky, among the last row, and on cloth hung over the people. */
@@ -83,22 +39,6 @@ function stand(e: Evening, seed: number, { sky = '', guests, cloth = '', snow = 
   );
 }
 
-/** A cloth painted by the fans and held over several rows. */
-const banner = (x: number, y: number, cloth: string, ink: string, sign: string) =>
-  put(x, y, `<path d="M-92 -44Q-46 -56 0 -46T92 -48V40Q46 52 0 42T-92 46Z" fill="${cloth}" ${line(ink, 4)}/>${sign}`);
-const HEART = '<path d="M0 30Q-40 4 -26 -20Q-12 -36 0 -16Q12 -36 26 -20Q40 4 0 30Z" fill="#E8463A"/>';
-const STAR = '<path d="M0 -34L10 -11L34 -9L16 7L21 31L0 18L-21 31L-16 7L-34 -9L-10 -11Z" fill="#FFD23F"/>';
-
-const LEAGUE: Evening = {
-  sky: ['#1B44C0', '#2A80FF', '#52C4FF'],
-  wall: ['#5B8FE0', '#2A56AE', '#173478'],
-  roof: '#FF6A55',
-  light: '#FFF8DC',
-  halo: '#5AB8FF',
-  people: { shirts: ['#F2564A', '#FFC93F', '#3F8CF5', '#3F8CF5', '#F2564A'], lively: 0.35, ink: '#27407E' },
-  flags: ['#F2564A', '#FFD23F'],
-  haze: '#4A94FF',
-};
 const league = stand(LEAGUE, 7, {
   sky:
     cloud(520, 400, 280, '#DCEBFF', 0.55) + cloud(740, 250, 190, '#DCEBFF', 0.35) + cloud(60, 300, 220, '#DCEBFF', 0.4),
@@ -106,36 +46,23 @@ const league = stand(LEAGUE, 7, {
   cloth: banner(150, 990, '#F4F4F4', '#27407E', HEART),
 });
 
-const gold = stand(
-  {
-    sky: ['#8A3A1E', '#FF7A1E', '#FFC23A'],
-    wall: ['#E8A83A', '#94581A', '#5A3010'],
-    roof: '#FFD65A',
-    light: '#FFF6D0',
-    halo: '#FFB03A',
-    people: { shirts: ['#FFD23F', '#FFF1B8', '#E8962A', '#FFD23F', '#C9761E'], lively: 0.5, ink: '#6E3E12' },
-    flags: ['#FFD23F', '#FFF6D8'],
-    haze: '#E09A2E',
-  },
-  11,
-  {
-    sky: times(44, (i) => {
-      const r = rng(i + 50);
-      return `<path d="M${r.int(0, W)} ${r.int(60, 650)}l${r.int(-9, 9)} 12" ${line(r.pick(['#FFD23F', '#FFF1B8', '#FF9F2E']), 7)}/>`;
-    }),
-    guests: put(
-      770,
-      WALL,
-      giraffe(
-        '#FFF6D8',
-        '#D99A22',
-        '<path d="M-15 -126L-17 -148L-7 -138L1 -152L9 -138L18 -148L16 -126Z" fill="#FFD23F" stroke="#7A4B00" stroke-width="3" stroke-linejoin="round"/>',
-      ),
-      1.6,
+const gold = stand(GOLD, 11, {
+  sky: times(44, (i) => {
+    const r = rng(i + 50);
+    return `<path d="M${r.int(0, W)} ${r.int(60, 650)}l${r.int(-9, 9)} 12" ${line(r.pick(['#FFD23F', '#FFF1B8', '#FF9F2E']), 7)}/>`;
+  }),
+  guests: put(
+    770,
+    WALL,
+    giraffe(
+      '#FFF6D8',
+      '#D99A22',
+      '<path d="M-15 -126L-17 -148L-7 -138L1 -152L9 -138L18 -148L16 -126Z" fill="#FFD23F" stroke="#7A4B00" stroke-width="3" stroke-linejoin="round"/>',
     ),
-    cloth: banner(150, 990, '#C9521E', '#6E3E12', STAR),
-  },
-);
+    1.6,
+  ),
+  cloth: banner(150, 990, '#C9521E', '#6E3E12', STAR),
+});
 
 const snow = stand(
   {
