@@ -1,8 +1,8 @@
 // The ball and the trail behind it.
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, star, stroke } from '../../kit/pen';
+import { drawBallAt } from '../common/ball';
 import { BR, pj } from '../common/ground';
-import { drawBallAt } from '../common/sheets';
 import type { Scene } from './scene';
 import type { SceneView } from './snapshot';
 
@@ -88,6 +88,6 @@ export function drawBall(g: Ctx2D, sc: Scene, v: SceneView, fx: boolean): void {
   if (bang) drawBang(g, x, y, 3 * r * bang);
   // Far away the picture's own outline is too fine to part it from the crowd and the net.
   if (v.fl) disc(g, x, y, r + 1.2, INK);
-  if (sc.sheets.ball) drawBallAt(g, sc.sheets, x, y, r, v.br, ballColor(sc));
+  if (sc.sheets.kept.ball) drawBallAt(g, sc.sheets, x, y, r, v.br, ballColor(sc));
   else plainBall(g, x, y, r, set.GOLD);
 }

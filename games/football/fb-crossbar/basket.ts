@@ -1,8 +1,9 @@
 // The basket behind the goal: a ball that clears the bar may drop into it.
 import type { Ctx2D } from '../../kit/contract';
 import { INK, PALE, stroke } from '../../kit/pen';
+import { drawCS } from '../../kit/sheets';
+import { drawBallAt } from '../common/ball';
 import { BR, pj } from '../common/ground';
-import { drawBallAt, drawCS } from '../common/sheets';
 import { ballColor } from './ball';
 import { PROPS, PROPS_PPM } from './prepare';
 import type { Scene } from './scene';

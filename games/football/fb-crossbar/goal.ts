@@ -3,8 +3,8 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { drawCS, framesOf } from '../../kit/sheets';
 import { type Camera, GH, GW, ND, pj } from '../common/ground';
-import { drawCS, framesOf } from '../common/sheets';
 import type { Mark } from './match';
 import { GOAL, GOAL_SWITCH, goalOff, PROPS, PROPS_PPM, SIDE_GOAL } from './prepare';
 import type { Scene } from './scene';

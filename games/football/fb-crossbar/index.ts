@@ -1,8 +1,9 @@
 // «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
+import { newSheets, release, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
-import { FOLDER, newSheets, releaseSheets, warm } from '../common/sheets';
+import { FOLDER } from '../common/folder';
 import { mkTufts, mkTurf } from '../common/turf';
 import { mkVig } from './backdrop';
 import { botStep } from './bot';
@@ -108,7 +109,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     },
     destroy() {
       m.timers = [];
-      releaseSheets(sheets);
+      release(sheets);
       for (const surface of [sc.LAYER, sc.VIG, sc.turf, sc.tufts, sc.THO]) if (surface) surface.width = 0;
     },
   };

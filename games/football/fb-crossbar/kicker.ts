@@ -3,8 +3,8 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, stroke } from '../../kit/pen';
+import { drawCS, framesOf, type Sheets } from '../../kit/sheets';
 import { blob, depth, pj } from '../common/ground';
-import { drawCS, framesOf, type Sheets } from '../common/sheets';
 import { BACK, FLAG, faceOf, PROP, PULL } from './prepare';
 import type { Scene } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';

@@ -1,6 +1,8 @@
 // The state of one round: plain records, built once and overwritten in place. Every operation takes it first.
 
 import type { Ctx, Round } from '../../kit/contract';
+import { saySpaced } from '../../kit/say';
+import type { Timer } from '../../kit/timers';
 import { BR, type Camera, newCamera } from '../common/ground';
 import type { Plan } from './flight';
 import { type Settings, settingsOf } from './settings';
@@ -202,7 +204,7 @@ export interface Match {
   /** How long the synthetic player waits before this shot. */
   botWait: number;
   /** What happens after so many seconds of play. */
-  timers: { t: number; fn: () => void }[];
+  timers: Timer[];
   weather: Weather;
 
   /** Framing of the screen: focal length, horizon, and the pull of power 1 in pixels. */
@@ -345,25 +347,10 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
 
 // ── Time and voice ──────────────────────────────────────────────────────────
 
-/** Runs fn after so many seconds of play: pauses, hit-stop and slow motion delay it with the game. */
-export const later = (m: Match, sec: number, fn: () => void): void => void m.timers.push({ t: sec, fn });
-
-export function runTimers(m: Match, dt: number): void {
-  const due = m.timers.filter((timer) => (timer.t -= dt) <= 0);
-  if (!due.length) return;
-  m.timers = m.timers.filter((timer) => timer.t > 0);
-  // What they add waits for the next step.
-  for (const { fn } of due) fn();
-}
-
 const SAY_EVERY = 2.5;
 
 /** A line of the narrator, unless one has just begun. */
-export function say(m: Match, id: string): void {
-  if (m.clock - m.sayT < SAY_EVERY) return;
-  m.sayT = m.clock;
-  m.ctx.voice(id).catch(() => {});
-}
+export const say = (m: Match, id: string): void => void saySpaced(m, id, m.clock, SAY_EVERY);
 
 /** Lines for the developer, with the page's debug parameter. */
 export function note(m: Match, mark: string, ...what: unknown[]): void {

@@ -1,7 +1,9 @@
 // Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
 
 import { sleep } from '../../../shared/time';
-import { ballStrip, compact, FOLDER, type Sheets } from '../common/sheets';
+import { compact, type Sheets } from '../../kit/sheets';
+import { ballStrip } from '../common/ball';
+import { FOLDER } from '../common/folder';
 import { BK0, NEAREST } from './camera';
 import type { Match } from './match';
 import type { Scene } from './scene';

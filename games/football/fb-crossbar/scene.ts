@@ -1,8 +1,8 @@
 // The scene behind the ball: the backdrop, then everything that stands before it, from far to near.
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { INK } from '../../kit/pen';
+import type { Sheets } from '../../kit/sheets';
 import { BR, blob, depth, ND, pj } from '../common/ground';
-import type { Sheets } from '../common/sheets';
 import { drawBack, drawBoards, drawPhotos } from './backdrop';
 import { drawBall } from './ball';
 import { drawBasket } from './basket';

@@ -3,10 +3,11 @@
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
 import { PALE, type Point } from '../../kit/pen';
+import { later } from '../../kit/timers';
 import { BR, GH, GW } from '../common/ground';
 import { screenOf } from './camera';
 import { rollOf } from './flight';
-import { later, type Match, note, say } from './match';
+import { type Match, note, say } from './match';
 import { along, aside, plateX, ringX, type Shot } from './shots';
 import { JOINT, RIM, RINGR, WALLW } from './sizes';
 

@@ -1,9 +1,10 @@
 // Where the round is played: the light of sky and grass, the stands behind the goal and the boards before them.
 
 import type { Drawable } from '../../kit/contract';
+import { keep, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { mkBoard, type Panel } from '../common/boards';
-import { FOLDER, keep, warm } from '../common/sheets';
+import { FOLDER } from '../common/folder';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
 import { TILE_H, TILE_W } from './sizes';

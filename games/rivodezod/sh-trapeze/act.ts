@@ -2,6 +2,7 @@
 
 import type { Rng } from '../../../shared/rng';
 import type { Ctx, Point, Round } from '../../kit/contract';
+import type { Timer } from '../../kit/timers';
 import { K } from './constants';
 import { type Figures, newFigures } from './figures';
 import { type Settings, settingsOf } from './settings';
@@ -249,7 +250,7 @@ export interface Act {
   /** The sparkles in the air. */
   TP: Glint[];
   /** What happens after so many game seconds. */
-  timers: { t: number; fn: () => void }[];
+  timers: Timer[];
 
   fig: Figures;
   /** Measured on the pictures: units a pixel of the hero's sheet, from the hands to the soles. */
@@ -381,19 +382,6 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
 export const playing = (a: Act): boolean => a.live && !a.ended;
 
 // ── Time ────────────────────────────────────────────────────────────────────
-
-/** Runs fn after so many game seconds: pauses, hit-stop and slow motion delay it with the game. */
-export const later = (a: Act, sec: number, fn: () => void): void => void a.timers.push({ t: sec, fn });
-
-export function runTimers(a: Act, dt: number): void {
-  for (let i = a.timers.length - 1; i >= 0; i--) {
-    const timer = a.timers[i]!;
-    timer.t -= dt;
-    if (timer.t > 0) continue;
-    a.timers.splice(i, 1);
-    timer.fn();
-  }
-}
 
 /** A sound of the round: the intro's own swing is silent. */
 export function sound(a: Act, name: string, vol?: number, o: { pitch?: number; n?: number; dur?: number } = {}): void {

@@ -2,7 +2,8 @@
 
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../kit/contract';
-import { type Act, later, playing, type Rig, type Stats, sound } from './act';
+import { later } from '../../kit/timers';
+import { type Act, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
 import { celebrate, finale } from './celebrate';
 import { K } from './constants';

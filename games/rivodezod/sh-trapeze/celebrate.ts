@@ -1,7 +1,8 @@
 // Bows, fireworks and the finale.
 
 import type { BurstOptions } from '../../kit/contract';
-import { type Act, later, sound } from './act';
+import { later } from '../../kit/timers';
+import { type Act, sound } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt } from './geometry';

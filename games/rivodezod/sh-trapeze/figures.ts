@@ -1,6 +1,7 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
 
 import type { Ctx2D, Drawable, Frame, Sheet } from '../../kit/contract';
+import { free } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import type { Act } from './act';
 import { K } from './constants';
@@ -99,18 +100,13 @@ export function loadFigures(a: Act): void {
   void tintCatcher(a);
   // Only the story's colour needs the mask.
   if (!set.TINTC && fig.hero?.maskImg) {
-    release(fig.hero.maskImg);
+    free(fig.hero.maskImg);
     fig.hero.maskImg = null;
   }
   void loadBow(a);
 }
 
 // ── Colour ──────────────────────────────────────────────────────────────────
-
-function release(picture: Drawable): void {
-  if (picture instanceof HTMLCanvasElement) picture.width = 0;
-  else if ('close' in picture) picture.close();
-}
 
 /** Nobody else keeps it: the caller releases it. */
 async function loadMask({ ctx }: Act, sheet: Sheet): Promise<Drawable | null> {
@@ -132,7 +128,7 @@ async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
   }
   // The next round of this game finds the first sheet's mask there.
   if (sheet === fig.hero && !fig.gone) sheet.maskImg = mask;
-  else if (mask !== sheet.maskImg) release(mask);
+  else if (mask !== sheet.maskImg) free(mask);
 }
 
 /** The last catcher wears gold, the others the story's colour, also beside a hero in a bought costume. */
@@ -149,7 +145,7 @@ async function tintCatcher(a: Act): Promise<void> {
     // Without a mask he is dyed from head to foot.
     if (color && picture && !fig.gone) fig.goldC[color] = tintSheet(picture, mask ?? '#ffffff', color, final);
   }
-  if (mask) release(mask);
+  if (mask) free(mask);
 }
 
 /**
@@ -204,7 +200,7 @@ function tintSheet(picture: Drawable, mask: Drawable | string, color: string, sh
 export function releaseFigures({ fig, ctx }: Act): void {
   fig.gone = true;
   for (const name in fig.TINT) delete ctx.gfx.images[`tint:${name}`];
-  for (const made of [...Object.values(fig.TINT), ...Object.values(fig.goldC), ...fig.rims.values()]) release(made);
+  for (const made of [...Object.values(fig.TINT), ...Object.values(fig.goldC), ...fig.rims.values()]) free(made);
   fig.TINT = {};
   fig.goldC = {};
   fig.rims.clear();

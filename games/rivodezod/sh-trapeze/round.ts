@@ -1,7 +1,8 @@
 // The flow of a round: one step of the world, the waves, and the end.
 
 import { assign, clamp } from '../../../shared/values';
-import { type Act, makeRig, newHero, runTimers, sound } from './act';
+import { runTimers } from '../../kit/timers';
+import { type Act, makeRig, newHero, sound } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
 import { K, waveAt } from './constants';
@@ -53,7 +54,7 @@ export function stepWorld(a: Act, dt: number): void {
   const pdt = dt * a.set.SPEED;
   a.clock += pdt;
   a.tick++;
-  runTimers(a, dt);
+  runTimers(a, dt, 'newest first');
   stepRigs(a, pdt);
   HERO[hero.st](a, pdt);
 

@@ -1,0 +1,2 @@
+/** Where the pictures of all football games lie. */
+export const FOLDER = 'assets/football/';
