@@ -44,6 +44,8 @@ interface Cut {
 /** The engine reads an anchor between 0 and 1 as a share of the frame: such a frame begins a little earlier. */
 function plainAnchor({ from, rect, anchor }: Cut): Cut {
   const [l, t, r, b] = rect;
+  // The corner itself is the one anchor that reads the same both ways.
+  if (from.whole && anchor.x === l && anchor.y === t) return { from, anchor, rect };
   const share = (v: number) => v >= -0.05 && v <= 1.05;
   return share(anchor.x - l) && share(anchor.y - t) ? { from, anchor, rect: [l - 2, t, r, b] } : { from, anchor, rect };
 }

@@ -12,6 +12,7 @@ export type GoalCamera = (x: number, y: number, z?: number) => Spot;
 
 const LIGHT = rgb(0xffffff);
 const SIDE = rgb(0xc3c9dc);
+const BAND = css(mix(rgb(0xf0493e), LIGHT, 0.05));
 
 /** A round bar between two points: ink, a shaded side, a light one. */
 export function bar(
@@ -52,7 +53,7 @@ export function drawFrame(g: CanvasRenderingContext2D, at: GoalCamera): void {
     const band = (from: [number, number], to: [number, number]) => {
       const [a, b] = [at(...from), at(...to)];
       g.lineCap = 'butt';
-      g.strokeStyle = css(mix(rgb(0xf0493e), LIGHT, 0.05));
+      g.strokeStyle = BAND;
       g.lineWidth = w;
       g.beginPath();
       g.moveTo(a.x, a.y);
@@ -62,6 +63,37 @@ export function drawFrame(g: CanvasRenderingContext2D, at: GoalCamera): void {
     };
     band([side * half, high - 0.42], [side * half, high - 0.62]);
     band([side * (half - 0.42), high], [side * (half - 0.62), high]);
+  }
+}
+
+/** The frame seen at a slant: its bars grow thinner with the distance, so they are painted in short pieces. */
+export function drawSlantedFrame(g: CanvasRenderingContext2D, at: GoalCamera): void {
+  const { half, high } = GOAL;
+  const PIECES = 36;
+  const paint = (colour: string, thick: number, shift: number, from: [number, number], to: [number, number]) => {
+    const along = (i: number) =>
+      at(from[0] + ((to[0] - from[0]) * i) / PIECES, from[1] + ((to[1] - from[1]) * i) / PIECES);
+    g.strokeStyle = colour;
+    for (let i = 0; i < PIECES; i++) {
+      g.lineWidth = thick * along(i).s;
+      g.beginPath();
+      for (const { x, y, s } of [along(i), along(i + 1.2)]) g.lineTo(x - shift * s, y - shift * s);
+      g.stroke();
+    }
+  };
+  const coats = [
+    [INK, 2 * POST + 0.034, 0],
+    [css(SIDE), 2 * POST, 0],
+    [css(LIGHT), 1.2 * POST, 0.3 * POST],
+  ] as const;
+  for (const [colour, thick, shift] of coats) {
+    for (const x of [-half, half]) paint(colour, thick, shift, [x, high], [x, 0.04]);
+    paint(colour, thick, shift, [-half, high], [half - 0.04, high]);
+  }
+  g.lineCap = 'butt';
+  for (const side of [-1, 1]) {
+    paint(BAND, 2 * POST, 0, [side * half, high - 0.42], [side * half, high - 0.62]);
+    paint(BAND, 2 * POST, 0, [side * (half - 0.42), high], [side * (half - 0.68), high]);
   }
 }
 

@@ -1,9 +1,11 @@
 // Hero and rival as the TV camera sees them, and the duel's goal.
+import { painted } from '../engine/ink';
 import { TV_SHEETS } from '../facts/tv';
 import { crestOn, figureSheet, type Recipe, type Script } from '../press/recipe';
+import { GOAL, type GoalCamera } from '../scenery/goal';
+import { drawGoalBack, drawGoalFront } from '../scenery/side-goal';
 import { type Actor, film, HERO, type Move, RIVAL, TV_ITEMS } from '../tv/camera';
 import { DUEL_MOVES, PLAYER_MOVES, SCISSORS_MOVES } from '../tv/moves';
-import { sideGoal } from '../tv/side-goal';
 
 const shotsOf = (actor: Actor, moves: Move[]) => moves.flatMap((move) => film(actor, move));
 
@@ -22,6 +24,24 @@ const twins = HERO_MOVES.map(([key, moves]) =>
 
 const rivalSheet = (key: 'fb-rival-tv' | 'fb-rival-tv-2', moves: Move[]) =>
   figureSheet(TV_SHEETS, key, { shots: shotsOf(RIVAL, moves) }, { lists: { emb: crestOn('emblem') } });
+
+const facts = TV_SHEETS['fb-goal-side-2'];
+
+const sideGoal: Recipe = {
+  key: 'fb-goal-side-2',
+  facts,
+  draw: () =>
+    facts.fixed.map(({ frame, w, h, ax, ay }) => {
+      const { near_post_bottom: foot, near_post_top: top, net_back_bottom: back } = facts.fields.pts;
+      // The near post ends a little early: its round foot has to fit into the frame.
+      const at: GoalCamera = (x, y, z = 0) => ({
+        x: ax + (z / GOAL.deep) * back[0],
+        y: Math.min(h - 8, ay + (x / GOAL.half) * foot[1] + (y / GOAL.high) * (top[1] - foot[1])),
+        s: facts.ppm,
+      });
+      return painted(w, h, ax, ay, (g) => (frame ? drawGoalFront : drawGoalBack)(g, at));
+    }),
+};
 
 export const sheets: Recipe[] = [
   ...numbered,

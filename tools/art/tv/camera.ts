@@ -40,6 +40,7 @@ export const RIVAL: Actor = {
     locks: dancer.locks.map((lock) => ({
       ...lock,
       w: 0.058,
+      loose: 0.08,
       at: lock.at.map(([a, up, lift]) => [a, up, lift * 0.75]),
     })),
     wear: [...rival.wear, 'headband'],

@@ -1,8 +1,6 @@
 // The goal strictly from the side: posts and crossbar fall on one upright line, the net lies to the right of it.
-import { css, INK, painted, rgb } from '../engine/ink';
-import { TV_SHEETS } from '../facts/tv';
-import type { Recipe } from '../press/recipe';
-import { bar, GOAL, type GoalCamera, POST } from '../scenery/goal';
+import { css, INK, rgb } from '../engine/ink';
+import { bar, GOAL, type GoalCamera, POST } from './goal';
 
 type Place = [x: number, y: number, z: number];
 /** A piece of net: a place in metres for two shares. */
@@ -90,21 +88,3 @@ export function drawGoalFront(g: CanvasRenderingContext2D, at: GoalCamera): void
   }
   post(g, at, [half, high, 0], [half, 0, 0]);
 }
-
-const facts = TV_SHEETS['fb-goal-side-2'];
-
-export const sideGoal: Recipe = {
-  key: 'fb-goal-side-2',
-  facts,
-  draw: () =>
-    facts.fixed.map(({ frame, w, h, ax, ay }) => {
-      const { near_post_bottom: foot, near_post_top: top, net_back_bottom: back } = facts.fields.pts;
-      // The near post ends a little early: its round foot has to fit into the frame.
-      const at: GoalCamera = (x, y, z = 0) => ({
-        x: ax + (z / deep) * back[0],
-        y: Math.min(h - 8, ay + (x / half) * foot[1] + (y / high) * (top[1] - foot[1])),
-        s: facts.ppm,
-      });
-      return painted(w, h, ax, ay, (g) => (frame ? drawGoalFront : drawGoalBack)(g, at));
-    }),
-};

@@ -1,0 +1,6 @@
+window.FB_BG = Object.assign(window.FB_BG || {}, {
+  "bg-freekick": {"w":1080,"h":2340,"ppm_goal_line":78.22,"points":{"goal_bl":[256,1379.4],"goal_br":[827.9,1382.9],"goal_tl":[255.4,1189.9],"goal_tr":[828.5,1190.9],"penalty_spot":[467.4,1556.8],"keeper":[538.4,1385],"ball":[591.7,2052.7],"wall":[558.7,1555.1],"box_left":[-3184.1,1719],"box_right":[4660.3,1841.4]}},
+  "bg-freekick-gold": {"w":1080,"h":2340,"ppm_goal_line":78.22,"points":{"goal_bl":[256,1379.4],"goal_br":[827.9,1382.9],"goal_tl":[255.4,1189.9],"goal_tr":[828.5,1190.9],"penalty_spot":[467.4,1556.8],"keeper":[538.4,1385],"ball":[591.7,2052.7],"wall":[558.7,1555.1],"box_left":[-3184.1,1719],"box_right":[4660.3,1841.4]}},
+  "bg-tv": {"w":3780,"h":2340,"ppm_goal_line":52.5,"points":{"center_spot":[603.8,1791.1],"goal_l_bottom":[3360,1791.1],"goal_top":[3360,1665.3],"near_touch_mid":[1785,2131.7],"far_touch_mid":[1785,1450.5],"goal_far_post":[3360,1754.4],"goal_near_post":[3360,1827.8],"penalty_spot":[2782.5,1791.1],"box_edge_near":[2493.8,1993.1]}},
+  "bg-tv-gold": {"w":3780,"h":2340,"ppm_goal_line":52.5,"points":{"center_spot":[603.8,1791.1],"goal_l_bottom":[3360,1791.1],"goal_top":[3360,1665.3],"near_touch_mid":[1785,2131.7],"far_touch_mid":[1785,1450.5],"goal_far_post":[3360,1754.4],"goal_near_post":[3360,1827.8],"penalty_spot":[2782.5,1791.1],"box_edge_near":[2493.8,1993.1]}}
+});
