@@ -29,6 +29,10 @@ export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): 
   for (const { frame, ...values } of facts.fixed ?? []) {
     for (const [side, value] of Object.entries(values)) within(frame, side as 'w', [value, value]);
   }
+  if (facts.stands) {
+    const { frame, h: tall } = facts.stands;
+    within(frame, 'h', [Math.round(tall * 0.98), Math.round(tall * 1.02)]);
+  }
   for (let i = 0; i < count; i++) {
     for (const side of ['w', 'h', 'ax', 'ay'] as const) within(i, side, facts.ranges?.[side]);
   }

@@ -47,6 +47,8 @@ export interface SheetFacts {
   /** Frames whose size or anchor is given; a range holds for every frame of the sheet. */
   fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];
   ranges?: { w?: Range; h?: Range; ax?: Range; ay?: Range };
+  /** The games scale the figure by this height of a frame. It is never padded to it: the drawing itself must agree. */
+  stands?: { frame: number; h: number };
   /** Frames in which a point of the body is turned away, so that nothing is worn there. */
   hidden?: Partial<Record<'chest' | 'handL' | 'handR', number[]>>;
   /** The picture may have another shape, but no more pixels than this: the games' memory is counted on it. */

@@ -3,7 +3,7 @@ import type { Build } from '../engine/skeleton';
 import type { Figure, Lock } from './figure';
 
 /** Each strand on both sides of the head. */
-const twice = (l: Lock[]): Lock[] =>
+export const twice = (l: Lock[]): Lock[] =>
   l.flatMap((k) => [k, { ...k, at: k.at.map(([a, e, h]) => [-a, e, h] as [number, number, number]) }]);
 
 const child: Build = {
@@ -35,7 +35,7 @@ const child: Build = {
 };
 
 /** A strand through points of three numbers each: degrees around, degrees up, lift. */
-const strand = (w: number, path: number[], more: Partial<Lock> = {}): Lock => ({
+export const strand = (w: number, path: number[], more: Partial<Lock> = {}): Lock => ({
   at: Array.from({ length: path.length / 3 }, (_, i) => [path[i * 3], path[i * 3 + 1], path[i * 3 + 2]]),
   w,
   ...more,

@@ -28,7 +28,7 @@ export const mast = (x: number, y: number, { light, halo, wall: [, steel] }: Eve
     ${[-35, -12, 12, 35].map((lx) => `<circle cx="${lx}" cy="-16" r="9.500" fill="${light}"/><circle cx="${lx}" cy="8" r="9.500" fill="${light}"/>`).join('')}${glow(0, -4, 230, halo, 0.75)}`,
   );
 
-const flag = (x: number, y: number, color: string, pole: string, ink: string) =>
+export const flag = (x: number, y: number, color: string, pole: string, ink: string) =>
   `<path d="M${x} ${y}V${y - 74}" ${line(pole, 4.5)}/><path d="M${x} ${y - 74}q18 -9 34 0t30 -2v34q-14 7 -30 1t-34 1Z" fill="${color}" ${line(ink, 2.5)}/><path d="M${x + 34} ${y - 74}q14 7 30 -2v34q-14 7 -30 1Z" fill="${ink}" opacity=".2"/>`;
 
 /** A roof with lamps under its edge; snow or flags lie and stand on it. */
