@@ -108,7 +108,7 @@ export function drifts(): string {
   const inNet = times(12, (i) => heap((i - 5.5) * 0.36, r.range(-2.88, -2.78), r.range(0.7, 1.1)));
   const far = times(16, (i) => heap((i - 7.5) * 4.6, r.range(30, 40), 0.4));
   const snow = (colour: string) =>
-    filled(banks + inNet + far, colour) + filled(plot(-9, -3.3, 9, -2.86) + plot(-900, 34, 900, 900), colour);
+    filled(banks + inNet + far, colour) + filled(plot(-9, -3.3, 9, -2.83) + plot(-900, 34, 900, 900), colour);
   return put(0, 7, snow('#A9C4EA')) + snow('#F2F7FF');
 }
 
