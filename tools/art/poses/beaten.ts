@@ -1,4 +1,5 @@
 // Those who try to stop a famous goal, in profile: they travel inside their frames.
+import type { Arm } from '../engine/skeleton';
 import { drawings, fist, hand, step, swing } from './profile';
 
 /** A lunge, down on the hip, and a long slide with the boot ahead. */
@@ -108,20 +109,23 @@ export const sprawl = drawings([
   },
 ]);
 
+/** Low and wide, with the palm to the ball. */
+const glove = (degrees: number, out: number): Arm => ({ ...hand(degrees, 0.58, 'open', out), wrist: [0, -70, 0] });
+
 /** The keeper bobs on his toes, gloves wide. */
 export const guard = drawings([
   {
     at: [-0.2, 0],
     lean: [14, 10, -16],
     legs: [step(0, 0, 0, 0.24), step(0.04, 0, 0, 0.24)],
-    arms: [hand(56, 0.56, 'open', 0.6), hand(50, 0.56, 'open', 0.64)],
+    arms: [glove(34, 0.6), glove(28, 0.64)],
     face: 'bold',
   },
   {
     at: [-0.26, 0],
     lean: [18, 10, -18],
     legs: [step(0, 0, 0, 0.24), step(0.04, 0, 0, 0.24)],
-    arms: [hand(52, 0.58, 'open', 0.66), hand(54, 0.56, 'open', 0.68)],
+    arms: [glove(30, 0.66), glove(32, 0.68)],
     face: 'bold',
     squash: 0.96,
   },
@@ -129,14 +133,14 @@ export const guard = drawings([
     at: [-0.19, 0],
     lean: [14, 8, -15],
     legs: [step(0, 0, 6, 0.24), step(0.04, 0, 0, 0.24)],
-    arms: [hand(58, 0.56, 'open', 0.66), hand(62, 0.56, 'open', 0.62)],
+    arms: [glove(36, 0.66), glove(40, 0.62)],
     face: 'bold',
   },
   {
     at: [-0.12, 0],
     lean: [10, 8, -13],
     legs: [step(0, 0, 16, 0.24), step(0.04, 0, 14, 0.24)],
-    arms: [hand(66, 0.56, 'open', 0.6), hand(58, 0.56, 'open', 0.6)],
+    arms: [glove(44, 0.6), glove(36, 0.6)],
     face: 'bold',
     squash: 1.03,
   },
@@ -148,7 +152,7 @@ export const dive = drawings([
     at: [-0.2, 0],
     lean: [14, 10, -16],
     legs: [step(0, 0, 0, 0.24), step(0.04, 0, 0, 0.24)],
-    arms: [hand(56, 0.56, 'open', 0.6), hand(50, 0.56, 'open', 0.64)],
+    arms: [glove(34, 0.6), glove(28, 0.64)],
     face: 'bold',
   },
   {
