@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { rw3Colors } from '../../shared/clubs';
 import { state } from '../shell/state';
 import { rw3 } from './accessor';
 import { rw3FinalHTML } from './final/final';
 import { rw3AddEvent, rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
-import { rw3Colors, rw3Initial } from './pictures/crest';
+import { rw3Initial } from './pictures/crest';
 import { rw3ContractHTML } from './ritual/contract';
 import { rw3PresentHTML } from './ritual/present';
 import { rw3PressHTML } from './ritual/press';

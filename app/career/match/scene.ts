@@ -1,10 +1,10 @@
 // Who watches the match: the fans over the edge of the scoreboard, or the artist before the jury.
 
+import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, type Face } from '../../../shared/look/figures';
 import { crowd, hem } from '../../shell/home/scenes';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
-import { rw3Colors } from '../pictures/crest';
 import { FRIENDS } from '../pictures/scenes';
 import { safeColor } from '../words';
 

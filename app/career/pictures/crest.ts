@@ -1,29 +1,15 @@
 // Marks of clubs, venues and performers. Every one is drawn; a listed picture file takes the drawing's place.
 
+import { nameHash, RW3_LOGO, rw3Colors } from '../../../shared/clubs';
 import { rw3Esc } from '../../../shared/text';
 import { albumCount, petStage } from '../../shell/album/album';
 import { SC_MIC100 } from '../../shell/skins/emblems';
 import { WORLDS } from '../../shell/skins/skins';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
-import { FIRST_LOOK, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_COLORS, RW3_SH_BOTS } from '../rules/tables';
+import { FIRST_LOOK, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_SH_BOTS } from '../rules/tables';
 import { safeColor } from '../words';
 import { botIndex, rw3BotName } from './names';
-
-/** Crest files under img/clubs by club name. None ship: every club has its drawn shield. */
-export const RW3_LOGO: Readonly<Record<string, string>> = {};
-
-/** Colours of clubs that no table knows. */
-export const RW3_PALETTE = [
-  ['#2756a6', '#f0f0f0'],
-  ['#1d7a3a', '#e9f5ec'],
-  ['#9b1b30', '#f6e7c8'],
-  ['#e07b1f', '#1d2b4f'],
-  ['#5b2a86', '#f2f2f2'],
-  ['#0f6e6e', '#f2e8c9'],
-  ['#c8102e', '#1f1f1f'],
-  ['#3b4fa0', '#f5c400'],
-] as const;
 
 export const RW3_SH_COLORS = [
   '#3D7FD9',
@@ -45,21 +31,6 @@ export const RW3_SH_COLORS = [
   '#B05AC9',
   '#1E9AA0',
 ] as const;
-
-/** A name always falls on the same colour. */
-function nameHash(name: string): number {
-  let hash = 0;
-  for (let i = 0; i < name.length; i++) hash = (hash * 31 + name.charCodeAt(i)) % 2 ** 32;
-  return hash;
-}
-
-export function rw3Colors(name: string): [short: string, color1: string, color2: string, dark: 0 | 1] {
-  const [short, color1, color2, dark = 0] = RW3_COLORS[name] ?? [];
-  if (short && color1 && color2) return [short, color1, color2, dark];
-  const [first, second] = RW3_PALETTE[nameHash(name) % RW3_PALETTE.length]!;
-  const letters = name.replace(/^(СШ|ФК)\s*/, '').replace(/[«»"]/g, '');
-  return [letters.slice(0, 3).toUpperCase(), first, second, 0];
-}
 
 /** The style that paints the shirts inside an element in a club's colours. */
 export function kit(club: string): string {

@@ -1,10 +1,10 @@
 // The pictures of the ceremony: the reporters, the new shirt, the premiere.
 
+import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, INK, type Mood } from '../../../shared/look/figures';
 import { rw3Esc } from '../../../shared/text';
 import { SC_SPARK } from '../../shell/skins/emblems';
 import { onStage } from '../../shell/state';
-import { rw3Colors } from '../pictures/crest';
 import { teamMate } from '../pictures/scenes';
 
 const outline = (mood: Mood, width = 2.8): string =>

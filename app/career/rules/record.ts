@@ -1,11 +1,11 @@
 // What is built and read from one rewards record: a new career, the lineup, the form, trophies, opponents.
 
 import type { Rw3, Season, TableRow, Trophy, TrophyKind, World } from '../../../shared/child-state';
+import { RW3_COUNTRY } from '../../../shared/clubs';
 import {
   type Country,
   RW3,
   RW3_ACAD,
-  RW3_COUNTRY,
   RW3_DECK,
   RW3_LEAGUES,
   RW3_RPL,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { RW3_COUNTRY } from '../../../shared/clubs';
 import { rw3KnownClub, rw3SceneMap } from './migrate';
 import * as T from './tables';
 
@@ -16,8 +17,8 @@ test('ladder, partners, starters, migration and colours name the same clubs and 
   const clubs = [...offered(football), ...football.map(({ home }) => home), ...Object.keys(T.RW3_PARTNERS)];
   expect(strangers(clubs, Object.keys(T.RW3_COLORS))).toEqual([]);
   expect(strangers(Object.keys(T.RW3_PARTNERS_SH), offered(rivodezod))).toEqual([]);
-  expect(offered(football.slice(7, 11)).sort()).toEqual(Object.keys(T.RW3_COUNTRY).sort());
-  for (const [club, country] of Object.entries(T.RW3_COUNTRY)) expect(T.RW3_LEAGUES[country].clubs).toContain(club);
+  expect(offered(football.slice(7, 11)).sort()).toEqual(Object.keys(RW3_COUNTRY).sort());
+  for (const [club, country] of Object.entries(RW3_COUNTRY)) expect(T.RW3_LEAGUES[country].clubs).toContain(club);
 
   const starters = T.RW3_STARTER.football.map((id) => T.RW3_DECK.find(({ name }) => name === id)!);
   expect(starters.map(({ role, rar }) => `${role} ${rar}`)).toEqual([

@@ -1,16 +1,15 @@
 // The numbers and ladders of the reward careers. Both worlds read the same numbers; only names differ.
 
 import type { PerWorld } from '../../../shared/child-state';
+import { abroad } from '../../../shared/clubs';
 import {
   ACADEMY_1,
   ACADEMY_4,
   AMATEUR_CLUB,
-  type Country,
   NATIONAL_LEAGUE,
   NATIONAL_TEAM,
   RW3_ARTISTS,
   RW3_DECK,
-  RW3_LEAGUES,
   RW3_RPL,
   TOP_AWARD,
   YARD_TEAM,
@@ -116,7 +115,6 @@ const offers = (star: string, ...rest: string[]): Offer[] => [{ n: star, star: 1
 
 /** Clubs by their place in a league, counted from 1. */
 const national = (place: number): string => RW3_RPL[place - 1] as string;
-const abroad = (country: Country, place: number): string => RW3_LEAGUES[country].clubs[place - 1] as string;
 
 const NATIONAL = {
   lg: NATIONAL_LEAGUE,
@@ -273,20 +271,6 @@ const STAGE: readonly Step[] = [
 export const RW3_STEPS: { readonly football: readonly FootballStep[]; readonly rivodezod: readonly Step[] } = {
   football: FOOTBALL,
   rivodezod: STAGE,
-};
-
-/** The foreign clubs of the ladder; any other club counts as English. */
-export const RW3_COUNTRY: Readonly<Record<string, Country>> = {
-  [abroad('eng', 1)]: 'eng',
-  [abroad('eng', 2)]: 'eng',
-  [abroad('eng', 3)]: 'eng',
-  [abroad('eng', 5)]: 'eng',
-  [abroad('eng', 10)]: 'eng',
-  [abroad('esp', 1)]: 'esp',
-  [abroad('esp', 2)]: 'esp',
-  [abroad('ita', 6)]: 'ita',
-  [abroad('ger', 1)]: 'ger',
-  [abroad('fra', 1)]: 'fra',
 };
 
 // ---------------------------------------------------------------- cards

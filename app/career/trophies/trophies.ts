@@ -1,6 +1,7 @@
 // The road of the twelve career steps, the trophies on their shelves, and what can be won next.
 
 import type { Trophy } from '../../../shared/child-state';
+import { RW3_COUNTRY } from '../../../shared/clubs';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { $, setHTML, show } from '../../shell/page';
@@ -10,7 +11,7 @@ import { heading, mainButton, rw3Back } from '../pictures/bar';
 import { rw3CupName, rw3TrophyName } from '../pictures/names';
 import { cupIcon, rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
 import { cupAtStake } from '../rules/record';
-import { RW3, RW3_COUNTRY, RW3_STEPS } from '../rules/tables';
+import { RW3, RW3_STEPS } from '../rules/tables';
 import { words } from '../words';
 import './trophies.css';
 import { RW3_OUT } from '../lesson';

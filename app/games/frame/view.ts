@@ -2,10 +2,10 @@
 
 import type { Captain, Club, HostGame, HostView } from '../../../shared/bridge';
 import type { G3State, GameProgress, Rw3, World } from '../../../shared/child-state';
+import { RW3_LOGO, rw3Colors } from '../../../shared/clubs';
 import { rw3Fill } from '../../../shared/text';
 import { rw3, rw3Today } from '../../career/accessor';
 import { rw3CardInfo } from '../../career/pictures/cards';
-import { RW3_LOGO, rw3Colors } from '../../career/pictures/crest';
 import { rw3Lineup, rw3WorldOf } from '../../career/rules/record';
 import { RW3, RW3_STEPS } from '../../career/rules/tables';
 import { state } from '../../shell/state';

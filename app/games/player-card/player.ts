@@ -1,12 +1,13 @@
 // The child's own card in the career.
 
 import type { World } from '../../../shared/child-state';
+import { rw3Colors } from '../../../shared/clubs';
 import { frameAt } from '../../../shared/levels';
 import { artist } from '../../../shared/look/figures';
 import { rw3Esc, rw3Fill, rw3Fmt } from '../../../shared/text';
 import { rw3, rw3T } from '../../career/accessor';
 import { rw3CardInfo } from '../../career/pictures/cards';
-import { rw3Colors, rw3Face, rw3Initial, rw3Pet } from '../../career/pictures/crest';
+import { rw3Face, rw3Initial, rw3Pet } from '../../career/pictures/crest';
 import { rw3MyName, rw3TrophyName } from '../../career/pictures/names';
 import { rw3TrophyIcon } from '../../career/pictures/trophies';
 import { RW3_STEPS } from '../../career/rules/tables';
