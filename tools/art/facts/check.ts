@@ -98,7 +98,7 @@ export function wornDifferences(of: string, layer: string, base: AtlasEntry, ent
 /** Are things worn exactly where the facts let them show? */
 export function hiddenDifferences(key: string, { hidden = {} }: SheetFacts, entry: AtlasEntry): string[] {
   return Object.entries(hidden).flatMap(([name, frames]) => {
-    const found = entry.frames.flatMap((f, i) => ((f.pts as Record<string, number[]>)[name][3] < 0.25 ? [i] : []));
+    const found = entry.frames.flatMap((f, i) => ((f.pts as Record<string, number[]>)[name].at(-1)! < 0.25 ? [i] : []));
     return same(found, frames) ? [] : [`${key}: ${name} is hidden in ${found}`];
   });
 }

@@ -55,7 +55,7 @@ export const TRAPEZE = {
   'sh-trapeze-cel-heart': bow('heart', [516, 718], 'One hand shows a heart on the chest.'),
   'sh-trapeze-cel-jump': bow('jump', [424, 696], 'The legs open into a star.'),
   'sh-trapeze-cel-own': bow('own', [450, 701], 'The legs open into a split.'),
-  'sh-trapeze-cel-spin': bow('spin', [301, 625], 'Once round the bar, a quarter turn a frame; loops.', 10),
+  'sh-trapeze-cel-spin': bow('spin', [380, 680], 'Once round the bar, a quarter turn a frame; loops.', 10),
   'sh-trapeze-cel-wave': bow('wave', [515, 718], 'One hand waves; loops.'),
 } satisfies Record<string, SheetFacts>;
 

@@ -50,7 +50,7 @@ export interface SheetFacts {
   /** The games scale the figure by this height of a frame. It is never padded to it: the drawing itself must agree. */
   stands?: { frame: number; h: number };
   /** Frames in which a point of the body is turned away, so that nothing is worn there. */
-  hidden?: Partial<Record<'chest' | 'handL' | 'handR', number[]>>;
+  hidden?: Partial<Record<'chest' | 'mouth' | 'handL' | 'handR', number[]>>;
   /** The picture may have another shape, but no more pixels than this: the games' memory is counted on it. */
   ceiling?: [w: number, h: number];
 }

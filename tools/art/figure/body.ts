@@ -26,7 +26,7 @@ const LEG = [40, 52];
 const STUDS = [-0.7, 0.1, 0.62].flatMap((along) => [-1, 1].map((side) => [along, side]));
 
 export function sculptArms(m: Model): void {
-  const long = has(m, 'hoodie', 'sleeves', 'suit', 'blazer');
+  const long = has(m, 'hoodie', 'sleeves', 'suit', 'blazer') && !m.fig.bareArms;
   const width = m.fig.build.arm;
   arms(m).forEach((limb, i) => {
     const path = limbPath(limb);

@@ -32,7 +32,8 @@ export function sculptClothes(m: Model): void {
   if (has(m, 'suit')) sculptSuit(m);
   if (has(m, 'emblem')) sculptEmblem(m);
   if (has(m, 'belt')) sculptBelt(m);
-  if (has(m, 'tail')) sculptTail(m);
+  // A tail lies under the cape.
+  if (has(m, 'tail') && !has(m, 'cape')) sculptTail(m);
   if (has(m, 'blazer')) sculptBlazer(m);
   if (has(m, 'necklace')) {
     for (let i = -3; i <= 3; i++) {
@@ -165,7 +166,8 @@ function sculptHoodie(m: Model): void {
 
 function sculptSuit(m: Model): void {
   wrapTrunk(m, -0.34, 1, 0.006, cloth(80), { n: 14 });
-  sculptSleeves(m, 0.84, [1.3, 1.2, 1.1, 1.08], 80);
+  if (m.fig.bareArms) sculptSleeves(m, 0.28, [1.3, 1.36], 80);
+  else sculptSleeves(m, 0.84, [1.3, 1.2, 1.1, 1.08], 80);
   sculptCollar(m, 0.9, 0.012, 0.014, cloth(84, TRIM), 0.01);
   legs(m).forEach((l, i) => {
     const path = limbPath(l);

@@ -65,6 +65,8 @@ export interface Figure {
   dye?: { top: number; legs: number };
   ears?: 'plain' | 'wide' | 'round';
   nose?: number;
+  /** A suit with short sleeves. */
+  bareArms?: boolean;
   /** High boots with the laces tied in a bow at the ankle, for a view that shows little of the instep. */
   highLaces?: boolean;
   /** The shirt number's middle and half width in degrees round the trunk, for a view that shows little of the back. */

@@ -335,6 +335,10 @@ const slimmer = (k: number): Build['trunk'] =>
 /** On the trapeze he hangs long: the head a little smaller, so that his arms reach over it, and legs that can swing. */
 export const acrobat: Figure = {
   ...mascot,
+  // An arm that reaches over such a head would be one long sleeve.
+  bareArms: true,
+  wear: [...mascot.wear, 'belt'],
+  tint: { ...mascot.tint, band: 0xffd34d },
   build: {
     ...mascot.build,
     head: [0.285, 0.25, 0.24],
@@ -365,6 +369,7 @@ export const mascotPartner: Figure = {
     upper: 0.15,
     fore: 0.13,
   },
+  bareArms: false,
   skin: 0x9ff0d8,
   hair: 0xff7fb0,
   face: { ...mascot.face, iris: '#3a7fc4', brow: '#3f9c8e', skinDark: '#5cc0ac', lash: 1 },

@@ -1,7 +1,7 @@
 // What the stage hero can earn and put on: a sequin costume, glittering shoes, a cape.
 import { Vector3 } from 'three';
 import { grid, KIND, loft, type Paint, part, patch, tube } from '../engine/clay';
-import type { Limb } from '../engine/skeleton';
+import type { Build, Limb } from '../engine/skeleton';
 import { foot, footSlices, sculptSole } from './body';
 import { sculptCollar, starShape } from './clothes';
 import { legs, limbPath, local, type Model, torso, widths } from './figure';
@@ -81,11 +81,14 @@ export function sculptBracelet(m: Model): void {
   band(0.92, 0.96, 1.44, 0xd2fff3, 117);
 }
 
+/** To the calves at most: on short legs it would sweep the floor. */
+const capeLength = ({ torso, thigh, shin }: Build) => Math.min(1.9, 1 + (0.72 * (thigh + shin)) / torso);
+
 /**
  * Falls from the shoulders, spreads, swings behind the body and never cuts through it.
  * `spread`: how far its hem stands out; `length` in trunks.
  */
-export function sculptCape(m: Model, spread = 0.1, length = 1.9): void {
+export function sculptCape(m: Model, spread = 0.1, length = capeLength(m.fig.build)): void {
   const { bones: b, fig } = m;
   const item = m.items.includes('cape');
   // Upright it hangs; the more the body turns over, the more it streams along the body.

@@ -98,7 +98,7 @@ const round = (roll: number, face: string): Beat => ({
       legR: point([0.0, 0.6, -0.2], 0.1, 90),
       face,
     },
-    [0, -0.045, 0.075],
+    [0, 0.03, -0.07],
   ),
 });
 
@@ -119,8 +119,12 @@ export const trapezeBows: Record<'bow' | 'heart' | 'jump' | 'own' | 'spin' | 'wa
     bow(-0.25, 'happy', [0, 0, 0.03]),
     bow(0.6, 'blink', [0, 0.06, -0.04]),
     bow(1, 'blink', [0, 0.03, 0.02]),
-    // The game holds this one for most of the bow: upright again, but the legs stay in their curtsy.
-    bow(0.12, 'joy', [0, 0.02, -0.02], { legL: straight(40), legR: point([0, 0.5, -0.5], 0.1, 100) }),
+    // The game holds this one for most of the bow: the face comes up to the hall, the body stays in its curtsy.
+    bow(0.62, 'joy', [0, 0.02, -0.02], {
+      head: [-30, -22, 0],
+      legL: straight(62),
+      legR: point([0, 0.5, -0.42], 0.1, 100),
+    }),
   ],
   heart: [
     heart(0, arm([0.02, -0.5, 0.5], DOWN, 'open'), 6, 'smile'),

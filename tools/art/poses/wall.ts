@@ -60,9 +60,9 @@ const spraying = (out: number, up: number): Stance =>
     {
       hips: [-0.04 - 0.03 * out, -0.01 + 0.012 * up, 0.03],
       hipTurn: [0, 0, 3],
-      spine: [-4, -4 * out, -9 + 3 * out],
-      head: [-12 - 2 * up, -26 - 5 * out, -7],
-      armR: carry([0.86 + 0.1 * out, 0.62 + 0.1 * up, 0.26 - 0.12 * out], [1, -0.7, -0.2]),
+      spine: [-4, -4 * out, -6 + 3 * out],
+      head: [-8 - 2 * up, -34 - 4 * out, 2],
+      armR: carry([0.8 + 0.08 * out, 0.56 + 0.1 * up, 0.5 - 0.06 * out], [1, -0.7, -0.2]),
       armL: arm([0.1, -0.5, 0.6], DOWN, 'fist'),
       legL: leg([0.16, 0.06, -0.16], [34, 10, 0]),
       legR: leg([0.08, 0, 0.06], [6, 14, 0]),
@@ -70,7 +70,7 @@ const spraying = (out: number, up: number): Stance =>
       face: 'bold',
       gaze: [-0.5, 0.6],
     },
-    { turn: 158, can: [4, 4 + 7 * out], wind: [0.02 * out, -0.01 * up, 0] },
+    { turn: 146, can: [4, 4 + 7 * out], wind: [0.02 * out, -0.01 * up, 0] },
   );
 const crossing = spraying(0, 0);
 const spray = [1, -1].flatMap((side) => [
@@ -118,12 +118,12 @@ const tag = [
       hips: [-0.03, 0.02, 0],
       spine: [-4, -8, -4],
       head: [-6, -6, -4],
-      armR: carry([1, 0.2, 0.3]),
+      armR: carry([0.84, 0.14, 0.46]),
       armL: arm([0.66, -0.56, 0.14], BACK, 'open'),
       squash: 1.08,
       face: 'joy',
     },
-    { can: [0, 52], wind: [0.03, -0.05, 0] },
+    { can: [0, 36], wind: [0.03, -0.05, 0] },
   ),
   struck(1, 'wink'),
   struck(0.3, 'wink'),
@@ -165,22 +165,23 @@ const hearted = (size: number, sway: number, face: string): Stance =>
       hips: [0.03 * sway, -0.05, 0],
       spine: [-2, 0, 3 * sway],
       head: [-5, 0, -8 * sway],
-      armR: carry([0.26, -0.5, 0.66], [1, -0.6, -0.1]),
-      armL: arm([0.1, -0.42, 0.7], [1, -0.6, -0.1], 'flat'),
+      armR: carry([0.24, -0.54, 0.7], [1, -0.6, -0.1]),
+      armL: arm([0.16, -0.56, 0.72], [1, -0.5, -0.2], 'flat'),
       legL: leg([0.05, 0.03 * Math.abs(sway), -0.06], [20 * Math.abs(sway), -6, 0], -0.1),
       face,
     },
-    { turn: 4, can: [0, 34], heart: [size, 0.01, -0.02] },
+    { turn: 4, can: [0, 22], heart: [size, -0.01, 0.01] },
   );
 /** The heart has left the hands and rises beside the head. */
 const openArms = (wide: number, face: string, heart: Stance['heart']): Stance =>
   stance(
     {
       ...apart,
-      spine: [-6, 0, 2],
-      head: [-6, 0, 6],
-      armR: carry([wide, 0.04, 0.3]),
-      armL: arm([wide, -0.1, 0.3], DOWN, 'open'),
+      hips: [0.05, -0.04, 0],
+      spine: [-6, 0, 3],
+      head: [-6, 6, 6],
+      armR: carry([0.9 * wide, 0.16, 0.34]),
+      armL: arm([0.88 * wide, -0.3, 0.3], DOWN, 'open', [0, 0, 20]),
       squash: 1.04,
       face,
     },
@@ -230,14 +231,14 @@ const spinning = (turn: number, i: number): Stance =>
       hips: [0, 0.04 + 0.02 * Math.sin((i * Math.PI) / 4), 0],
       spine: [-5, 0, -4],
       head: [-6, i < 3 ? -16 : i > 5 ? 22 : 0, -5],
-      armR: carry([0.94, 0.3, 0.16]),
-      armL: arm([0.96, -0.08, 0.06], DOWN, 'open'),
+      armR: carry([0.84, 0.26, 0.2]),
+      armL: arm([0.84, -0.2, 0.1], DOWN, 'open'),
       legL: leg([-0.08, 0.07, 0], [36, 10, 0]),
       legR: air([0.06, 0.42, -0.2], [60, 20, 0], 0.9),
       squash: 1.04,
       face: i % 7 ? 'joy' : 'happy',
     },
-    { turn, can: [0, 26], wind: [-0.04, 0.075, -0.03] },
+    { turn, can: [0, 26], wind: [-0.04, 0.05, -0.03] },
   );
 
 /** `side` from -1 to 1: arms, head and hips sway against each other. */
@@ -245,16 +246,16 @@ const waving = (side: number): Stance =>
   stance(
     {
       ...apart,
-      hips: [-0.1 * side, -0.07 + 0.03 * Math.abs(side), 0],
+      hips: [-0.13 * side, -0.07 + 0.03 * Math.abs(side), 0],
       hipTurn: [0, 0, -3 * side],
-      spine: [-3, 0, -11 * side],
+      spine: [-3, 0, -15 * side],
       head: [-6, 0, -6 * side],
-      armR: carry([0.66 - 0.14 * side, 0.9, 0.26], UP),
+      armR: carry([0.62 - 0.1 * side, 0.9, 0.26], UP),
       armL: arm([0.66 + 0.14 * side, 0.92, 0.26], UP, 'open', [0, 0, -16 * side]),
       squash: 1.04,
       face: Math.abs(side) === 1 ? 'joy' : 'happy',
     },
-    { turn: 4, can: [0, 10 - 26 * side], wind: [-0.04 * side, 0, 0] },
+    { turn: 4, can: [0, 4 - 8 * side], wind: [-0.04 * side, 0, 0] },
   );
 const [middle, left, right] = [waving(0), waving(0.65), waving(-0.65)];
 
@@ -267,16 +268,16 @@ export const wallBows = {
     hearted(1.45, 0.8, 'joy'),
     hearted(1.2, 1, 'joy'),
     hearted(1.35, 0.6, 'wink'),
-    openArms(0.8, 'joy', [1.3, 0.22, 0.08]),
-    openArms(0.96, 'happy', [1.2, 0.44, 0.3]),
+    openArms(0.8, 'joy', [1.3, 0.2, 0.02]),
+    openArms(0.96, 'happy', [1.2, 0.44, 0.22]),
   ],
   jump: [
     crouch(1, 'bold', [0, 0.03, 0]),
     stance({ hips: [0, 0.06, 0], legL: tiptoe, legR: tiptoe }, { wind: [0, -0.08, 0] }, star(0, 0, 1, 'happy').pose),
     star(0.6, 0.5, 1, 'happy'),
     star(0.9, 1, 0, 'joy'),
-    star(0.72, 0.85, -0.8, 'joy'),
-    star(0.3, 0.3, -1.2, 'wow'),
+    star(0.78, 0.85, -0.8, 'joy'),
+    star(0.52, 0.4, -1.2, 'wow'),
     stance(
       { armR: carry([0.84, -0.2, 0.4]), armL: arm([0.84, -0.3, 0.4], DOWN, 'open') },
       { can: [0, 24], wind: [0, 0.04, 0] },

@@ -283,58 +283,55 @@ const platform = (d: Deck): Frame =>
 
 // ---------------------------------------------------------------- the net
 
-/** One period of a net without beginning or end: the mesh and the rope's twist divide its width. */
+/** One swag of a net without beginning or end. A straight lower edge would make a girder of it. */
 const net = (d: Dress): Frame =>
   painted(312, 103, 0, 8, (g) => {
-    const [mesh, high] = [39, 82];
-    const strings = (colour: string, width: number) => {
-      for (let x = -4 * mesh; x < 312 + 4 * mesh; x += mesh) {
-        line(
-          g,
-          [
-            [x, 8],
-            [x + mesh * 2, 8 + high],
-          ],
-          colour,
-          width,
-        );
-        line(
-          g,
-          [
-            [x + mesh * 2, 8],
-            [x, 8 + high],
-          ],
-          colour,
-          width,
-        );
-      }
+    const [period, meshes, rows] = [312, 12, 6];
+    /** `u` counts meshes along the net, `v` runs from the top rope (0) to the hem (1). */
+    const at = (u: number, v: number): Point => {
+      const share = (((u / meshes) % 1) + 1) % 1;
+      const sag = 4 * share * (1 - share);
+      // The meshes gather where the net is tied up.
+      const gather = 14 * v * Math.sin(share * 2 * Math.PI);
+      return [(u / meshes) * period - gather, 8 + 4 * sag + v * (34 + 51 * sag)];
     };
-    strings('rgba(41,28,51,.55)', 5);
-    strings(css(rgb(d.mesh), 0.95), 2.4);
-    const rope = (y: number, width: number) => {
-      inked(
-        g,
-        [
-          [-20, y],
-          [332, y],
-        ],
-        css(rgb(d.net)),
-        width,
-        5,
-      );
-      line(
-        g,
-        [
-          [-20, y - width * 0.22],
-          [332, y - width * 0.22],
-        ],
-        light(d.net, 0.6),
-        width * 0.22,
-      );
-      twist(g, [-13, y], [325, y], 13, shade(d.net, 0.35), 1.8);
-    };
-    rope(8 + high, 5);
-    rope(8, 9);
+    const cord = (steps: number, point: (t: number) => Point) =>
+      Array.from({ length: steps + 1 }, (_, i) => point(i / steps));
+    const along = (v: number) => cord(meshes * 12, (t) => at((t * 3 - 1) * meshes, v));
+
+    g.beginPath();
+    for (const [x, y] of [...along(0), ...along(1).reverse()]) g.lineTo(x, y);
+    g.fillStyle = css(mix(rgb(d.net), VIOLET, 0.6), 0.5);
+    g.fill();
+    const strings = Array.from({ length: meshes * 3 }, (_, i) => i - meshes).flatMap((u) =>
+      [-1, 1].map((way) => cord(12, (v) => at(u + (way * v * rows) / 2, v))),
+    );
+    for (const string of strings) line(g, string, light(d.net, 0.62), 2.3);
+    g.fillStyle = css(rgb(d.mesh));
+    for (const [x, y] of strings.flatMap((string) => string.filter((_, i) => i % 2 === 0))) {
+      g.beginPath();
+      g.arc(x, y, 2.5, 0, 7);
+      g.fill();
+    }
+    inked(g, along(1), light(d.net, 0.3), 3.6, 3.6);
+
+    const top = along(0);
+    inked(g, top, css(rgb(d.net)), 9, 5);
+    for (let u = -1; u <= meshes; u += 0.5) twist(g, at(u, 0), at(u + 0.5, 0), 13, light(d.net, 0.7), 3.4);
+    // A tassel hides each tie.
+    for (const x of [0, period]) {
+      g.beginPath();
+      g.moveTo(x, 26);
+      g.quadraticCurveTo(x + 13, 46, x + 11, 66);
+      g.quadraticCurveTo(x, 72, x - 11, 66);
+      g.quadraticCurveTo(x - 13, 46, x, 26);
+      g.strokeStyle = INK;
+      g.lineWidth = 5;
+      g.stroke();
+      g.fillStyle = '#ffcc4d';
+      g.fill();
+      star(g, x, 22, 16, '#ffe27a', 5);
+    }
   });
 
 export const sheets: Recipe[] = [

@@ -25,6 +25,7 @@ export function wornPoints(hidden: SheetFacts['hidden'] = {}): FrameFields {
       return [...at(p[name]), turned, +shown.toFixed(1)];
     };
     const { chest, handR, handL } = { chest: place('chest'), handR: place('handR'), handL: place('handL') };
-    return { pts: { chest, mouth: [...at(p.mouth), p.mouth.seen ?? 0], handR, handL } };
+    const mouthSeen = hidden.mouth ? Number(!hidden.mouth.includes(frame)) : (p.mouth.seen ?? 0);
+    return { pts: { chest, mouth: [...at(p.mouth), mouthSeen], handR, handL } };
   };
 }
