@@ -16,26 +16,30 @@ const DANCING = {
 const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 
 export const DANCE = {
-  'sh-dance': floor([2041, 1968], {
+  'sh-dance': floor([2100, 2048], {
     ...DANCING,
     half: 'layers',
+    // The hit scales the hero by this frame, the light show by this number.
+    fixed: [{ frame: 0, h: 395 }],
     hidden: { chest: run(18, 22), handR: run(21, 24), handL: [...run(17, 20), 24, ...run(41, 45)] },
   }),
-  'sh-sing': floor([777, 781], { ...once('sing', 8, 10), hidden: { chest: [], handL: [], handR: [] } }),
+  'sh-sing': floor([1100, 900], { ...once('sing', 8, 10), hidden: { chest: [], handL: [], handR: [] } }),
   'sh-run': floor([864, 1189], {
     ...once('run', 8, 14),
     half: 'layers only',
     hidden: { chest: [], handL: [0, ...run(4, 7)], handR: [] },
   }),
-  'sh-cel-heart': stageBow('heart', 10, [745, 799]),
-  'sh-cel-wave': stageBow('wave', 10, [729, 777]),
-  'sh-cel-own': stageBow('own', 12, [837, 778], { chest: [3, 4], handL: [3], handR: [4] }),
+  'sh-cel-heart': stageBow('heart', 10, [1000, 900]),
+  'sh-cel-wave': stageBow('wave', 10, [1200, 1000]),
+  'sh-cel-own': stageBow('own', 12, [1100, 900], { chest: [3, 4], handL: [3], handR: [4] }),
 } satisfies Record<string, SheetFacts>;
 
-export const DANCE_SECOND = secondHero(DANCE);
+export const DANCE_SECOND = secondHero(DANCE, { 'sh-dance': { ceiling: [2200, 2100], fixed: [{ frame: 0, h: 396 }] } });
 
-/** What both heroes share. */
-export const DANCE_THINGS = {
+/** The size of the hit's partner, compared with the light show's. */
+export const REDUCED = 0.7;
+
+export const DANCE_PARTNER = {
   'sh-partner': prop('', DANCING.anims, [1999, 1986], { fps: DANCING.fps, ppm: 178 }),
   'sh-partner-run': prop('', row({ run: 8 }), [858, 1182], { fps: { run: 14 }, ppm: 178 }),
   // The bow's frames are stubs that keep the numbering.
@@ -45,12 +49,22 @@ export const DANCE_THINGS = {
     ppm: 124.6,
     frames: 46,
   }),
+} satisfies Record<string, SheetFacts>;
+
+/** Where the beam of each lamp head points: degrees on the screen, 90 straight down. */
+export const LAMP_ANGLES = run(3, 15).map((tens) => tens * 10);
+
+export const DANCE_THINGS = {
   'shh-notes': prop(
     'sh-hit',
     { gem: [0, 1, 2], miss: [3], hold: [4, 5, 6], receptor: [7, 9, 11], pressed: [8, 10, 12], arrow: [13, 14] },
     [650, 771],
   ),
-  'shl-rig': prop('sh-light', row({ truss: 1, base: 1, head: 13 }), [311, 426], { mask: true }),
+  'shl-rig': prop('sh-light', row({ truss: 1, base: 1, head: 13 }), [311, 426], {
+    mask: true,
+    // The box that the game keeps a lamp in.
+    ranges: { ax: [0, 48], ay: [0, 112] },
+  }),
   'shl-ring': prop('sh-light', row({ ring: 1, ring_on: 1, ring_hit: 1 }), [339, 399], { mask: true }),
   'shl-pyro': prop('sh-light', row({ pyro: 12 }), [759, 963], { fps: { pyro: 13 } }),
   'shl-decor': prop('sh-light', row(each(THEMES, 1)), [595, 816]),

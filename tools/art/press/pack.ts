@@ -24,12 +24,16 @@ function shelves(sizes: [number, number][], width: number): Placed | null {
   return { w: wide, h: y + high, spots };
 }
 
-export function pack(sizes: [number, number][], most = 2048): Placed {
+/** Sides of a sheet: the one that is light for every phone, and the longest there may be. */
+const [USUAL, LONGEST] = [2048, 4096];
+
+export function pack(sizes: [number, number][], most = USUAL): Placed {
   let best: Placed | null = null;
   for (let width = 64; width <= most; width += 32) {
     const tried = shelves(sizes, width);
     if (tried && tried.h <= most && (!best || tried.w * tried.h < best.w * best.h)) best = tried;
   }
+  if (!best && most === USUAL) return pack(sizes, LONGEST);
   if (!best) throw new Error(`the frames do not fit on a sheet of ${most} × ${most}`);
   return best;
 }
