@@ -33,6 +33,8 @@ it.each(sheets)('$folder $key keeps what the games rely on', ({ key, folder, fac
 
 it('both stage heroes have the same sheets', () => {
   const second = sheets.filter(({ folder }) => folder === 'rivodezod-hero').map(({ key }) => key);
-  const dressed = sheets.filter(({ folder, facts }) => folder === 'rivodezod' && facts.layers).map(({ key }) => key);
+  const dressed = sheets
+    .filter(({ folder, key, facts }) => folder === 'rivodezod' && (facts.layers || /^sh-(look|catcher)/.test(key)))
+    .map(({ key }) => key);
   expect(second).toEqual(expect.arrayContaining(dressed));
 });

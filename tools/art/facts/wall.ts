@@ -5,11 +5,11 @@ import { each, once, row, run, type SheetFacts } from './types';
 /** The hero stands 54 points from the screen's left edge, drawn at 0.32 of his size: he must not reach further. */
 const ranges: SheetFacts['ranges'] = { ax: [0, 168] };
 
-/** The mask marks the can. */
 const sprayBow = (name: string, frames: number, rate: number, ceiling: Size, hidden: SheetFacts['hidden'] = {}) =>
   floor(ceiling, {
     ...once(name, frames, rate),
     mask: 'beside',
+    fields: { note: `The ${name} that ends a mural, can in hand. ax, ay: the floor point. The mask marks the can.` },
     ranges,
     hidden: { chest: [], mouth: [], handL: [], handR: [], ...hidden },
   });
@@ -20,6 +20,7 @@ export const WALL = {
     anims: row({ shake: 6, spray: 8, tag: 8 }),
     fps: { shake: 16, spray: 12, tag: 12 },
     mask: true,
+    fields: { note: 'Hero with the spray can. ax, ay: the floor point; nx, ny: the nozzle. The mask marks the can.' },
     ranges,
     hidden: { chest: run(6, 13), mouth: run(6, 13), handL: run(0, 13), handR: [] },
   }),
@@ -45,6 +46,7 @@ export const WALL_SECOND = secondHero(WALL, {
 /** A can is held by the middle of its body. */
 export const CAN = { w: 74, h: 180, ax: 37, ay: 108.2 };
 export const NOZZLE = { nx: 32.9, ny: 18.9 };
+const CAN_NOTE = 'ax, ay: the middle of the body; nx, ny: the nozzle. The mask marks body and cap.';
 const cans = (count: number) => run(0, count - 1).map((frame) => ({ frame, ...CAN }));
 
 /** Every piece of the frame is held by the moulding's outer rim. */
@@ -62,11 +64,23 @@ export const PIECES = [
 
 /** What both heroes share. */
 export const WALL_THINGS = {
-  'gr-cans': prop('sh-graffiti', row({ can: 4 }), [226, 366], { mask: true, fixed: cans(4) }),
-  'gr-cans-gems': prop('sh-graffiti', row({ can: 1 }), [80, 186], { mask: true, ppm: 560, fixed: cans(1) }),
+  'gr-cans': prop('sh-graffiti', row({ can: 4 }), [226, 366], {
+    mask: true,
+    fixed: cans(4),
+    fields: { note: `Four labels. ${CAN_NOTE}` },
+  }),
+  'gr-cans-gems': prop('sh-graffiti', row({ can: 1 }), [80, 186], {
+    mask: true,
+    ppm: 560,
+    fixed: cans(1),
+    fields: { note: `With rhinestones. ${CAN_NOTE}` },
+  }),
   'gr-frame-gold': prop('sh-graffiti', row(each(MOULDING, 1)), undefined, {
     fps: each(MOULDING, 1),
-    fields: { band: BAND },
+    fields: {
+      band: BAND,
+      note: 'Corners and edges, anchored on the outer rim; edges are stretched. band: their width.',
+    },
     fixed: PIECES.map((piece, frame) => ({ frame, ...piece })),
   }),
 } satisfies Record<string, SheetFacts>;

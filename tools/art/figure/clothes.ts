@@ -202,7 +202,7 @@ function sculptEmblem(m: Model): void {
 /** What makes a circus costume of any clothes: a glittering belt, and cuffs to match. */
 function sculptBelt(m: Model): void {
   const gold: Paint = { c: tint(m, 'band'), line: 98, kind: KIND.linen };
-  wrapTrunk(m, -0.04, 0.15, 0.044, gold, { n: 3, hem: 0 });
+  wrapTrunk(m, -0.04, 0.15, has(m, 'suit') ? 0.018 : 0.044, gold, { n: 3, hem: 0 });
   for (const l of arms(m)) {
     const cuff = widths(m, m.fig.build.arm, [1.4, 1.4]);
     tube(m.clay, part(limbPath(l), 0.8, 0.96, 3), cuff, gold, { ends: ['hem', 'hem'] });

@@ -384,6 +384,8 @@ function lit({ beyond, wall, coping: [light, shaded], onTop, lamp, ground, pavin
     ],
     true,
   );
+  // The score and the medal lie over the sky.
+  const underScore = shade(0, 0, W, TOP, [0, DARK, 0.62], [0.6, DARK, 0.4], [1, DARK, 0.1]);
   const lamps = [0.22, 0.78].map((share) => share * W);
   const housing = (x: number) =>
     put(
@@ -396,7 +398,7 @@ function lit({ beyond, wall, coping: [light, shaded], onTop, lamp, ground, pavin
   return picture(
     W,
     H,
-    `${beyond}${wall}${lamps.map((x) => glow(x, TOP + 240, 440, lamp, 0.16, 760) + wash(beam(x, TOP, 900, 760, 0, lamp, 0.1), 'screen')).join('')}
+    `${beyond}${underScore}${wall}${lamps.map((x) => glow(x, TOP + 240, 440, lamp, 0.16, 760) + wash(beam(x, TOP, 900, 760, 0, lamp, 0.1), 'screen')).join('')}
     ${edges}${rect(0, TOP, W, HIGH, darkEdges)}${shade(0, TOP, W, HIGH, [0, DARK, 0.5], [0.04, DARK, 0], [0.75, DARK, 0], [1, DARK, 0.35])}
     ${shade(0, FOOT, W, H - FOOT, [0, ground[0]], [0.6, ground[1]], [1, ground[0]])}${shade(0, FOOT, W, 70, [0, DARK, 0.55], [1, DARK, 0])}${ledge(FOOT - 16, 24)}${paving}
     ${glow(162, H - 70, 260, lamp, 0.3, 330)}<ellipse cx="162" cy="${H - 38}" rx="128" ry="26" fill="${lamp}" opacity=".2"/>
