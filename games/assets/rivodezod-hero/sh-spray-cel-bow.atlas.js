@@ -10,5 +10,6 @@
   ],
   "anims": {"bow":[0,1,2,3,4,5]},
   "fps": {"bow":10},
-  "ppm": 165
+  "ppm": 165,
+  "note": "The bow that ends a mural, can in hand. ax, ay: the floor point. The mask marks the can."
 };

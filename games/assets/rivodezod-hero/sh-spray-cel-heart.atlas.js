@@ -12,5 +12,6 @@
   ],
   "anims": {"heart":[0,1,2,3,4,5,6,7]},
   "fps": {"heart":10},
-  "ppm": 165
+  "ppm": 165,
+  "note": "The heart that ends a mural, can in hand. ax, ay: the floor point. The mask marks the can."
 };

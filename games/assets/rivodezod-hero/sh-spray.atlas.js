@@ -27,5 +27,6 @@
   ],
   "anims": {"shake":[0,1,2,3,4,5],"spray":[6,7,8,9,10,11,12,13],"tag":[14,15,16,17,18,19,20,21]},
   "fps": {"shake":16,"spray":12,"tag":12},
-  "ppm": 165
+  "ppm": 165,
+  "note": "Hero with the spray can. ax, ay: the floor point; nx, ny: the nozzle. The mask marks the can."
 };

@@ -12,5 +12,6 @@
   ],
   "anims": {"spin":[0,1,2,3,4,5,6,7]},
   "fps": {"spin":14},
-  "ppm": 178
+  "ppm": 178,
+  "note": "The spin that ends a mural, can in hand. ax, ay: the floor point. The mask marks the can."
 };

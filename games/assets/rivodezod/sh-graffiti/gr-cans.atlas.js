@@ -8,5 +8,6 @@
     {"x":0,"y":546,"w":74,"h":180,"ax":37,"ay":108.2,"nx":32.9,"ny":18.9}
   ],
   "anims": {"can":[0,1,2,3]},
-  "fps": {}
+  "fps": {},
+  "note": "Four labels. ax, ay: the middle of the body; nx, ny: the nozzle. The mask marks body and cap."
 };

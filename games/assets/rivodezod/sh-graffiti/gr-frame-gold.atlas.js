@@ -12,5 +12,6 @@
   ],
   "anims": {"tl":[0],"tr":[1],"bl":[2],"br":[3],"top":[4],"bottom":[5],"left":[6],"right":[7]},
   "fps": {"tl":1,"tr":1,"bl":1,"br":1,"top":1,"bottom":1,"left":1,"right":1},
-  "band": 42
+  "band": 42,
+  "note": "Corners and edges, anchored on the outer rim; edges are stretched. band: their width."
 };
