@@ -1,11 +1,14 @@
 // The advertising boards behind the goal: three panels side by side, painted once a round.
 
-import type { Drawable } from '../../kit/contract';
+import type { Ctx2D, Drawable } from '../../kit/contract';
 import { newSurface } from '../../kit/surface';
+import type { Camera } from './ground';
 
+/** The strip and one of its panels, in its own pixels; the boards' height in metres. */
 export const BOARD_W = 1020;
 export const BOARD_H = 44;
-const PANEL = 340;
+export const PANEL = 340;
+export const BOARD_M = 0.95;
 
 export interface Panel {
   back: string;
@@ -25,31 +28,48 @@ export function shade(hex: string, k: number): string {
   return `rgb(${channels})`;
 }
 
-export function mkBoard(panels: readonly Panel[], font: string, logo: Drawable | null): HTMLCanvasElement {
+/**
+ * The strip of three panels. `write` letters the panel whose left edge is at x; the text is already centred and in the
+ * panel's colour. Painted boards are flatter than lit ones and have no scan lines.
+ */
+export function mkBoard(
+  panels: readonly Panel[],
+  write: (g: Ctx2D, panel: Panel, x: number) => void,
+  painted = false,
+): HTMLCanvasElement {
   const surface = newSurface(BOARD_W, BOARD_H);
   const g = surface.getContext('2d')!;
-  g.font = `25px ${font}`;
   g.textAlign = 'center';
   g.textBaseline = 'middle';
-  panels.forEach(({ back, color, text, logo: withLogo }, i) => {
+  panels.forEach((panel, i) => {
     const x = PANEL * i;
     const ground = g.createLinearGradient(0, 0, 0, BOARD_H);
-    ground.addColorStop(0, shade(back, 0.18));
-    ground.addColorStop(1, shade(back, -0.25));
+    ground.addColorStop(0, shade(panel.back, painted ? 0.05 : 0.18));
+    ground.addColorStop(1, shade(panel.back, painted ? -0.1 : -0.25));
     g.fillStyle = ground;
     g.fillRect(x, 0, PANEL, BOARD_H);
     g.fillStyle = 'rgba(0,0,0,.35)';
     g.fillRect(x + PANEL - 2, 0, 2, BOARD_H);
-    let shift = 0;
-    if (withLogo && logo) {
-      const k = 36 / Math.max(logo.width, logo.height);
-      g.drawImage(logo, x + 14, BOARD_H / 2 - (logo.height * k) / 2, logo.width * k, logo.height * k);
-      shift = 22;
-    }
-    g.fillStyle = color;
-    g.fillText(text, x + PANEL / 2 + shift, 24);
+    g.fillStyle = panel.color;
+    write(g, panel, x);
   });
+  if (painted) return surface;
   g.fillStyle = 'rgba(255,255,255,.07)';
   for (let y = 0; y < BOARD_H; y += 3) g.fillRect(0, y, BOARD_W, 1);
   return surface;
+}
+
+/** Screen heights of the top and the foot of boards that stand `bd` metres from the camera. */
+export const boardTop = (c: Camera, bd: number): number => c.yH - (c.f * (BOARD_M - c.y)) / bd;
+export const boardFoot = (c: Camera, bd: number): number => c.yH + (c.f * c.y) / bd;
+
+/** Repeats the strip over a screen W wide. One copy begins at the screen x `seam`: as that falls, they run to the left. */
+export function drawStrip(g: Ctx2D, strip: Drawable, c: Camera, bd: number, W: number, seam: number): void {
+  const foot = boardFoot(c, bd);
+  if (foot <= 0) return;
+  const top = boardTop(c, bd);
+  const w = ((foot - top) * BOARD_W) / BOARD_H;
+  let x = seam % w;
+  if (x > 0) x -= w;
+  for (; x < W; x += w) g.drawImage(strip, x, top, w + 1, foot - top);
 }

@@ -118,6 +118,20 @@ export function gpoly(g: Ctx2D, c: Camera, pts: readonly number[], farZ: number)
   return true;
 }
 
+/** Fills ground polygons as one path, up to `farZ` metres from the camera. */
+export function fillGround(
+  g: Ctx2D,
+  c: Camera,
+  polygons: readonly (readonly number[])[],
+  farZ: number,
+  color: string,
+): void {
+  g.beginPath();
+  for (const polygon of polygons) gpoly(g, c, polygon, farZ);
+  g.fillStyle = color;
+  g.fill();
+}
+
 /** A round shadow on the ground, flattened as the ground is seen. */
 export function blob(g: Ctx2D, c: Camera, X: number, Z: number, r: number, flat = 0.28): void {
   const p = pj(c, X, 0, Z);
@@ -125,6 +139,13 @@ export function blob(g: Ctx2D, c: Camera, X: number, Z: number, r: number, flat 
   g.beginPath();
   g.ellipse(p.x, p.y, r * p.s, r * p.s * flat, 0, 0, 2 * Math.PI);
   g.fill();
+}
+
+/** The ball's shadow, paler the higher it flies. */
+export function ballShadow(g: Ctx2D, c: Camera, X: number, Y: number, Z: number): void {
+  if (Y >= 6) return;
+  g.fillStyle = `rgba(0,0,0,${0.38 * Math.max(0, 1 - Y / 5)})`;
+  blob(g, c, X, Z, 1.3 * BR, 0.42 / 1.3);
 }
 
 // ── What is painted on the grass ────────────────────────────────────────────

@@ -2,8 +2,9 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { disc, INK, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
+import { ARROW, dent, drawArrow, markAlpha } from '../common/goal';
 import { type Camera, GH, GW, ND, pj } from '../common/ground';
 import type { Mark } from './match';
 import { GOAL, GOAL_SWITCH, goalOff, PROPS, PROPS_PPM, SIDE_GOAL } from './prepare';
@@ -24,8 +25,7 @@ export const barY = (v: SceneView, x: number): number => GH + tremble(v) * Math.
 const wave = (v: SceneView): number => (v.na && v.nT <= 2 ? v.na * Math.exp(-4.2 * v.nT) * Math.cos(15 * v.nT) : 0);
 
 /** How far the net gives way at one of its points. */
-export const bulge = (v: SceneView, x: number, y: number): number =>
-  wave(v) * Math.exp(-((x - v.nx) ** 2 + (y - v.ny) ** 2) / 0.8);
+export const bulge = (v: SceneView, x: number, y: number): number => wave(v) * dent(x - v.nx, y - v.ny);
 
 // ── From pictures ───────────────────────────────────────────────────────────
 
@@ -253,27 +253,19 @@ export function drawNet(g: Ctx2D, sc: Scene, v: SceneView): void {
 
 // ── Mark of a miss ──────────────────────────────────────────────────────────
 
-const MARK_TIME = 2.2;
-
 /** An arrow from the frame to where the ball went, with the metres between them. */
 export function drawMark(g: Ctx2D, sc: Scene, c: Camera, { x: wx, y: wy, dir, v, lat, t }: Mark): void {
   const { W } = sc.m.ctx;
   const { ok, x, y } = pj(c, wx, wy, -0.05);
-  if (!ok || t > MARK_TIME) return;
+  const alpha = markAlpha(t);
+  if (!ok || !alpha) return;
   const warm = sc.m.ctx.world.palette.warm!;
   const [ux, uy] = lat ? [dir, 0] : [0, dir];
-  const end = 8 + 26;
   g.save();
-  g.globalAlpha = Math.min(1, 4 * t) * clamp(2 * (MARK_TIME - t), 0, 1);
-  g.lineCap = 'round';
-  /** So many pixels along the arrow, and beside it. */
-  const at = (ahead: number, aside = 0) => [x + ahead * ux - aside * uy, y + ahead * uy + aside * ux] as const;
-  line(g, 'rgba(0,0,0,.5)', 8, at(8), at(end));
-  line(g, warm, 4, at(8), at(end));
-  polygon(g, warm, at(end + 13), at(end, 9), at(end, -9));
-  disc(g, x, y, 4, warm);
-  const tx = lat ? x + (end + 30) * ux : x + 42;
-  const ty = lat ? y - 18 : y + end * uy;
+  g.globalAlpha = alpha;
+  drawArrow(g, x, y, ux, uy, warm);
+  const tx = lat ? x + (ARROW + 30) * ux : x + 42;
+  const ty = lat ? y - 18 : y + ARROW * uy;
   const look = { size: 20, color: warm, stroke: INK };
   sc.m.ctx.gfx.text(g, `${fmt1(v)} м`, clamp(tx, 40, W - 40), ty, look);
   g.restore();

@@ -4,8 +4,9 @@ import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { newSheets, release, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { FOLDER } from '../common/folder';
+import { newStill } from '../common/pass';
+import { mkVig } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
-import { mkVig } from './backdrop';
 import { botStep } from './bot';
 import { ballScreen, frame } from './camera';
 import { type Match, newMatch, note } from './match';
@@ -25,21 +26,21 @@ const ID = 'fb-crossbar';
 function newScene(ctx: Ctx<Snap, GhostSnap>, round: Round): Scene {
   const m = newMatch(ctx, round);
   const AR = paletteOf(m.set);
+  const sheets = newSheets(ctx, ID);
   return {
     m,
-    sheets: newSheets(ctx, ID),
+    sheets,
     KFAIL: false,
     AR,
     STANDC: null,
     BOARD: newSurface(1, 1),
-    VIG: mkVig(m.set.SNOWY),
+    // Black corners would make snow look dirty.
+    VIG: m.set.SNOWY ? mkVig(0.5, '36,72,150') : mkVig(),
     turf: mkTurf(AR.turf, AR.lit),
     tufts: mkTufts(),
     THO: null,
     CAPIMG: null,
-    LAYER: newSurface(1, 1),
-    LKEY: '',
-    PKEY: '',
+    still: newStill(sheets),
     SKY: null,
   };
 }
@@ -50,8 +51,8 @@ function sizeUp(sc: Scene): void {
   if (sc.THO) sc.THO.width = 0;
   sc.THO = mkTheme(sc.m);
   sc.SKY = null;
-  sc.LKEY = '';
-  sc.PKEY = '';
+  sc.still.LKEY = '';
+  sc.still.PKEY = '';
 }
 
 async function loadCaptain(sc: Scene): Promise<void> {
@@ -110,7 +111,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     destroy() {
       m.timers = [];
       release(sheets);
-      for (const surface of [sc.LAYER, sc.VIG, sc.turf, sc.tufts, sc.THO]) if (surface) surface.width = 0;
+      for (const surface of [sc.VIG, sc.turf, sc.tufts, sc.THO]) if (surface) surface.width = 0;
     },
   };
 }

@@ -3,34 +3,21 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, stroke } from '../../kit/pen';
-import { drawCS, framesOf, type Sheets } from '../../kit/sheets';
+import { drawCS, framesOf } from '../../kit/sheets';
 import { blob, depth, pj } from '../common/ground';
-import { BACK, FLAG, faceOf, PROP, PULL } from './prepare';
+import { BACK, celFrame, drawGear, faceOf, frameAt, kickerScale, numberBox, PROP, TALL } from '../common/kicker';
+import { FLAG, PULL } from './prepare';
 import type { Scene } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
 import type { SceneView } from './snapshot';
 
 const DUMMY = 'fb-dummy';
 
-/** His height in metres, and in pixels of the full-size sheet. */
-const TALL = 1.78;
-const SHEET_TALL = 330;
-/** Size of this sheet against the full one, unless its data say otherwise. */
-const SIZE = 0.9057;
-
 // ── The kicker ──────────────────────────────────────────────────────────────
 
 /** He leaves the picture as the camera follows the ball, instead of growing. */
 export const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
 const nearFade = (d: number): number => clamp((d - 3) / 1.4, 0, 1);
-
-/** Screen pixels per sheet pixel where a metre is s pixels. */
-function scaleAt(sheets: Sheets, s: number): number {
-  const sheet = sheets.ready[BACK];
-  // A figure drawn taller than that would stand with his head before the goal.
-  const standing = sheet?.map[framesOf(sheets, BACK, 'idle')[0] ?? 0]?.ay ?? 0;
-  return (TALL * s) / Math.max(SHEET_TALL * (sheet?.A.k ?? SIZE), standing);
-}
 
 const CEL_TURN = 0.5;
 const CEL_END = 1.8;
@@ -42,50 +29,32 @@ function faceSheet({ m, sheets }: Scene, v: SceneView): string | null {
 }
 
 /** Frame of the celebration that faces the camera; −1 while there is none. */
-function celFrame(sc: Scene, v: SceneView): number {
+function faceFrame(sc: Scene, v: SceneView): number {
   const name = faceSheet(sc, v);
-  if (!name || v.celT < CEL_TURN || v.celT >= CEL_END) return -1;
-  const { A } = sc.sheets.ready[name]!;
-  const cel = framesOf(sc.sheets, name, 'cel');
-  const loop = A.loop?.length ? A.loop : cel;
-  const k = Math.floor((v.celT - CEL_TURN) * (A.fps?.cel ?? 10));
-  return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
+  return name && v.celT >= CEL_TURN && v.celT < CEL_END ? celFrame(sc.sheets, name, v.celT - CEL_TURN) : -1;
 }
 
 /** Metres by which a celebrating body lies beside its feet: its shadow goes along. */
 export function celShift(sc: Scene, v: SceneView): number {
-  const i = celFrame(sc, v);
+  const i = faceFrame(sc, v);
   const f = i < 0 ? null : sc.sheets.ready[faceSheet(sc, v)!]!.map[i];
-  return f ? (f.w / 2 - (f.ax ?? f.w / 2)) * scaleAt(sc.sheets, 1) : 0;
-}
-
-function drawLayers(g: Ctx2D, sc: Scene, base: string, i: number, x: number, y: number, k: number): void {
-  const { sheets, m } = sc;
-  for (const { layer } of m.set.LAYERS) {
-    const name = `${base}-${layer}`;
-    const lists = sheets.ready[name]?.A.anims?.[layer] as number[][] | undefined;
-    for (const frame of lists?.[i] ?? []) drawCS(g, sheets, name, frame, x, y, k);
-  }
+  return f ? (f.w / 2 - (f.ax ?? f.w / 2)) * kickerScale(sc.sheets, 1) : 0;
 }
 
 function backNum(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: number, k: number): void {
-  const { A, map } = sc.sheets.ready[name]!;
-  const box = A.num?.[i];
-  const f = map[i];
-  if (!box || !f) return;
-  const [bx = 0, by = 0, w = 0, h = 0, seen = 1] = box;
-  if (seen < 0.3 || h * k < 6) return;
+  const box = numberBox(sc.sheets, name, i);
+  if (!box || box.h * k < 6) return;
   const { ctx, set } = sc.m;
-  const cx = x + (bx + w / 2 - (f.ax ?? 0)) * k;
-  const cy = y + (by + h / 2 - (f.ay ?? 0) + 0.04 * h) * k;
+  const cx = x + box.x * k;
+  const cy = y + (box.y + 0.04 * box.h) * k;
   const outline = set.ITEMS.includes('f-kit') ? '#ffd23f' : '#fff';
-  ctx.gfx.text(g, set.SHIRT, cx, cy, { size: Math.round(0.95 * h * k), color: '#141a2a', stroke: outline });
+  ctx.gfx.text(g, set.SHIRT, cx, cy, { size: Math.round(0.95 * box.h * k), color: '#141a2a', stroke: outline });
 }
 
 /** Draws a frame of a kicker sheet with his gear and his number. */
 function drawFigure(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: number, k: number): void {
   drawCS(g, sc.sheets, name, i, x, y, k);
-  drawLayers(g, sc, name, i, x, y, k);
+  drawGear(g, sc.sheets, sc.m.set.LAYERS, name, i, x, y, k);
   backNum(g, sc, name, i, x, y, k);
 }
 
@@ -94,23 +63,23 @@ function poseOf(sc: Scene, v: SceneView): [sheet: string, frame: number] {
   const { sheets, m } = sc;
   const face = faceSheet(sc, v);
   const list = (name: string, anim: string) => framesOf(sheets, name, anim);
-  const at = (frames: readonly number[], i: number) => frames[clamp(Math.floor(i), 0, frames.length - 1)] ?? 0;
   const pull = !!sheets.ready[PULL];
   if (v.celT >= 0 && v.celT < (face ? CEL_END : 1.4)) {
-    const frame = celFrame(sc, v);
+    const frame = faceFrame(sc, v);
     if (frame >= 0) return [face!, frame];
     const turn = list(BACK, 'celebrate');
-    return [BACK, at(face ? turn.slice(0, 5) : turn, 10 * v.celT)];
+    return [BACK, frameAt(face ? turn.slice(0, 5) : turn, 10 * v.celT)];
   }
-  if (v.trT >= 0) return pull ? [PULL, at(list(PULL, 'trap'), 12 * v.trT)] : [BACK, at(list(BACK, 'idle'), 0)];
-  if (v.kp >= 1) return [BACK, at(list(BACK, 'kick'), 12 * (v.kp - 1))];
+  if (v.trT >= 0)
+    return pull ? [PULL, frameAt(list(PULL, 'trap'), 12 * v.trT)] : [BACK, frameAt(list(BACK, 'idle'), 0)];
+  if (v.kp >= 1) return [BACK, frameAt(list(BACK, 'kick'), 12 * (v.kp - 1))];
   if (v.kp > 0.05) {
     return pull
-      ? [PULL, at(list(PULL, 'aim'), (v.kp / 0.9) * 4)]
-      : [BACK, at(list(BACK, 'runup').slice(0, 3), 3 * v.kp)];
+      ? [PULL, frameAt(list(PULL, 'aim'), (v.kp / 0.9) * 4)]
+      : [BACK, frameAt(list(BACK, 'runup').slice(0, 3), 3 * v.kp)];
   }
   const idle = list(BACK, 'idle');
-  return [BACK, at(idle, (5 * m.clock) % idle.length)];
+  return [BACK, frameAt(idle, (5 * m.clock) % idle.length)];
 }
 
 /** A figure of simple shapes, for when there are no pictures. */
@@ -134,7 +103,7 @@ export function drawKicker(g: Ctx2D, sc: Scene, s: Shot, v: SceneView): void {
   g.globalAlpha = alpha;
   if (sc.sheets.ready[BACK]) {
     const [name, frame] = poseOf(sc, v);
-    const k = scaleAt(sc.sheets, metre);
+    const k = kickerScale(sc.sheets, metre);
     if (name === faceOf('flag')) drawCS(g, sc.sheets, PROP, frame, x, y, k);
     drawFigure(g, sc, name, frame, x, y, k);
   } else if (sc.KFAIL) silhouette(g, sc, x, y, TALL * metre);

@@ -4,16 +4,14 @@ import { sleep } from '../../../shared/time';
 import { compact, type Sheets } from '../../kit/sheets';
 import { ballStrip } from '../common/ball';
 import { FOLDER } from '../common/folder';
+import { BACK, faceOf, loadGear, PROP } from '../common/kicker';
 import { BK0, NEAREST } from './camera';
 import type { Match } from './match';
 import type { Scene } from './scene';
 import { PICTURES } from './trials';
 
-/** The kicker from behind; the same pulling back and stopping a ball; celebrating towards the camera. */
-export const BACK = 'fb-kicker-back-nonum';
+/** The kicker pulling back and stopping a ball. */
 export const PULL = 'fb-kicker-back-2-nonum';
-export const faceOf = (id: string): string => `fb-cel-${id}-face`;
-export const PROP = `${faceOf('flag')}-prop`;
 /** The goal straight on and from the side; the wind flag; basket, plate and rings with their pixels a metre. */
 export const GOAL = 'fb-goal-back';
 export const SIDE_GOAL = 'fb-goal-back-2';
@@ -54,23 +52,20 @@ async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
 export async function loadSheets(sc: Scene): Promise<void> {
   const { m, sheets } = sc;
   const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
-  const gear = async (base: string) => {
-    for (const { layer, color } of LAYERS) await compact(sheets, `${base}-${layer}`, { color });
-  };
   // These need no work; the intro's first picture comes before all that does.
   await Promise.all([compact(sheets, GOAL), compact(sheets, PROPS, { dir: PICTURES }), compact(sheets, FLAG)]);
   await sleep();
   sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
   await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
   if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
-  await gear(BACK);
+  await loadGear(sheets, LAYERS, BACK);
   await compact(sheets, PULL, { color: KICK });
-  await gear(PULL);
+  await loadGear(sheets, LAYERS, PULL);
   await sideGoals(m, sheets);
   for (const id of new Set([CELID, CAPCEL])) {
     if (!id) continue;
     await compact(sheets, faceOf(id), { color: KICK });
-    await gear(faceOf(id));
+    await loadGear(sheets, LAYERS, faceOf(id));
     if (id === 'flag') await compact(sheets, PROP, { color: BALLCOL });
   }
 }

@@ -2,7 +2,8 @@
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { INK } from '../../kit/pen';
 import type { Sheets } from '../../kit/sheets';
-import { BR, blob, depth, ND, pj } from '../common/ground';
+import { BR, ballShadow, blob, depth, ND, pj } from '../common/ground';
+import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass';
 import { drawBack, drawBoards, drawPhotos } from './backdrop';
 import { drawBall } from './ball';
 import { drawBasket } from './basket';
@@ -33,10 +34,8 @@ export interface Scene {
   THO: HTMLCanvasElement | null;
   /** The captain's photo. */
   CAPIMG: Drawable | null;
-  /** The background while the camera stands still, what it holds, and the last frame's key. */
-  LAYER: HTMLCanvasElement;
-  LKEY: string;
-  PKEY: string;
+  /** The background while the camera stands still. */
+  still: Still;
   /** The sky's gradient for this screen height. */
   SKY: CanvasGradient | null;
 }
@@ -58,25 +57,12 @@ function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
     for (let k = 0; k < 3; k++) blob(g, c, ...manXZ(s, k), 0.35);
   }
   g.globalAlpha = 1;
-  if (v.by >= 6) return;
-  g.fillStyle = `rgba(0,0,0,${0.38 * Math.max(0, 1 - v.by / 5)})`;
-  blob(g, c, v.bx, v.bz, 1.3 * BR, 0.42 / 1.3);
+  ballShadow(g, c, v.bx, v.by, v.bz);
 }
 
 type Kind = 'basket' | 'net' | 'frame' | 'ball' | 'kicker' | 'flag' | 0 | 1 | 2;
 // Filled and sorted anew every frame.
-const ITEMS = Array.from({ length: 12 }, () => ({ d: 0, k: 'net' as Kind }));
-let items = 0;
-
-/** Keeps the items sorted from far to near. */
-function addItem(d: number, k: Kind): void {
-  const item = ITEMS[items]!;
-  let i = items++;
-  for (; i > 0 && ITEMS[i - 1]!.d < d; i--) ITEMS[i] = ITEMS[i - 1]!;
-  item.d = d;
-  item.k = k;
-  ITEMS[i] = item;
-}
+const ITEMS = newItems<Kind>();
 
 function drawItem(g: Ctx2D, sc: Scene, v: SceneView, s: Shot, k: Kind, fx: boolean): void {
   if (k === 'basket') drawBasket(g, sc, s, v, fx);
@@ -106,11 +92,7 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   const c = v.cam;
   const fx = fxOn(sc);
   g.save();
-  if (v.zm > 1.001) {
-    g.translate(v.zx, v.zy);
-    g.scale(v.zm, v.zm);
-    g.translate(-v.zx, -v.zy);
-  }
+  zoomIn(g, v);
   drawBack(g, sc, v, s, fx);
   if (fx && !m.ctx.juice.reduced) drawPhotos(g, sc, v);
   drawBoards(g, sc, c);
@@ -121,19 +103,15 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   }
   drawShadows(g, sc, v, s);
 
-  items = 0;
-  if (s.basket) addItem(depth(c, s.basket.x, s.basket.z), 'basket');
-  addItem(depth(c, 0, ND), 'net');
-  addItem(depth(c, 0, 0), 'frame');
+  if (s.basket) addItem(ITEMS, depth(c, s.basket.x, s.basket.z), 'basket');
+  addItem(ITEMS, depth(c, 0, ND), 'net');
+  addItem(ITEMS, depth(c, 0, 0), 'frame');
   // The ball is drawn over what it touches: the frame, and the boot that has stopped it.
-  addItem(depth(c, v.bx, v.bz) + (v.bz > 0.05 ? 0.01 : v.trT >= 0 ? -0.4 : -0.2), 'ball');
-  addItem(depth(c, ...kickerXZ(s)), 'kicker');
-  if (s.w) addItem(depth(c, ...flagXZ(s)), 'flag');
-  if (s.wall) for (const k of [0, 1, 2] as const) addItem(depth(c, ...manXZ(s, k)), k);
-  for (let i = 0; i < items; i++) {
-    const { d, k } = ITEMS[i]!;
-    if (d >= 0.3) drawItem(g, sc, v, s, k, fx);
-  }
+  addItem(ITEMS, depth(c, v.bx, v.bz) + (v.bz > 0.05 ? 0.01 : v.trT >= 0 ? -0.4 : -0.2), 'ball');
+  addItem(ITEMS, depth(c, ...kickerXZ(s)), 'kicker');
+  if (s.w) addItem(ITEMS, depth(c, ...flagXZ(s)), 'flag');
+  if (s.wall) for (const k of [0, 1, 2] as const) addItem(ITEMS, depth(c, ...manXZ(s, k)), k);
+  drawItems(ITEMS, (k) => drawItem(g, sc, v, s, k, fx));
 
   if (v.live) {
     if (m.V.mark) drawMark(g, sc, c, m.V.mark);

@@ -1,18 +1,11 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
-import { LOOK } from '../../kit/look-tables';
+import { type GearLayer, gearOf } from '../common/kicker';
 
 export type Arena = 'club' | 'a2' | 'a3' | 'gold' | 'dream';
 /** What the shot asks for to be doubled. */
 export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';
-
-/** Worn gear that is drawn over the kicker. */
-export interface GearLayer {
-  layer: 'boots' | 'socks' | 'laces' | 'band';
-  /** Null: the sheet's own colours. */
-  color: string | null;
-}
 
 export interface Settings {
   /** Gold round. */
@@ -61,15 +54,8 @@ export interface Settings {
 export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** Celebrations that have a sheet. */
 export const CELS = ['plane', 'knees', 'heart', 'flag', 'salute', 'own', 'molniya', 'kometa', 'siyanie'];
-/** In drawing order; of two things in one place the first is worn. */
-const GEAR = ['f-kometa-boots', 'f-boots', 'f-neon-socks', 'f-molniya-laces', 'f-laces', 'f-neon-band', 'f-band'];
 /** Kinds of a club's ground, by tier. */
 export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
-
-function gearOf(items: readonly string[]): GearLayer[] {
-  const worn = GEAR.filter((id) => items.includes(id)).map((id) => LOOK[id] as GearLayer);
-  return worn.filter(({ layer }, i) => worn.findIndex((other) => other.layer === layer) === i);
-}
 
 function arenaOf(round: Round): Arena {
   if (round.gold) return 'gold';

@@ -14,7 +14,3 @@ export const WALLH = 1.85;
 export const WALLO = [-0.6, 0, 0.6] as const;
 /** Radius of a ring in the top corner. */
 export const RINGR = 0.42;
-
-/** The stand tile's own units, whatever its picture's size. */
-export const TILE_W = 1080;
-export const TILE_H = 1212;

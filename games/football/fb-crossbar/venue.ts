@@ -3,11 +3,11 @@
 import type { Drawable } from '../../kit/contract';
 import { keep, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
-import { mkBoard, type Panel } from '../common/boards';
+import { BOARD_H, mkBoard, PANEL, type Panel } from '../common/boards';
 import { FOLDER } from '../common/folder';
+import { darkenTile, TILE_H, TILE_W } from '../common/stands';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
-import { TILE_H, TILE_W } from './sizes';
 import { mkYard } from './yard';
 
 export interface Palette {
@@ -100,13 +100,8 @@ function mkStandC(sc: Scene, img: Drawable): HTMLCanvasElement {
   const x = surface.getContext('2d')!;
   x.scale(surface.width / TILE_W, surface.height / TILE_H);
   x.drawImage(img, 0, 0, TILE_W, TILE_H);
-  const dark = x.createLinearGradient(0, 0, 0, TILE_H);
-  dark.addColorStop(0, 'rgba(2,6,14,.8)');
-  dark.addColorStop(0.5, 'rgba(2,6,14,.22)');
   // A golden bar before golden stands would be lost.
-  dark.addColorStop(1, sc.m.set.GOLD ? 'rgba(2,6,14,.7)' : 'rgba(2,6,14,0)');
-  x.fillStyle = dark;
-  x.fillRect(0, 0, TILE_W, TILE_H);
+  darkenTile(x, 0.8, 0.22, sc.m.set.GOLD ? 0.7 : 0);
   dressVenue(sc, surface);
   return surface;
 }
@@ -122,7 +117,7 @@ export async function loadStands(sc: Scene): Promise<void> {
   if (!sc.STANDC) return;
   keep(sc.sheets, 'stands', sc.STANDC);
   warm(sc.STANDC);
-  sc.LKEY = '';
+  sc.still.LKEY = '';
 }
 
 // ── Boards ──────────────────────────────────────────────────────────────────
@@ -176,7 +171,15 @@ function panelsOf(set: Settings): Panel[] {
 
 function paintBoard(sc: Scene, logo: Drawable | null): void {
   const { set, ctx } = sc.m;
-  sc.BOARD = mkBoard(panelsOf(set), ctx.world.fontDisplay || 'sans-serif', logo);
+  sc.BOARD = mkBoard(panelsOf(set), (g, panel, x) => {
+    const emblem = panel.logo && logo;
+    if (emblem) {
+      const k = 36 / Math.max(emblem.width, emblem.height);
+      g.drawImage(emblem, x + 14, BOARD_H / 2 - (emblem.height * k) / 2, emblem.width * k, emblem.height * k);
+    }
+    g.font = `25px ${ctx.world.fontDisplay || 'sans-serif'}`;
+    g.fillText(panel.text, x + PANEL / 2 + (emblem ? 22 : 0), 24);
+  });
   keep(sc.sheets, 'board', sc.BOARD);
   warm(sc.BOARD);
 }

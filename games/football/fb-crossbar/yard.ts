@@ -2,7 +2,7 @@
 
 import type { Ctx2D } from '../../kit/contract';
 import { newSurface } from '../../kit/surface';
-import { TILE_H, TILE_W } from './sizes';
+import { TILE_H, TILE_W } from '../common/stands';
 
 function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number, color: string): void {
   const light = g.createRadialGradient(x, y, r0, x, y, r);

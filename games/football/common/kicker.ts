@@ -1,0 +1,97 @@
+// The kicker of the games that see him from behind: his sheets and size, what he wears, his number and his celebration.
+// A figure is drawn in this order: the flag's prop, his frame (`drawCS`), `drawGear`, the number in `numberBox`.
+
+import { clamp } from '../../../shared/values';
+import type { Ctx2D, Rect } from '../../kit/contract';
+import { LOOK, layersOf } from '../../kit/look-tables';
+import { compact, drawCS, type FrameOptions, framesOf, type Sheets } from '../../kit/sheets';
+
+/** The kicker from behind, without a number; the same celebrating towards the camera; the corner flag he dances at. */
+export const BACK = 'fb-kicker-back-nonum';
+export const faceOf = (id: string): string => `fb-cel-${id}-face`;
+export const PROP = `${faceOf('flag')}-prop`;
+
+// ── Size and poses ──────────────────────────────────────────────────────────
+
+/** His height in metres, and in pixels of the full-size sheet. */
+export const TALL = 1.78;
+const SHEET_TALL = 330;
+/** Size of `BACK` against the full sheet, unless its data say otherwise. */
+const SIZE = 0.9057;
+
+/** The scale for `drawCS` where a metre is s screen pixels; it serves all his sheets from behind and his celebrations. */
+export function kickerScale(sheets: Sheets, s: number): number {
+  const sheet = sheets.ready[BACK];
+  // A figure drawn taller than that would stand with his head before the goal.
+  const standing = sheet ? (sheet.A.frames[framesOf(sheets, BACK, 'idle')[0] ?? 0]?.ay ?? 0) : 0;
+  return (TALL * s) / Math.max(SHEET_TALL * (sheet?.A.k ?? SIZE), standing);
+}
+
+/** Frame number floor(i) of an animation that plays once: it holds its first and its last frame. */
+export const frameAt = (frames: readonly number[], i: number): number =>
+  frames[clamp(Math.floor(i), 0, frames.length - 1)] ?? 0;
+
+/** A celebration sheet's frame after t ≥ 0 seconds: `cel` once, then its loop. −1 while the sheet isn't there. */
+export function celFrame(sheets: Sheets, key: string, t: number): number {
+  const A = sheets.ready[key]?.A;
+  const cel = framesOf(sheets, key, 'cel');
+  const loop = A?.loop?.length ? A.loop : cel;
+  const k = Math.floor(t * (A?.fps?.cel ?? 10));
+  return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
+}
+
+/**
+ * Where a frame shows the shirt number: the box's centre from the anchor, and its size, all in the sheet's own pixels.
+ * Null where the back is turned away. The smallest readable size, the type and its colours are each game's own.
+ */
+export function numberBox(sheets: Sheets, key: string, i: number): Rect | null {
+  const A = sheets.ready[key]?.A;
+  const box = A?.num?.[i];
+  const f = A?.frames[i];
+  if (!box || !f) return null;
+  const [x = 0, y = 0, w = 0, h = 0, seen = 1] = box;
+  return seen < 0.3 ? null : { x: x + w / 2 - (f.ax ?? 0), y: y + h / 2 - (f.ay ?? 0), w, h };
+}
+
+// ── What he wears ───────────────────────────────────────────────────────────
+
+/** Worn gear that is drawn over the kicker. */
+export interface GearLayer {
+  layer: 'boots' | 'socks' | 'laces' | 'band';
+  /** Null: the sheet's own colours. */
+  color: string | null;
+}
+
+/** In drawing order; of two things in one place the first is worn. */
+const GEAR = ['f-kometa-boots', 'f-boots', 'f-neon-socks', 'f-molniya-laces', 'f-laces', 'f-neon-band', 'f-band'];
+
+/** The layers of the look's items, in drawing order; a thing of a set wins over the plain one. */
+export function gearOf(items: readonly string[]): GearLayer[] {
+  const worn = GEAR.filter((id) => items.includes(id)).map((id) => LOOK[id] as GearLayer);
+  return worn.filter(({ layer }, i) => worn.findIndex((other) => other.layer === layer) === i);
+}
+
+/** Prepares the worn layers that the sheet `base` has (the TV sheets have no laces), at the scale of its own copy. */
+export async function loadGear(sheets: Sheets, gear: readonly GearLayer[], base: string, scale = 1): Promise<void> {
+  const drawn = gear.filter(({ layer }) => layersOf(base).includes(` ${layer} `));
+  await Promise.all(drawn.map(({ layer, color }) => compact(sheets, `${base}-${layer}`, { color, scale })));
+}
+
+/** Draws those that have come over frame i of the sheet `base`; place, scale and options are the frame's own. */
+export function drawGear(
+  g: Ctx2D,
+  sheets: Sheets,
+  gear: readonly GearLayer[],
+  base: string,
+  i: number,
+  x: number,
+  y: number,
+  scale: number,
+  o?: FrameOptions,
+): void {
+  for (const { layer } of gear) {
+    const name = `${base}-${layer}`;
+    const lists = sheets.ready[name]?.A.anims?.[layer] as number[][] | undefined;
+    for (const frame of lists?.[i] ?? []) drawCS(g, sheets, name, frame, x, y, scale, o);
+  }
+}

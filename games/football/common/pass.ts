@@ -1,0 +1,93 @@
+// The frame of a scene behind the ball: the zoom, the background of a camera at rest, and things from far to near.
+
+import type { Ctx2D } from '../../kit/contract';
+import { bake, type Sheets } from '../../kit/sheets';
+
+/** Enlarges all that follows by `zm` about a screen point; call it between `save` and `restore`. */
+export function zoomIn(g: Ctx2D, { zm, zx, zy }: { zm: number; zx: number; zy: number }): void {
+  if (zm <= 1.001) return;
+  g.translate(zx, zy);
+  g.scale(zm, zm);
+  g.translate(-zx, -zy);
+}
+
+// ── A camera at rest ────────────────────────────────────────────────────────
+
+export interface Still {
+  /** The background as one picture; the round's sheets keep and free it. */
+  LAYER: HTMLCanvasElement;
+  /** Key of what the picture holds: empty it to have the background painted again. */
+  LKEY: string;
+  /** The last frame's key. */
+  PKEY: string;
+}
+
+export const newStill = (sheets: Sheets): Still => ({ LAYER: bake(sheets, 'layer', 1, 1), LKEY: '', PKEY: '' });
+
+interface Screen {
+  W: number;
+  H: number;
+  /** Pixels of the picture to a layout pixel. */
+  dpr: number;
+}
+
+/** The layer's surface, empty and in layout pixels. */
+function layerCtx({ LAYER }: Still, { W, H, dpr }: Screen): Ctx2D {
+  const w = Math.round(W * dpr);
+  const h = Math.round(H * dpr);
+  if (LAYER.width !== w) LAYER.width = w;
+  if (LAYER.height !== h) LAYER.height = h;
+  const g = LAYER.getContext('2d')!;
+  g.setTransform(1, 0, 0, 1, 0, 0);
+  g.clearRect(0, 0, w, h);
+  g.setTransform(dpr, 0, 0, dpr, 0, 0);
+  return g;
+}
+
+/**
+ * Draws the background: by `paint` while `key` changes from frame to frame, from one ready picture once it rests.
+ * The key names all that `paint` depends on, the screen's size too.
+ */
+export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, paint: (g: Ctx2D) => void): void {
+  const rests = key === still.PKEY;
+  still.PKEY = key;
+  if (!rests) {
+    paint(g);
+    return;
+  }
+  if (still.LKEY !== key) {
+    paint(layerCtx(still, screen));
+    still.LKEY = key;
+  }
+  g.drawImage(still.LAYER, 0, 0, screen.W, screen.H);
+}
+
+// ── From far to near ────────────────────────────────────────────────────────
+
+/** What stands in one frame, told by the game's own kinds. The records are used again, so a frame makes none. */
+export interface Items<Kind> {
+  /** Depth and kind, the farthest first; only the first `n` count. */
+  list: { d: number; k: Kind }[];
+  n: number;
+}
+
+export const newItems = <Kind>(): Items<Kind> => ({ list: [], n: 0 });
+
+/** Adds a thing d metres from the camera, unless it is too near to be seen; equal depths keep their order. */
+export function addItem<Kind>(items: Items<Kind>, d: number, k: Kind): void {
+  if (d < 0.3) return;
+  const { list } = items;
+  const item = list[items.n] ?? { d, k };
+  let i = items.n++;
+  for (; i > 0 && list[i - 1]!.d < d; i--) list[i] = list[i - 1]!;
+  item.d = d;
+  item.k = k;
+  list[i] = item;
+}
+
+/** Draws them, and leaves the list empty for the next frame. */
+export function drawItems<Kind>(items: Items<Kind>, draw: (k: Kind) => void): void {
+  const { list, n } = items;
+  items.n = 0;
+  for (let i = 0; i < n; i++) draw(list[i]!.k);
+}
