@@ -8,7 +8,7 @@ import { wireGamesHost } from './games/dispatcher';
 import { g3WeekHome } from './games/week/week';
 import { loadCardStories } from './lessons/content';
 import { instructionAudio, stopInstruction } from './lessons/instruction';
-import { buildStory } from './lessons/narration/highlight';
+import { activateDue, resumeUnfinishedStory } from './lessons/library';
 import { pickRuVoice } from './lessons/narration/narration';
 import { initSchedule } from './lessons/schedule';
 import { loadNarration, wireLessons } from './lessons/wire';
@@ -21,15 +21,17 @@ import { wireNickname } from './shell/gates/nickname';
 import { wireHome } from './shell/home/home';
 import { __shownAt, $, onShow, wireScreens } from './shell/page';
 import { loadMascot } from './shell/pet/mascot';
-import { pullOwed } from './shell/pull';
+import { wirePull } from './shell/pull';
 import { finishReset, initWorld, wireWorld } from './shell/skins/world';
 import { loadState, wirePageHide } from './shell/state';
+import { SCREENS } from './shell/taken';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
 
 finishReset();
 loadState();
 wirePageHide();
+wirePull(SCREENS);
 
 wireScreens();
 wireBackButtons();
@@ -67,14 +69,15 @@ wireGamesHost();
 initWorld();
 renderWallet();
 renderCareer();
-buildStory();
 initSchedule();
+// From the built-in library: the file may be slow.
+resumeUnfinishedStory();
+activateDue();
 renderChallenge();
 
 void logConsent();
 void checkAppUpdate();
 linkFromAddress();
-pullOwed();
 pickRuVoice();
 hintCabinet();
 wireNickname();

@@ -22,6 +22,9 @@ const CARDS = ['updated', 'w-total', 'w-base', 'w-gold', 'w-events', 'chart', 'w
 /** Whose figures stand on the page: family and child. */
 let shownFor: string | null = null;
 
+/** The notice of a refresh that failed; the next good one takes it away. */
+let failure: string | null = null;
+
 export function firstTexts(): void {
   for (const { id, first } of CARDS) $(id).innerHTML = first;
   $('w-b').style.width = $('w-g').style.width = '0';
@@ -35,9 +38,13 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
   try {
     if (!(await loadConnectedProfiles(stale))) await loadChildren(stale);
   } catch (error) {
-    parentNotice((error as Error).message);
+    failure = (error as Error).message;
+    parentNotice(failure);
+    if (shownFor === null) $('updated').textContent = 'сервер недоступен — попробуйте позже';
     return;
   }
+  if ($('parent-notice')?.textContent === failure) $('parent-notice').remove();
+  failure = null;
   if (stale()) return;
   const who = `${PK()} ${cq()}`;
   if (shownFor !== null && shownFor !== who) firstTexts();

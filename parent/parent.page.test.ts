@@ -114,6 +114,26 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
 });
 
+test('a request that hangs is given up, and its notice goes with the next good refresh', async () => {
+  let hangs = true;
+  const page = await openWith(
+    {
+      '/parent/profiles': () => (hangs ? new Promise(() => {}) : { json: { ok: true, profiles: [] } }),
+      '/family/info': () => family,
+      '/state': () => ({ json: { base: 7 } }),
+      '/metrics': () => ({ json: [] }),
+      '/recordings': () => ({ json: [] }),
+    },
+    { pk: 'fam_a', zw_parent_token: 'par_a' },
+  );
+  await eventually(() => text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
+  expect(await text(page, 'parent-notice')).toBe('Не удалось загрузить кабинет');
+  hangs = false;
+  await page.click('#btn-refresh');
+  await eventually(() => text(page, 'w-base')).toBe('7');
+  expect(await page.locator('#parent-notice').count()).toBe(0);
+});
+
 test('among profiles a code is made for the child who was just tapped or added', async () => {
   const profiles = ['a', 'b'].map((id) => ({ id, name: `Ребёнок ${id}`, key: `fam_${id}`, child: id }));
   let held = Promise.resolve();

@@ -1,4 +1,5 @@
 // How the page asks the home server. The family key travels only in the query, the parent's token only in a header.
+import { timeLimit } from '../shared/time';
 import { isRecord } from '../shared/values';
 import type { Reply } from '../shared/wire';
 import { read, showGate } from './page';
@@ -34,7 +35,7 @@ export async function jgetList<T extends object>(url: string): Promise<T[]> {
 }
 
 async function readReply(url: string): Promise<unknown> {
-  const answer = await fetch(withKey(url));
+  const answer = await fetch(withKey(url), { signal: timeLimit() });
   if (answer.status === 401) {
     showGate();
     throw new Error(UNAUTHORIZED);
@@ -50,6 +51,7 @@ export async function post<T extends Reply>(url: string, body: object): Promise<
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
+    signal: timeLimit(),
   });
   return (await answer.json()) as T;
 }
@@ -66,6 +68,7 @@ export async function parentApi<T = unknown>(path: string, body: object = {}): P
       method: 'POST',
       headers: { 'Content-Type': 'application/json', 'X-Auth': read('zw_parent_token') },
       body: JSON.stringify(body),
+      signal: timeLimit(),
     });
     data = await answer.json();
   } catch {

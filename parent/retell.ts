@@ -1,5 +1,7 @@
 // The card «Пересказы»: how much of the stories is told.
+
 import { fill } from '../shared/fill';
+import { timeLimit } from '../shared/time';
 import type { MetricsRow } from '../shared/wire';
 import { coverageText, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
@@ -9,7 +11,7 @@ export const TITLES: Record<string, string> = Object.create(null);
 
 export async function loadTitles(): Promise<void> {
   try {
-    const stories: unknown = await (await fetch('/app/stories.json')).json();
+    const stories: unknown = await (await fetch('/app/stories.json', { signal: timeLimit() })).json();
     for (const { id, title, part } of stories as { id: string; title: string; part?: number }[]) {
       TITLES[id] = part ? `${title} · ч.${part}` : title;
     }

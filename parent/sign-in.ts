@@ -1,4 +1,5 @@
 // The ways into the cabinet: a code by e-mail, a mailed link, a family key; and taking over the child of the app.
+import { timeLimit } from '../shared/time';
 import type {
   BindRequest,
   EmailCodeRequest,
@@ -134,7 +135,7 @@ export async function tryKey(): Promise<void> {
   const key = typed('gate-key');
   say('');
   try {
-    const { status } = await fetch(`/state${KQ(key)}`);
+    const { status } = await fetch(`/state${KQ(key)}`, { signal: timeLimit() });
     if (status !== 200) return say('Ключ не подошёл');
   } catch {
     return say('Сервер недоступен');

@@ -174,6 +174,48 @@ test('broken and oversized bodies change nothing', async () => {
   expect((await call('/state', { key })).data.savedTs).toBe(5);
 });
 
+test('more stars stay, then the newer; the first child inherits the family’s history', async () => {
+  const key = await guest();
+  await upload(key, 'kind=retell');
+  await post('/state', { stars: 300, savedTs: 5 }, { key });
+  later(minutes(60));
+  await post('/state', { stars: 3, savedTs: 9 }, { key });
+  await post('/state', { stars: 300, savedTs: 4 }, { key });
+  const add = async (name: string) => (await post('/family/child', { name }, { key })).child;
+  const [first, second] = [await add('Маша'), await add('Лев')];
+  expect((await call(`/state?child=${first}`, { key })).data).toMatchObject({ stars: 300, savedTs: 5 });
+  expect((await call(`/recordings?child=${first}`, { key })).data).toHaveLength(1);
+  expect((await call(`/state?child=${second}`, { key })).data).toEqual({ empty: true });
+  await post('/state', { stars: 303, savedTs: 1 }, { key });
+  expect((await call(`/state?child=${first}`, { key })).data.stars).toBe(303);
+});
+
+test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (damage) => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const key = await guest();
+  const { family } = (await call('/family/info', { key })).data;
+  const [lost] = [await upload(key, 'kind=retell'), await upload(key, 'kind=retell')];
+  const own = `families/${family}`;
+  const files = ['codes/x.json', 'parents/x.json', `${own}/state-common.json`, `${own}/recordings/${lost}.json`];
+  for (const file of files) writeFileSync(join(dataDir, file), damage);
+  await (await startServer({ port: 0, dataDir, site, quiet: true })).close();
+  expect((await call('/metrics', { key })).data).toHaveLength(1);
+  await post('/state', { stars: 9 }, { key });
+  expect((await call('/state', { key })).data.stars).toBe(9);
+  expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
+  expect(log.mock.calls.join()).toContain(lost);
+  log.mockRestore();
+  rmSync(join(dataDir, 'parents/x.json'));
+});
+
+test('the server listens to this machine only, and doesn’t start with an empty secret', async () => {
+  // On Linux this is another address of the same machine.
+  await expect(fetch(`http://127.0.0.2:${server.port}/`, { signal: AbortSignal.timeout(1000) })).rejects.toThrow();
+  const folder = mkdtempSync(join(home, 'no-secret-'));
+  writeFileSync(join(folder, 'secret'), '\n');
+  await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('is empty or damaged');
+});
+
 test('an address never leads out of the site', async () => {
   expect(await (await fetch(`${url}/app/?link=123456`)).text()).toBe('the app');
   const raw = (path: string): Promise<number> =>

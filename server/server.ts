@@ -11,6 +11,8 @@ import * as store from './store';
 export interface ServerOptions {
   /** 0 picks a free one. */
   port: number;
+  /** The address to listen on; without one only this machine reaches the server. */
+  host?: string;
   dataDir: string;
   /** The folder that the build wrote. */
   site: string;
@@ -144,7 +146,9 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));
     });
   });
-  await new Promise<void>((done, fail) => server.once('error', fail).listen(options.port, done));
+  await new Promise<void>((done, fail) =>
+    server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
+  );
   const sweeping = setInterval(() => store.sweep(kept), 3_600_000);
   sweeping.unref();
   if (!options.quiet) {

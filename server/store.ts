@@ -24,6 +24,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { outranks } from '../shared/progress';
+import { isNumber, isRecord, parseJson } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 
 export interface Store {
@@ -101,14 +103,21 @@ export function writeSafe(path: string, data: string | Uint8Array): void {
   flushFolder(dirname(path));
 }
 
-function readJson<T>(path: string): T | null {
-  try {
-    return JSON.parse(readFileSync(path, 'utf8')) as T;
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
-    throw error;
-  }
+/** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
+function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
+  if (!existsSync(path)) return null;
+  const data = parseJson(readFileSync(path, 'utf8'));
+  if (isRecord(data) && isWhole(data)) return data as T;
+  console.error(`A damaged file was passed over: ${path}`);
+  return null;
 }
+
+const isRows = (list: unknown): boolean => Array.isArray(list) && list.every(isRecord);
+const readRow = (path: string): Recording | null => readJson(path, ({ at, score }) => isNumber(at) && isRecord(score));
+const readParent = (path: string): Parent | null =>
+  readJson(path, ({ family, bound }) => typeof family === 'string' && isRows(bound));
+const readCode = (path: string): { until: number; data: Record<string, string> } | null =>
+  readJson(path, ({ until, data }) => isNumber(until) && isRecord(data));
 
 const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
 const write = (path: string, data: unknown): void => writeSafe(path, JSON.stringify(data));
@@ -124,6 +133,11 @@ export function openStore(dir: string): Store {
   const invites = join(dir, 'invites.txt');
   if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
   const store = { dir, secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex') };
+  if (store.secret.length < 16) {
+    throw new Error(
+      `${secret} is empty or damaged, so anybody could forge a key. Restore it, or delete it to get a new one (all keys given out then stop working).`,
+    );
+  }
   sweep(store);
   return store;
 }
@@ -153,7 +167,7 @@ export const parentToken = (store: Store, id: string): string => keyOf(store, 'p
 // ---- families ----
 
 export const readFamily = (store: Store, id: string): Family | null =>
-  readJson<Family>(join(familyDir(store, id), 'family.json'));
+  readJson(join(familyDir(store, id), 'family.json'), ({ children, consents }) => isRows(children) && isRows(consents));
 
 export function familyByKey(store: Store, key: string): Family | null {
   const id = idOf(store, 'fam', key);
@@ -171,9 +185,11 @@ export function newFamily(store: Store, guest?: Family['guest']): Family {
   return family;
 }
 
+/** The first child inherits what the family has so far: its common state and recordings. */
 export function addChild(store: Store, family: Family, name: string, grade: string): FamilyChild {
   const child = { id: newId(), name, grade };
-  writeFamily(store, { ...family, children: [...family.children, child] });
+  const heir = family.children.length ? family.heir : child.id;
+  writeFamily(store, { ...family, heir, children: [...family.children, child] });
   return child;
 }
 
@@ -190,7 +206,7 @@ export function deleteFamily(store: Store, id: string): void {
   renameSync(familyDir(store, id), `${familyDir(store, id)}.gone`);
   flushFolder(join(store.dir, 'families'));
   for (const name of jsonFiles(join(store.dir, 'parents'))) {
-    const parent = readJson<Parent>(join(store.dir, 'parents', name));
+    const parent = readParent(join(store.dir, 'parents', name));
     const bound = parent?.bound.filter((profile) => profile.family !== id) ?? [];
     if (!parent || (parent.family !== id && bound.length === parent.bound.length)) continue;
     const own = readFamily(store, parent.family);
@@ -230,12 +246,11 @@ const statePath = (store: Store, family: Family, child: string): string =>
 export const readState = (store: Store, family: Family, child: string): Record<string, unknown> | null =>
   readJson(statePath(store, family, child));
 
-/** Keeps a state; one that was overtaken on its way by a newer one is dropped. */
+/** Keeps a state; one that is behind the kept one is dropped. */
 export function writeState(store: Store, family: Family, child: string, state: Record<string, unknown>): void {
   if (!Object.keys(state).length) return; // the app had nothing to send yet
   const kept = readState(store, family, child);
-  const justNow = Date.now() - Date.parse(String(kept?.savedAt)) < 30_000;
-  if (justNow && Number(kept?.savedTs) > Number(state.savedTs)) return;
+  if (kept && outranks(kept, state)) return;
   write(statePath(store, family, child), { ...state, savedAt: stamp() });
 }
 
@@ -263,7 +278,7 @@ export function addRecording(
 }
 
 export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
-  RECORDING_FILE.test(file) ? readJson(join(recordingsDir(store, family.id), `${file}.json`)) : null;
+  RECORDING_FILE.test(file) ? readRow(join(recordingsDir(store, family.id), `${file}.json`)) : null;
 
 /** The rows of one child, oldest first; they stay when the audio's days are over. */
 export function listRecordings(store: Store, family: Family, child: string, since = 0): Recording[] {
@@ -271,7 +286,7 @@ export function listRecordings(store: Store, family: Family, child: string, sinc
   return jsonFiles(dir)
     .filter((name) => Number.parseInt(name, 10) > since)
     .sort()
-    .flatMap((name) => readJson<Recording>(join(dir, name)) ?? [])
+    .flatMap((name) => readRow(join(dir, name)) ?? [])
     .filter((row) => ownChild(family, row.child) === child);
 }
 
@@ -291,13 +306,13 @@ export const writeParent = (store: Store, parent: Parent): void => write(parentP
 
 export function parentByToken(store: Store, token: string): Parent | null {
   const id = idOf(store, 'par', token);
-  return id ? readJson(parentPath(store, id)) : null;
+  return id ? readParent(parentPath(store, id)) : null;
 }
 
 /** The parent with this address, with a family of their own. */
 export function parentByEmail(store: Store, email: string): Parent {
   const id = seal(store, `email ${email}`).slice(0, 16);
-  const known = readJson<Parent>(parentPath(store, id));
+  const known = readParent(parentPath(store, id));
   if (known && readFamily(store, known.family)) return known;
   const parent = { id, email, family: newFamily(store).id, bound: known?.bound ?? [] };
   writeParent(store, parent);
@@ -339,7 +354,7 @@ export function newDigits(store: Store, kind: CodeKind, owner = ''): string {
 /** What the code stands for. It works once. */
 export function takeCode(store: Store, kind: CodeKind, code: string): Record<string, string> | null {
   const path = codePath(store, kind, code);
-  const kept = readJson<{ until: number; data: Record<string, string> }>(path);
+  const kept = readCode(path);
   if (!kept) return null;
   rmSync(path);
   flushFolder(dirname(path));
@@ -358,8 +373,8 @@ export function stamp(at = Date.now()): string {
 export function sweep(store: Store): void {
   const codes = join(store.dir, 'codes');
   for (const name of jsonFiles(codes)) {
-    const kept = readJson<{ until: number }>(join(codes, name));
-    if (kept && kept.until < Date.now()) rmSync(join(codes, name), { force: true });
+    const kept = readCode(join(codes, name));
+    if (!kept || kept.until < Date.now()) rmSync(join(codes, name), { force: true });
   }
   const mails = join(store.dir, 'mails');
   for (const name of readdirSync(mails)) {

@@ -1,2 +1,9 @@
 /** Waits by the wall clock. Without a time it only lets the page draw and take touches before going on. */
 export const sleep = (ms = 0): Promise<void> => new Promise((done) => setTimeout(done, ms));
+
+/** For a request: ends it, answer and all, when it has taken this long. */
+export function timeLimit(ms = 15_000): AbortSignal {
+  const stop = new AbortController();
+  setTimeout(() => stop.abort(), ms);
+  return stop.signal;
+}

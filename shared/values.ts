@@ -21,3 +21,17 @@ export const clamp = (value: number, from: number, to: number): number => Math.m
 
 /** Sets several fields of a record at once. Unlike `Object.assign`, the compiler checks their names and types. */
 export const assign = <T extends object>(record: T, fields: NoInfer<Partial<T>>): T => Object.assign(record, fields);
+
+/** A stored value in the shape of its model: whatever is of another kind, at any depth, becomes the model's.
+ *  Fields that the model lacks or leaves null, and the entries of lists, stay as they are. */
+export function shaped<T>(value: unknown, model: T): T {
+  if (model === null) return (value ?? null) as T;
+  if (Array.isArray(model)) return (Array.isArray(value) ? value : model) as T;
+  if (!isRecord(model)) return (typeof value === typeof model ? value : model) as T;
+  if (!isRecord(value)) return model;
+  const fields = Object.entries(model).map(([key, inner]) => [key, shaped(value[key], inner)]);
+  return { ...value, ...Object.fromEntries(fields) };
+}
+
+/** The records of a stored list, each in the model's shape. */
+export const shapedRows = <T>(list: unknown[], model: T): T[] => list.filter(isRecord).map((row) => shaped(row, model));

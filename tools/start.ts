@@ -4,22 +4,26 @@ import { startServer } from '../server/server';
 import { build, report } from './build';
 
 const port = Number(process.env.PORT ?? 8080);
+const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
 
 await build().catch((error) => {
   report(error);
   process.exit(1);
 });
-const server = await startServer({ port, dataDir, site: 'dist' }).catch((error: NodeJS.ErrnoException) => {
+const server = await startServer({ port, host, dataDir, site: 'dist' }).catch((error: NodeJS.ErrnoException) => {
   console.error(
     error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another: PORT=8090 npm start` : error.message,
   );
   process.exit(1);
 });
 
+const everywhere = host === '0.0.0.0' || host === '::';
+const shown = host && !everywhere ? host : 'localhost';
+if (everywhere) console.log('The server is open to the whole network, under the address of this machine.');
 console.log(`
-  The child's app:    http://localhost:${server.port}/
-  The parent's page:  http://localhost:${server.port}/parent/
+  The child's app:    http://${shown}:${server.port}/
+  The parent's page:  http://${shown}:${server.port}/parent/
 `);
 
 let waiting: NodeJS.Timeout | undefined;

@@ -6,7 +6,7 @@ import { rw3ShowTrophies } from '../career/trophies/trophies';
 import { activeScreen, show, tapTooSoon } from '../shell/page';
 import { tapSound } from '../shell/sound';
 import { G3_ERRORS } from './frame/bridge';
-import { g3Close, g3Open, wireFrame } from './frame/frame';
+import { G3_FRAME, g3Close, g3Open, wireFrame } from './frame/frame';
 import { g3PlayerBig, g3ShowPlayer } from './player-card/player';
 import { g3PfShow, g3ShowPortfolio } from './portfolio/portfolio';
 import { G3_BACK, returnTo } from './screens';
@@ -43,13 +43,19 @@ const ACTIONS: ReadonlyMap<string, (button: HTMLElement) => void> = new Map(
   }),
 );
 
+/** The last tap opened or closed the games, or closed a view: its double would press what has just appeared there. */
+let touchy = false;
+
 function onClick(event: MouseEvent): void {
-  // The second tap of a double tap would close what the first has opened.
-  if (event.detail > 1) return;
-  const button = (event.target as Element).closest<HTMLElement>('[data-g3]');
-  if (!button || tapTooSoon(button)) return;
-  tapSound();
-  ACTIONS.get(button.dataset.g3 ?? '')?.(button);
+  const target = event.target as Element;
+  const double = event.detail === 2 && touchy;
+  const frame = G3_FRAME;
+  const button = target.closest<HTMLElement>('[data-g3]');
+  if (button && !double && !tapTooSoon(button)) {
+    tapSound();
+    ACTIONS.get(button.dataset.g3 ?? '')?.(button);
+  }
+  touchy = G3_FRAME !== frame || !!target.closest('.g3-big');
 }
 
 export function wireGamesHost(): void {

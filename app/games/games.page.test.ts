@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Frame, Page } from 'playwright-core';
-import { beforeAll, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import type { G3State, Rw3 } from '../../shared/child-state';
 import { guestKey, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
@@ -18,7 +18,8 @@ declare global {
 
 const browser = testBrowser();
 let key: string;
-beforeAll(async () => {
+// A family for each test: a start takes the server's copy when it is ahead.
+beforeEach(async () => {
   key = await guestKey(site);
 });
 

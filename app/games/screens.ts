@@ -33,7 +33,10 @@ export function g3ShowBig(markup: string): void {
   layer.setAttribute('role', 'dialog');
   layer.setAttribute('aria-modal', 'true');
   layer.innerHTML = `<div class="box">${markup}<button class="link">${G3_TXTC.close}</button></div>`;
-  layer.addEventListener('click', () => {
+  const opened = performance.now();
+  layer.addEventListener('click', ({ detail }) => {
+    // The second tap of a double tap would close what the first has opened.
+    if (detail > 1 && performance.now() - opened < 450) return;
     layer.remove();
     $(activeScreen())?.focus({ preventScroll: true });
   });

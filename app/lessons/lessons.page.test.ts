@@ -474,7 +474,8 @@ test.each([
 test('minutes earned after midnight belong to the new day', async () => {
   const page = await open(TUESDAY + HURRY + record({ gold: 20, goldDay: '2027-01-19' }));
   await answerScore(page, retold(2, 5));
-  await page.evaluate(WEDNESDAY); // the page stays open overnight
+  await page.click('#btn-mission');
+  await page.evaluate(WEDNESDAY); // the lesson stays open overnight
   await retell(page);
   await page.click('#btn-reward');
   const state = await savedRecord(page);

@@ -3,7 +3,7 @@
 import { utcDay } from '../../shared/dates';
 import { parseJson } from '../../shared/values';
 import type { ActiveStory, Story } from '../content/types';
-import { $, setText } from '../shell/page';
+import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
 import { localFetch } from '../shell/sync';
@@ -25,10 +25,12 @@ export async function loadStories(): Promise<void> {
   if (!lessonRuns()) activateDue();
 }
 
+const LESSON_SCREENS = ['s-story', 's-retell', 's-read', 's-task', 's-homework', 's-processing', 's-feedback'];
+
 /** A slow library answer must not change the story under a child who already listens or retells.
  *  The mission button brings the day's story back afterwards. */
 export function lessonRuns(): boolean {
-  return ['s-story', 's-retell', 's-processing', 's-feedback'].some((id) => $(id)?.classList.contains('active'));
+  return LESSON_SCREENS.includes(activeScreen());
 }
 
 /** The record due next. A pointer saved with a longer library means the last record. */
@@ -36,9 +38,9 @@ function storyDue(): Story {
   return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
 }
 
-/** The active story is a card's, or older than the library in use. */
+/** The active story is a card's, or older than the library or the record in use. */
 export function storyIsForeign(): boolean {
-  return !(STORIES as ActiveStory[]).includes(ACTIVE);
+  return ACTIVE !== storyDue();
 }
 
 export function activateDue(): void {

@@ -1,18 +1,36 @@
 // The mission button: the one way from home into today's lesson.
 
-import { onTap } from '../shell/page';
+import { localDay, utcDay } from '../../shared/dates';
+import { renderCareer } from '../career/panel/panel';
+import { activeScreen, onShow, onTap } from '../shell/page';
 import { tapSound } from '../shell/sound';
 import { READING_BANK } from './content';
 import { activateDue, storyIsForeign } from './library';
 import { enterStory } from './narration/narration';
 import { readDoneToday } from './reading/position';
 import { enterReadingDay } from './reading/reading';
-import { taskDoneToday, todayType } from './schedule';
+import { initSchedule, taskDoneToday, todayType } from './schedule';
 import { enterTask } from './task/task';
 
+/** Minutes and the schedule turn with the local day, the task and the reading text with the UTC day. */
+const today = (): string => `${localDay()} ${utcDay()}`;
+let drawnOn = today();
+
+/** A page left open overnight takes up the new day. */
+function freshenHome(): void {
+  if (drawnOn === today() || activeScreen() !== 's-home') return;
+  drawnOn = today();
+  initSchedule();
+  renderCareer();
+  activateDue();
+}
+
 export function wireMission(): void {
+  onShow(freshenHome);
+  document.addEventListener('visibilitychange', freshenHome);
   onTap('btn-mission', () => {
     tapSound();
+    freshenHome();
     if (storyIsForeign()) activateDue();
     if (todayType === 'В' && !taskDoneToday()) enterTask();
     else if (todayType === 'Б' && !readDoneToday() && READING_BANK.length) enterReadingDay();

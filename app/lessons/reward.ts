@@ -12,6 +12,7 @@ import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
 import { reportLesson } from '../shell/events';
 import { onTap } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
+import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
@@ -24,6 +25,7 @@ import { tournament, turnDay } from './schedule';
 
 function reward(): void {
   ensureAudio();
+  if (!state.rewarded) takeWaiting();
   const again = state.rewarded && !!RW3S.second;
   if (state.rewarded && !again) {
     state.rewarded = false;

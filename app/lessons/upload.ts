@@ -1,9 +1,10 @@
 // The road of a recording: to the home server, and back as a score. Nothing here ever fails;
 // when no score comes, `__noRec` says why.
 
-import { sleep } from '../../shared/time';
+import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
+import { ensureFamily } from '../shell/family/family';
 import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
 import { ACTIVE } from './active';
@@ -58,6 +59,9 @@ export interface RecordingMeta {
   storyTitle?: string;
 }
 
+/** Longer than the child waits for a score: a slow recording still reaches the parent. */
+const UPLOAD_LIMIT = 300_000;
+
 const silent: Tell = () => {};
 
 /** Sends a recording. Null when it was not stored, or may not leave the device. */
@@ -66,6 +70,7 @@ export async function uploadRecording(
   meta: RecordingMeta,
   tell = silent,
 ): Promise<{ file: string } | null> {
+  await ensureFamily();
   if (!dataAllowed()) {
     tell('consent');
     return null;
@@ -75,6 +80,7 @@ export async function uploadRecording(
       method: 'POST',
       headers: { 'Content-Type': blob.type || 'audio/webm', 'X-Key': famKey() },
       body: blob,
+      signal: timeLimit(UPLOAD_LIMIT),
     });
     if (reply.status === 401) tell('key');
     const stored = (await reply.json()) as UploadReply | null;
@@ -133,19 +139,16 @@ export async function waitForScore(
 }
 
 async function askScore(file: string, tell: Tell): Promise<ScoreReply | null> {
-  const stop = new AbortController();
-  const timer = setTimeout(() => stop.abort(), POLL_WAIT);
+  const signal = timeLimit(POLL_WAIT);
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
       headers: { 'X-Key': famKey() },
-      signal: stop.signal,
+      signal,
     });
     if (reply.status === 401) tell('key');
     return reply.ok ? checked(await reply.json()) : null;
   } catch {
-    return stop.signal.aborted ? {} : null;
-  } finally {
-    clearTimeout(timer);
+    return signal.aborted ? {} : null;
   }
 }
 

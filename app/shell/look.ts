@@ -1,6 +1,7 @@
 // Places of the shell for `npm run look`.
 import type { Page } from 'playwright-core';
 import type { Place, Places } from '../../tools/look';
+import { typeCode } from './testing';
 
 /** Presses the buttons one after another; `:low` shows the screen's lower end. */
 const after = (about: string, ...buttons: string[]): Place => ({
@@ -30,6 +31,31 @@ export const places: Places = {
   welcome: { ...after('the greeting with the choice of a world', '#ww-football'), saved: 'new' },
   consent: { ...after('the parent’s consent'), saved: 'settled' },
   nickname: { ...after('the choice of a nickname', '#btn-parent', '#nickname-edit', '#nickname-suggest') },
+  replace: {
+    ...after('the question before another child’s progress replaces the phone’s'),
+    async go(page) {
+      await page.route('**/link/apply', (route) =>
+        route.fulfill({ json: { ok: true, key: 'fam_y', child: { id: 'c' } } }),
+      );
+      await page.route('**/state?child=c', (route) =>
+        route.fulfill({ json: { nickname: 'Быстрый Сокол', stars: 132 } }),
+      );
+      await page.evaluate('W2DEBUG.state.stars = 60; W2DEBUG.album(0)');
+      await typeCode(page, '123456');
+      await page.waitForTimeout(400);
+    },
+  },
+  'link-failed': {
+    ...after('the parents’ screen after a link whose first pull failed'),
+    async go(page) {
+      await page.route('**/link/apply', (route) =>
+        route.fulfill({ json: { ok: true, key: 'fam_y', child: { id: 'c' } } }),
+      );
+      await typeCode(page, '123456');
+      await page.locator('#fam-note').scrollIntoViewIfNeeded();
+      await page.waitForTimeout(400);
+    },
+  },
   update: {
     ...after('the phone app’s offer of a new version'),
     before: 'window.AndroidBridge = { appVersionCode: () => 1 }',

@@ -1,46 +1,84 @@
-// Bringing the server's copy of the child's state to this device.
+// Taking a better record than this page's own, from the server or from another tab, at a moment when it disturbs nothing.
 
-import type { StateCopy, StateReply } from '../../shared/wire';
-import { closeNickname } from './gates/nickname';
-import { ask, dataAllowed, famChild, famKey } from './server';
-import { redrawWorld } from './skins/world';
-import { forgetState, loadStateFrom, saveState, state } from './state';
-import { readRecord } from './storage';
-import { LS_KEY, owedPull, pushState, settlePull, statePath } from './sync';
+import { type Saved, stampOf } from '../../shared/progress';
+import { overtaken, readDevice } from './device';
+import { onShow } from './page';
+import { identity } from './server';
+import { loadStateFrom, saveState, state, takeGrade } from './state';
+import { readKey } from './storage';
+import { __wiped, forgetCopy, isBetter, onCopy, pullServerState, wipe } from './sync';
 
-/** True when the server's copy was taken. This device's own record stays only when it is newer and its piggy bank,
- *  which never shrinks, is not behind: the empty record of a new phone is "newer" than anything. */
-export async function pullServerState(): Promise<boolean> {
-  if (!dataAllowed()) return false;
-  const asked = famKey() + famChild();
-  const answer = await ask<StateReply>(statePath(), { key: famKey(), fresh: true });
-  if (!answer?.ok || !answer.body) return false;
-  // Meanwhile somebody connected this device elsewhere; that connection pulls for itself.
-  if (famKey() + famChild() !== asked) return false;
-  const otherChild = owedPull() === 'take';
-  settlePull();
-  const { empty } = answer.body;
-  const copy: StateCopy = answer.body.empty ? {} : answer.body;
-  // A family without a copy, or without children of its own, goes on with this device's record.
-  if (empty && !(otherChild && famChild())) return false;
-  if (otherChild) forgetState();
-  else {
-    const own = readRecord(LS_KEY) || {};
-    const number = (value: unknown): number => Number(value) || 0;
-    if (number(own.savedTs) > number(copy.savedTs) && number(own.stars) >= number(copy.stars)) {
-      pushState(true);
-      return false;
-    }
-  }
-  loadStateFrom({ ...copy });
+/** The server's better copy, until the child is free. */
+let waiting: { copy: Saved; owner: string } | null = null;
+
+/** What the screens know and do when a record changes under them; wired at start. */
+export interface Screens {
+  /** A lesson, its result or a game is on: the record under it must stay. */
+  busy(): boolean;
+  showRecord(): void;
+  showGrade(): void;
+}
+let screens: Screens;
+
+export const childBusy = (): boolean => screens.busy();
+
+/** Replaces the child's record by the server's copy. It goes back there repaired, as the next after it. */
+export function takeCopy(copy: Saved): void {
+  loadStateFrom(copy, stampOf(copy) + 1);
   saveState();
-  redrawWorld();
-  // A new phone asks for a nickname while the copy is on its way; a child who has one needs no other.
-  if (state.nickname) closeNickname();
-  return !empty;
+  screens.showRecord();
 }
 
-/** At start: a connection whose first pull got no answer is made good. */
-export function pullOwed(): void {
-  if (owedPull()) void pullServerState();
+/** Takes what waits. A finished lesson calls it too, before it writes its result: so it counts in the record that stays. */
+export function takeWaiting(): void {
+  if (__wiped) return;
+  if (overtaken()) followOtherTab();
+  const offered = waiting;
+  waiting = null;
+  if (offered?.owner === identity() && isBetter(offered.copy)) takeCopy(offered.copy);
+}
+
+function followOtherTab(): void {
+  const record = readDevice();
+  if (record) {
+    loadStateFrom(record);
+    screens.showRecord();
+    return;
+  }
+  // The other tab has deleted everything or begun anew.
+  wipe();
+  location.reload();
+}
+
+export function takeWhenFree(): void {
+  if (!childBusy()) takeWaiting();
+}
+
+function weighCopy(copy: Saved): boolean {
+  // A device that was never told the grade has only the default, whichever record stays.
+  if (!readKey('zw_grade') && !state.grade) {
+    takeGrade(copy);
+    if (state.grade && !isBetter(copy)) saveState();
+    screens.showGrade();
+  }
+  const better = isBetter(copy);
+  waiting = better ? { copy, owner: identity() } : null;
+  takeWhenFree();
+  return better;
+}
+
+/** At start, and whenever the network or the child comes back, the page looks at the server's copy. */
+export function wirePull(wired: Screens): void {
+  screens = wired;
+  onCopy(weighCopy);
+  onShow((id) => id === 's-home' && takeWhenFree());
+  window.addEventListener('storage', takeWhenFree);
+  window.addEventListener('online', pullServerState);
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) return;
+    forgetCopy();
+    takeWhenFree();
+    void pullServerState();
+  });
+  void pullServerState();
 }

@@ -1,5 +1,6 @@
 // Where the home server is and who this device is to it. Nothing here touches the page or the child's state.
 
+import { timeLimit } from '../../shared/time';
 import { isRecord } from '../../shared/values';
 import type { Reply } from '../../shared/wire';
 import { readKey, writeKey } from './storage';
@@ -23,6 +24,9 @@ export function famKey(): string {
 export function famChild(): string {
   return readKey('zw_child');
 }
+
+/** Family and child together: whose record this device holds. */
+export const identity = (): string => `${famKey()} ${famChild()}`;
 
 /** "1" consent given, "skip" play without recording, "" not asked yet. */
 export function consentSync(): string {
@@ -51,14 +55,14 @@ export interface Answer<T> {
   body: T | null;
 }
 
-/** One JSON request. Null when no answer came at all: offline, server down, request refused. */
+/** One JSON request. Null when no answer came at all: offline, server down or too slow, request refused. */
 export async function ask<T = Reply>(
   path: string,
   options: { key?: string; send?: unknown; fresh?: boolean } = {},
 ): Promise<Answer<T> | null> {
   const headers: Record<string, string> = {};
   if (options.key) headers['X-Key'] = options.key;
-  const init: RequestInit = { headers };
+  const init: RequestInit = { headers, signal: timeLimit() };
   if (options.fresh) init.cache = 'no-store';
   if (options.send !== undefined) {
     init.method = 'POST';

@@ -3,9 +3,10 @@ import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { savedRecord } from './testing';
+import { savedRecord, serverAt, typeCode } from './testing';
 
 const browser = testBrowser();
+const server = serverAt(site.url);
 
 /** Opens the app on a device that holds these keys. */
 async function open(stored: Record<string, string>, options: Partial<PageOptions> = {}, url = site.url) {
@@ -24,16 +25,6 @@ const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_conse
 const record = (fields: object) => ({ zw_state_v1: JSON.stringify({ nickname: 'Соня', ...fields }) });
 const keyOf = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 
-/** One request to the home server, as a parent's page would send it. */
-async function server<T>(path: string, key = '', send?: unknown): Promise<T> {
-  const reply = await fetch(site.url + path, {
-    method: send === undefined ? 'GET' : 'POST',
-    headers: { 'Content-Type': 'application/json', ...(key && { 'X-Key': key }) },
-    body: send === undefined ? undefined : JSON.stringify(send),
-  });
-  return (await reply.json()) as T;
-}
-
 const REFUSED = `for (const name of ['localStorage', 'sessionStorage'])
   Object.defineProperty(window, name, { get() { throw new Error('refused'); } });`;
 
@@ -45,6 +36,11 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
   ],
   ['a broken record', { ...GREETED, zw_state_v1: '{"base":' }, {}],
   ['careers and games without their fields', { ...GREETED, ...record({ rw3: { v: 1 }, g3: { v: 1 } }) }, {}],
+  [
+    'a wrong club and a hole in the bank',
+    { ...GREETED, ...record({ rw3: { v: 1, pick: { football: 7 } }, g3: { v: 1, bank: [null] } }) },
+    {},
+  ],
   ['no record', GREETED, {}],
   ['storage refused', {}, { before: REFUSED }],
   [
@@ -83,7 +79,10 @@ test('a new child chooses a world, the parent agrees, and the server has the rec
   await eventually(() => server('/state', key!)).toMatchObject({ nickname: 'Тихий Енот', world: 'rivodezod' });
 
   const beacon = page.waitForRequest((request) => request.resourceType() === 'ping');
-  await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
+  await page.evaluate(() => {
+    document.getElementById('btn-sound')?.click();
+    window.dispatchEvent(new Event('pagehide'));
+  });
   expect((await beacon).url()).toBe(`${site.url}/state?key=${key}`);
   expect(errors).toEqual([]);
 });
@@ -170,15 +169,9 @@ async function twoChildren() {
   };
 }
 
-async function typeCode(page: Page, code: string): Promise<void> {
-  await page.fill('#fam-code', code);
-  await page.dblclick('#btn-fam-apply');
-  await eventually(() => page.inputValue('#fam-code')).toBe('');
-}
-
 test('a link whose first pull is lost pushes nothing, however often it is made, and the next start pulls', async () => {
   const { key, sonya, lev } = await twoChildren();
-  const device = { ...GREETED, ...record({ stars: 30 }), zw_family_key: key, zw_child: sonya.child };
+  const device = { ...GREETED, ...record({ stars: 30, savedTs: 2 }), zw_family_key: key, zw_child: sonya.child };
   const { page } = await open(device);
   await page.route('**/state?*', (route) => (route.request().method() === 'GET' ? route.abort() : route.continue()));
   await page.click('#btn-parent');

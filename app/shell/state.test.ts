@@ -84,6 +84,14 @@ test("a server's copy brings its own career and nickname or none", async () => {
   expect(state.rw3!.pts).toBeLessThan(500);
 });
 
+test('a sound career and games record comes through the repair unchanged', async () => {
+  const { playFor } = await import('../games/testing');
+  const { rw3, g3 } = playFor(40, '2027-01-20');
+  delete rw3.cards[Object.keys(rw3.cards)[0]!];
+  const { state } = await device(record({ rw3, g3 }));
+  expect([state.rw3, state.g3]).toEqual([rw3, g3]);
+});
+
 test.each([
   ['', 3],
   ['1', 1],

@@ -1,16 +1,18 @@
 // The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
 
-import type { ChildState, FeedEntry, Rw3, World } from '../../shared/child-state';
+import type { ChildState, FeedEntry, World } from '../../shared/child-state';
 import { dayMonth } from '../../shared/dates';
+import { type Saved, stampOf } from '../../shared/progress';
 import { isNumber, isRecord } from '../../shared/values';
 import { rw3SyncOwned } from '../career/rules/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../career/rules/migrate';
-import { rw3Default } from '../career/rules/record';
+import { rw3Repaired } from '../career/rules/repair';
 import { DECK_24 } from '../career/rules/tables';
 import { g3Ensure, g3Valid } from '../games/rules/record';
+import { holdRecord, keepRecord, readDevice } from './device';
 import { analyticsSrc } from './events';
-import { readKey, writeKey } from './storage';
-import { __wiped, LS_KEY, pushState, startUnloading } from './sync';
+import { dropKey, readKey, writeKey } from './storage';
+import { __wiped, pushLast, pushState } from './sync';
 
 const YARD = 'Дворовая команда';
 
@@ -88,7 +90,8 @@ export function savedForm(s: ChildState) {
 /** Keeps the record on the device and plans its copy to the server. A device that refuses to store stays silent. */
 export function saveState(): void {
   if (__wiped) return;
-  if (writeKey(LS_KEY, JSON.stringify(savedForm(state)))) pushState();
+  keepRecord(savedForm(state));
+  pushState();
 }
 
 /** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. */
@@ -98,36 +101,37 @@ export function noteEvent(t: string, v = ''): void {
 
 /** Once at start. A device without a record keeps the defaults untouched. */
 export function loadState(): void {
-  const text = readKey(LS_KEY);
-  if (!text) return;
+  const saved = readDevice();
+  if (!saved) return;
   try {
-    const saved: unknown = JSON.parse(text);
-    if (!isRecord(saved)) return;
     takeFields(state, saved);
     ensureDeck24();
+    holdRecord(savedForm(state), stampOf(saved));
   } catch {
     // a broken record reads as a new device
   }
 }
 
-/** Takes a copy from the server. Careers and games of the record that was here before are never carried over:
- *  they may be another child's. */
-export function loadStateFrom(saved: Record<string, unknown>): void {
-  state.nickname = '';
-  state.rw3 = null;
-  state.g3 = null;
+/** Takes a copy from the server or another tab. Nothing stored of the record that was here before is carried over:
+ *  it may be another child's. What the page knows of the present lesson stays. */
+export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
+  const { attempts, sessionStars, rewarded, readDayMode, sessionLabel } = state;
+  for (const key of Object.keys(state)) delete (state as unknown as Saved)[key];
+  Object.assign(state, freshState(), { nickname: '', attempts, sessionStars, rewarded, readDayMode, sessionLabel });
   takeFields(state, saved);
+  takeGrade(saved);
   ensureDeck24();
+  holdRecord(savedForm(state), savedTs);
 }
 
-/** Another child begins on this device: nothing of the present one may show through. */
-export function forgetState(): void {
-  for (const key of Object.keys(state)) delete (state as unknown as Record<string, unknown>)[key];
-  Object.assign(state, freshState());
+/** The grade is kept beside the record, and travels inside it. */
+export function takeGrade({ grade }: Saved): void {
+  if (!isGrade(grade) || grade === childGrade()) return;
+  state.grade = grade;
+  if (!writeKey('zw_grade', String(grade))) dropKey('zw_grade');
 }
 
-type Saved = Record<string, unknown>;
-
+const isGrade = (x: unknown): x is number => x === 1 || x === 2 || x === 3 || x === 4;
 const isText = (x: unknown): x is string => typeof x === 'string';
 const isFlag = (x: unknown): x is boolean => typeof x === 'boolean';
 const isList = Array.isArray;
@@ -175,17 +179,8 @@ function takeFields(s: ChildState, saved: Saved): void {
     if (isList(value)) s.cards[key] = value.filter((card) => isRecord(card) && isText(card.name));
   }
   if (isList(saved.leagues) && saved.leagues.length) s.leagues = saved.leagues.filter(isText);
-  if (isRecord(saved.rw3) && saved.rw3.v === 1) s.rw3 = takeCareers(saved.rw3);
+  if (isRecord(saved.rw3) && saved.rw3.v === 1) s.rw3 = rw3Repaired(saved.rw3);
   if (g3Valid(saved.g3)) s.g3 = saved.g3;
-}
-
-/** A part of the careers that is lost or of another kind begins anew; without it the home screen can't be drawn. */
-function takeCareers(saved: Saved): Rw3 {
-  const kind = (value: unknown): string => Object.prototype.toString.call(value);
-  const lost = Object.entries(rw3Default()).filter(([key, fresh]) =>
-    fresh === null ? saved[key] === undefined : kind(saved[key]) !== kind(fresh),
-  );
-  return { ...saved, ...Object.fromEntries(lost) } as unknown as Rw3;
 }
 
 /** An album holds one, two or three stars for a story, and nothing else. */
@@ -231,14 +226,13 @@ export function ensureDeck24(): void {
 /** School grade 1 to 4; 3 when unknown. */
 export function childGrade(): number {
   const grade = Number(readKey('zw_grade')) || state.grade || 3;
-  return Number.isInteger(grade) && grade >= 1 && grade <= 4 ? grade : 3;
+  return isGrade(grade) ? grade : 3;
 }
 
 /** When the page goes away the last state leaves at once. */
 export function wirePageHide(): void {
   window.addEventListener('pagehide', () => {
-    startUnloading();
     saveState();
-    pushState(true);
+    pushLast();
   });
 }

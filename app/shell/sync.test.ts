@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-/** A connected device on a clock of ours; `sent` lists how each record left it. */
+/** A connected device on a clock of ours, and a server that stores whatever it is sent. */
 async function device(consent = '1') {
   vi.resetModules();
   vi.useFakeTimers();
@@ -8,14 +8,26 @@ async function device(consent = '1') {
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => keys.get(key) ?? null,
     setItem: (key: string, text: string) => keys.set(key, text),
-    removeItem: (key: string) => keys.delete(key),
   });
-  const sent: string[] = [];
+  const server = { copy: { empty: true } as object, hangs: false, asked: [] as string[] };
   vi.stubGlobal('window', globalThis);
   vi.stubGlobal('location', { protocol: 'https:' });
-  vi.stubGlobal('fetch', async (url: string) => sent.push(`post ${url}`));
-  vi.stubGlobal('navigator', { sendBeacon: (url: string) => void sent.push(`beacon ${url}`) });
-  return { ...(await import('./sync')), sent };
+  vi.stubGlobal('fetch', async (url: string, { method = 'GET', body, signal }: RequestInit) => {
+    if (url === '/event') return;
+    if (server.hangs) await new Promise((_, fail) => signal?.addEventListener('abort', fail));
+    server.asked.push(`${method} ${url}`);
+    if (body) server.copy = JSON.parse(String(body));
+    return { ok: true, json: async () => server.copy };
+  });
+  vi.stubGlobal('navigator', { sendBeacon: (url: string) => server.asked.push(`beacon ${url}`) });
+  const sync = await import('./sync');
+  const { keepRecord } = await import('./device');
+  sync.onCopy(sync.isBetter);
+  const save = (record: Record<string, unknown>): void => {
+    keepRecord(record);
+    sync.pushState();
+  };
+  return { ...sync, save, server };
 }
 
 afterEach(() => {
@@ -23,33 +35,39 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('a burst of saves is one push, 400 ms after the last; from a hidden page on they are beacons', async () => {
-  const { pushState, startUnloading, sent } = await device();
-  for (const pause of [100, 100, 399]) {
-    pushState();
-    vi.advanceTimersByTime(pause);
+test('a burst of saves is one push, 400 ms after the last; a leaving page sends a beacon when it has news', async () => {
+  const { save, pushLast, server } = await device();
+  for (const [stars, pause] of [100, 100, 399].entries()) {
+    save({ stars });
+    await vi.advanceTimersByTimeAsync(pause);
   }
-  expect(sent).toEqual([]);
-  vi.advanceTimersByTime(1);
-  startUnloading();
-  pushState(true);
-  vi.runAllTimers();
-  expect(sent).toEqual(['post /event', 'post /state?child=c', 'beacon /state?child=c&key=fam_x']);
+  expect(server.asked).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1);
+  pushLast();
+  expect(server.asked.splice(0)).toEqual(['GET /state?child=c', 'POST /state?child=c']);
+  save({ stars: 3 });
+  pushLast();
+  await vi.runAllTimersAsync();
+  expect(server.asked).toEqual(['beacon /state?child=c&key=fam_x']);
 });
 
-test('a push waits for the first pull and leaves after it', async () => {
-  const { pushState, owePull, settlePull, sent } = await device();
-  owePull('ask');
-  pushState(true);
-  expect(sent).toEqual([]);
-  settlePull();
-  vi.runAllTimers();
-  expect(sent).toContain('post /state?child=c');
+test('nothing leaves before a pull has answered; a request that hangs is given up and made again', async () => {
+  const { save, pushLast, server } = await device();
+  server.hangs = true;
+  save({ stars: 3 });
+  await vi.advanceTimersByTimeAsync(1000);
+  pushLast();
+  expect(server.asked).toEqual([]);
+  server.hangs = false;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(server.copy).toMatchObject({ stars: 3 });
 });
 
 test('without consent nothing leaves', async () => {
-  const { pushState, flushState, sent } = await device('skip');
-  pushState(true);
+  const { save, pushLast, flushState, server } = await device('skip');
+  save({ stars: 3 });
+  await vi.runAllTimersAsync();
+  pushLast();
   await expect(flushState()).rejects.toThrow('нужно согласие');
-  expect(sent).toEqual([]);
+  expect(server.asked).toEqual([]);
 });

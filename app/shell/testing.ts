@@ -20,3 +20,23 @@ export async function scrollScreen(page: Page, moment: string, after = 900): Pro
   if (y) await page.evaluate((y) => document.querySelector('.screen.active')?.scrollTo(0, y), y);
   await page.waitForTimeout(200);
 }
+
+/** Requests to a home server, as a parent's page would send them. */
+export const serverAt =
+  (url: string) =>
+  async <T>(path: string, key = '', send?: unknown): Promise<T> => {
+    const reply = await fetch(url + path, {
+      method: send === undefined ? 'GET' : 'POST',
+      headers: { 'Content-Type': 'application/json', ...(key && { 'X-Key': key }) },
+      body: send === undefined ? undefined : JSON.stringify(send),
+    });
+    return (await reply.json()) as T;
+  };
+
+/** Connects on the parents' screen with an impatient double tap, and waits for the outcome or for a question. */
+export async function typeCode(page: Page, code: string): Promise<void> {
+  if ((await activeScreen(page)) !== 's-parent') await page.click('#btn-parent');
+  await page.fill('#fam-code', code);
+  await page.dblclick('#btn-fam-apply');
+  await page.waitForSelector('#btn-fam-apply:enabled, #replace-gate:not([hidden])');
+}

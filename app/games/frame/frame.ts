@@ -5,6 +5,7 @@ import { renderCareer } from '../../career/panel/panel';
 import { rw3Toast } from '../../career/toast';
 import { stopInstruction } from '../../lessons/instruction';
 import { $, activeScreen } from '../../shell/page';
+import { takeWhenFree } from '../../shell/pull';
 import { onStage, state } from '../../shell/state';
 import { G3_ICON } from '../icons';
 import { g3GoalsHTML } from '../texts/block';
@@ -88,6 +89,7 @@ export function g3Close(fromPop: boolean): void {
   if (goals) goals.outerHTML = g3GoalsHTML(events);
   else if (events.length) rw3Toast(events.map(({ text }) => text).join(' '));
   g3SayGoals(events);
+  takeWhenFree();
 }
 
 export function g3RefreshButtons(): void {

@@ -29,7 +29,7 @@ export function g3PfList(shelf: ShelfId): Photo[] {
 
 /** «Огни города» · золото · 14.12 */
 export function g3PfCap({ kn, m, d }: PhotoRow): string {
-  const [, month, day] = d.split('-');
+  const [, month, day] = String(d).split('-');
   return [kn && `«${kn}»`, G3_PF_MEDAL[m], d && `${day}.${month}`].filter(Boolean).join(' · ');
 }
 
@@ -37,7 +37,7 @@ const FRAMES = ['', 'bronze', 'silver', 'gold'];
 
 export function g3PfImg(photo: Photo): string {
   const { picture, w, h, m } = photo;
-  return `<img class="pf-img ${FRAMES[m] ?? ''}" src="${rw3Esc(picture)}" width="${w || 192}" height="${h || 192}" alt="${rw3Esc(g3PfCap(photo))}">`;
+  return `<img class="pf-img ${FRAMES[m] ?? ''}" src="${rw3Esc(picture)}" width="${rw3Esc(w || 192)}" height="${rw3Esc(h || 192)}" alt="${rw3Esc(g3PfCap(photo))}">`;
 }
 
 const tile = (photo: Photo, kind = ''): string =>

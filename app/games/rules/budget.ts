@@ -6,7 +6,7 @@ import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../..
 import { addDays, weekDay } from '../../../shared/dates';
 import type { LessonResult } from '../../career/rules/lesson';
 import { g3GoalAdd } from './goals';
-import { g3Day, g3StoryTheme, g3SyncOpen } from './record';
+import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
 import { G3E, type GoalKind } from './tables';
 
 // ---------------------------------------------------------------- bank
@@ -199,7 +199,7 @@ export function g3Week(g: G3State, date: string): WeekRecord {
   const { wk } = g;
   if (!wk.cur || wk.cur.w < monday) {
     if (g3WeekAny(wk.cur)) wk.prev = wk.cur;
-    wk.cur = { w: monday, d: [0, 0, 0, 0, 0, 0, 0], m: 0, v: 0, f: 0, s: 0, sid: '', r: 0, au: 0, lv: [] };
+    wk.cur = freshWeek(monday);
   }
   return wk.cur;
 }

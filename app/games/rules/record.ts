@@ -1,8 +1,16 @@
 // The app's memory of the games: its defaults, its repair after loading, and the opening of games by lesson days.
 
-import type { ChildState, Comfort, DayCounters, G3State, GameProgress, World } from '../../../shared/child-state';
+import type {
+  ChildState,
+  Comfort,
+  DayCounters,
+  G3State,
+  GameProgress,
+  WeekRecord,
+  World,
+} from '../../../shared/child-state';
 import { SOON } from '../../../shared/soon';
-import { isNumber, isRecord } from '../../../shared/values';
+import { isNumber, isRecord, shaped, shapedRows } from '../../../shared/values';
 import { G3_CATALOG, G3_THEMES } from './tables';
 
 export function g3Default(): G3State {
@@ -28,11 +36,28 @@ export function g3Default(): G3State {
 
 const freshDay = (d: string): DayCounters => ({ d, r: 0, p: 0, c: 0, t: 0 });
 
+export const freshWeek = (w: string): WeekRecord => ({
+  w,
+  d: [0, 0, 0, 0, 0, 0, 0],
+  m: 0,
+  v: 0,
+  f: 0,
+  s: 0,
+  sid: '',
+  r: 0,
+  au: 0,
+  lv: [],
+});
+
+const freshGame = (): Partial<GameProgress> => ({ x: 0, b: 0, p: 0, m: [0, 0, 0, 0], bm: 0, f: {}, gr: 0 });
+
 // ---------------------------------------------------------------- what was stored
 
 type Map = Record<string, unknown>;
 
 const kindOf = (x: unknown): string => (x === null ? 'null' : Array.isArray(x) ? 'list' : typeof x);
+
+const isText = (x: unknown): boolean => typeof x === 'string';
 
 export function g3Valid(x: unknown): x is G3State {
   return isRecord(x) && x.v === 1;
@@ -48,20 +73,22 @@ export function g3Fix(g: G3State): G3State {
   }
 
   for (const world of WORLDS) {
-    if (!Array.isArray(g.open[world])) g.open[world] = [];
+    g.open[world] = Array.isArray(g.open[world]) ? g.open[world].filter(isText) : [];
     if (!isRecord(g.eq[world])) g.eq[world] = {};
   }
   if (g.hero !== 'rivodezod') g.hero = 'artist';
+  g.bank = shapedRows(g.bank, { k: 0, d: '', s: 0, n: 0, u: 0, g: 0, ug: 0, p: 0, c: 0 });
+  g.day = shaped(g.day, freshDay(''));
 
   const { goals, wk } = g;
-  const isTriple = (x: unknown): boolean => Array.isArray(x) && x.length === 3;
+  const isTriple = (x: unknown): boolean => Array.isArray(x) && x.length === 3 && x.every(isNumber);
   if (!Number.isInteger(goals.n) || goals.n < 0) goals.n = 0;
   if (!isTriple(goals.p)) goals.p = [0, 0, 0];
   if (!isTriple(goals.d)) goals.d = [0, 0, 0];
   if (!Array.isArray(goals.got)) goals.got = [];
 
-  if (!Array.isArray(wk.cur?.d)) wk.cur = null;
-  if (!Array.isArray(wk.prev?.d)) wk.prev = null;
+  wk.cur = storedWeek(wk.cur);
+  wk.prev = storedWeek(wk.prev);
   if (typeof wk.seen !== 'string') wk.seen = '';
 
   g3ComfortFix(g.comfort);
@@ -70,8 +97,13 @@ export function g3Fix(g: G3State): G3State {
       isRecord(row) && typeof row.id === 'string' && typeof row.game === 'string' && isNumber(row.t) && isNumber(row.b),
   );
 
-  for (const game of Object.values(g.games)) {
-    if (!isRecord(game) || !('k' in game)) continue;
+  for (const [id, game] of Object.entries(g.games)) {
+    if (!isRecord(game)) {
+      delete g.games[id];
+      continue;
+    }
+    Object.assign(game, shaped(game, freshGame()));
+    if (!('k' in game)) continue;
     if (!isRecord(game.k)) {
       delete game.k;
       continue;
@@ -81,6 +113,13 @@ export function g3Fix(g: G3State): G3State {
     }
   }
   return g;
+}
+
+function storedWeek(stored: WeekRecord | null): WeekRecord | null {
+  if (!Array.isArray(stored?.d)) return null;
+  const week = shaped(stored, freshWeek(''));
+  if (!/^\d{4}-\d\d-\d\d$/.test(week.w) || Number.isNaN(Date.parse(week.w))) return null;
+  return { ...week, s: Math.min(3, week.s), lv: week.lv.filter(isText) };
 }
 
 const SPEEDS: readonly unknown[] = [1, 0.85, 0.7];
@@ -131,9 +170,7 @@ export function g3Of(state: ChildState): G3State {
 /** What the child reached in a game; created on first use. */
 export function g3Game(g: G3State, id: string): GameProgress {
   const known = g.games[id];
-  const game: Partial<GameProgress> = isRecord(known)
-    ? known
-    : { x: 0, b: 0, p: 0, m: [0, 0, 0, 0], bm: 0, f: {}, gr: 0 };
+  const game: Partial<GameProgress> = isRecord(known) ? known : freshGame();
   // Records of older versions know neither the master mode nor the trials.
   if (!game.mM) Object.assign(game, { mM: [0, 0, 0, 0], bM: 0, bmM: 0, t: {} });
   g.games[id] = game as GameProgress;

@@ -45,7 +45,12 @@ export function g3SayNext(): void {
   if (speaking && !speaking.paused && !speaking.ended) {
     if (awaited === speaking) return;
     awaited = speaking;
-    for (const end of ['ended', 'error']) speaking.addEventListener(end, soon, { once: true });
+    // The reward line belongs to the same screen: what waits behind it has not grown old.
+    const over = (): void => {
+      if (speaking.__rw3) for (const entry of G3_SAY_Q) entry.t += Date.now() - Math.max(now, entry.t);
+      soon();
+    };
+    for (const end of ['ended', 'error']) speaking.addEventListener(end, over, { once: true });
     return;
   }
   const { id } = G3_SAY_Q.shift()!;

@@ -77,7 +77,7 @@ const daysLine = (week: WeekRecord): string =>
 
 function tiles({ m, v, f }: WeekRecord): string {
   const t = worldTexts().wk;
-  const tile = (n: number, label: string): string => `<li><b class="num">${n}</b><span>${label}</span></li>`;
+  const tile = (n: number, label: string): string => `<li><b class="num">${rw3Esc(n)}</b><span>${label}</span></li>`;
   return `<ul class="week-tiles">${tile(m, t.m)}${tile(v, t.v)}${tile(f, t.f)}</ul>`;
 }
 
@@ -128,7 +128,7 @@ export function g3WeekBig(): void {
   const week = g3WeekData(G3_WK);
   if (!week) return;
   g3ShowBig(
-    `${weekFriend(daysDone(week))}<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge"><b class="num">${week.f}</b>${rw3Esc(worldTexts().wk.f)}</p>${counted(week)}${daysLine(week)}`,
+    `${weekFriend(daysDone(week))}<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge"><b class="num">${rw3Esc(week.f)}</b>${rw3Esc(worldTexts().wk.f)}</p>${counted(week)}${daysLine(week)}`,
   );
 }
 

@@ -1,5 +1,6 @@
 // The reading day: a text read aloud against the clock. There are no marks here, only the child's own growth.
 
+import { takeWaiting } from '../../shell/pull';
 import './reading.css';
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
@@ -130,6 +131,7 @@ export function finishRead(dur: number, valid: boolean): void {
 }
 
 function showSpeed(wpm: number): void {
+  takeWaiting();
   const best = Math.max(0, ...state.wcpm.map((m) => m.wpm));
   state.wcpm.push({ d: dayMonth(), wpm });
   saveState();

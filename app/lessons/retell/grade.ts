@@ -25,19 +25,23 @@ function renderGradeNote(): void {
   );
 }
 
+/** Everything that shows the grade. */
+export function renderGrade(): void {
+  const list = $<HTMLSelectElement>('grade-sel');
+  if (list) list.value = String(childGrade());
+  renderRetellGoal();
+  renderGradeNote();
+}
+
 /** The grade list of the parents' screen. */
 export function wireGrade(): void {
   const list = $<HTMLSelectElement>('grade-sel');
-  renderRetellGoal();
-  renderGradeNote();
-  if (!list) return;
-  list.value = String(childGrade());
-  list.addEventListener('change', () => {
+  renderGrade();
+  list?.addEventListener('change', () => {
     writeKey('zw_grade', list.value);
     state.grade = Number(list.value);
     saveState();
-    renderRetellGoal();
-    renderGradeNote();
+    renderGrade();
     sndClick();
   });
 }

@@ -1,5 +1,6 @@
 // A problem from the school notebook, typed or photographed by a parent, goes through the same steps as the task of the day.
 
+import { timeLimit } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import { $, onTap, setText, show } from '../../shell/page';
 import { famKey, serverBase } from '../../shell/server';
@@ -41,6 +42,7 @@ async function recognise(photo: File): Promise<Record<string, unknown> | null> {
       method: 'POST',
       headers: { 'Content-Type': photo.type || 'image/jpeg', 'X-Key': famKey() },
       body: photo,
+      signal: timeLimit(90_000),
     });
     const body: unknown = await reply.json();
     return isRecord(body) ? body : {};

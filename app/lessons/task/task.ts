@@ -1,5 +1,6 @@
 // The task of the day: read the problem aloud, say what is known, say a plan, then solve it.
 
+import { takeWaiting } from '../../shell/pull';
 import './task.css';
 import { utcDay } from '../../../shared/dates';
 import type { RecordingKind } from '../../../shared/wire';
@@ -196,6 +197,7 @@ export function wireTask(): void {
   });
   onTap('btn-task-reward', () => {
     tapSound();
+    takeWaiting();
     state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
     rewardWithoutStory(result.stars, result.label);
   });

@@ -1,5 +1,6 @@
 // Tying this device to a family on the home server, and undoing it. The lessons need none of it.
 
+import { shaped } from '../../../shared/values';
 import type {
   ConsentRequest,
   FamilyDeleteRequest,
@@ -12,11 +13,13 @@ import type {
   Reply,
 } from '../../../shared/wire';
 import { analyticsSrc } from '../events';
-import { $, openLayer, setText } from '../page';
-import { pullServerState } from '../pull';
+import { $, activeScreen, onShow, openLayer, setText } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
-import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
-import { flushState, owePull, pushState, wipe } from '../sync';
+import { saveState } from '../state';
+import { dropAllKeys, dropKey, readKey, readRecord, writeKey } from '../storage';
+import { __wiped, wipe } from '../sync';
+import { type Moved, moveDevice, type Target } from './move';
+import { askToReplace } from './replace';
 import './parent.css';
 
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
@@ -29,18 +32,48 @@ let _pendingFamApply = '';
 
 const note = (text: string): void => setText('fam-note', text);
 
-/** This device now belongs to that family and, when it has one, that child. Nothing is pushed before the first pull has
- *  answered; after another child the server's copy counts, whatever its time. */
-async function storeIdentity(key: string, child: string): Promise<void> {
-  const before = famChild();
-  const otherChild = before !== '' && before !== child;
-  // The present child's last steps go into its own copy before another child's takes their place here.
-  if (otherChild) await flushState().catch(() => {});
-  owePull(otherChild ? 'take' : 'ask');
-  writeKey('zw_family_key', key);
-  if (child) writeKey('zw_child', child);
-  else dropKey('zw_child');
-  if (!before && child) movePhotos(child);
+/** A code works once: where it leads is stored until the device has moved there. */
+const MOVE_KEY = 'zw_move';
+const MOVE_AGAIN = 10_000;
+let moving: Promise<void> = Promise.resolve();
+let moveTimer = 0;
+
+const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
+  unsynced:
+    'Устройство подключено, но сверить прогресс с сервером не удалось. Можно заниматься — повторим, когда появится связь',
+  later:
+    'Код принят, но забрать прогресс с сервера не удалось. Пока здесь прежний профиль — повторим, когда появится связь',
+  declined: 'Подключение отменено. Прогресс на этом устройстве остался прежним',
+  full: 'Не получилось: на устройстве нет места. Освободите его и возьмите новый код',
+};
+
+/** Connects the device and says truly how far that came. A move that the network cut off is tried again. */
+function moveTo(target: Target, done: string): Promise<void> {
+  writeKey(MOVE_KEY, JSON.stringify({ ...target, done }));
+  return tryMove(() => ({ ...target, done }), true);
+}
+
+function storedMove(): (Target & { done: string }) | null {
+  const stored = readRecord(MOVE_KEY);
+  return stored?.key ? shaped(stored, { key: '', child: '', done: '' }) : null;
+}
+
+/** One try at a time. Later ones ask nothing of a child: their question waits for the parents' screen. */
+function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
+  moving = moving.then(async () => {
+    const target = wanted();
+    if (!target || consentSync() !== '1') return;
+    clearTimeout(moveTimer);
+    const moved = await moveDevice(target, async (own, copy) =>
+      parentHere || activeScreen() === 's-parent' ? askToReplace(own, copy) : null,
+    );
+    note(moved === 'done' ? target.done : NOT_MOVED[moved]);
+    if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
+    else if (storedMove()?.child === target.child && storedMove()?.key === target.key) dropKey(MOVE_KEY);
+    void logConsent();
+    void famRefreshStatus();
+  });
+  return moving;
 }
 
 export async function famRefreshStatus(): Promise<void> {
@@ -101,20 +134,16 @@ async function connect(): Promise<void> {
     return;
   }
   note('Проверяю…');
-  const connected = /^(fam_|tovk-)/.test(typed) ? await takeReadyKey(typed) : await takeInvite(typed);
-  if (connected === null) return note(NO_ANSWER);
-  if (connected) {
-    field.value = '';
-    note('Готово! Ключ сохранён. Забираю прогресс с сервера…');
-    await pullServerState();
-    void logConsent();
-    note('Подключено! Ключ сохранён на этом устройстве');
-  }
-  void famRefreshStatus();
+  const target = /^(fam_|tovk-)/.test(typed) ? await checkReadyKey(typed) : await useInvite(typed);
+  if (target === null) return note(NO_ANSWER);
+  if (!target) return void famRefreshStatus();
+  field.value = '';
+  note('Готово! Ключ сохранён. Забираю прогресс с сервера…');
+  await moveTo(target, 'Подключено! Ключ сохранён на этом устройстве');
 }
 
-/** True when connected, false when refused, null when no answer came. */
-async function takeReadyKey(key: string): Promise<boolean | null> {
+/** False when refused, null when no answer came. */
+async function checkReadyKey(key: string): Promise<Target | false | null> {
   const answer = await ask<FamilyInfoReply>('/family/info', { key });
   if (!answer?.body) return null;
   if (!answer.body.ok) {
@@ -123,11 +152,10 @@ async function takeReadyKey(key: string): Promise<boolean | null> {
   }
   const child = famChild();
   const known = (answer.body.children || []).some(({ id }) => id === child);
-  await storeIdentity(key, known ? child : '');
-  return true;
+  return { key, child: known ? child : '' };
 }
 
-async function takeInvite(invite: string): Promise<boolean | null> {
+async function useInvite(invite: string): Promise<Target | false | null> {
   const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } satisfies RegisterRequest });
   if (!answer?.body) return null;
   if (!answer.body.ok) {
@@ -135,8 +163,7 @@ async function takeInvite(invite: string): Promise<boolean | null> {
     return false;
   }
   // A child of the former family is unknown to this one.
-  await storeIdentity(answer.body.key, '');
-  return true;
+  return { key: answer.body.key, child: '' };
 }
 
 /** Links the device with a six-digit code of the parent's cabinet. */
@@ -152,23 +179,9 @@ export async function applyLinkCode(code: string): Promise<boolean> {
     return false;
   }
   const child = reply.child?.id ? String(reply.child.id) : '';
-  await storeIdentity(reply.key, child);
   note(`Подключаю ${reply.child?.name || 'ребёнка'}…`);
-  await pullServerState();
-  void logConsent();
-  note(`Готово! Устройство подключено к ${reply.child?.name || 'ребёнку'}`);
-  void famRefreshStatus();
-  return true;
-}
-
-/** The games keep their photos under the child's id: those of the time before it had one come along. */
-function movePhotos(child: string): void {
-  const [from, to] = ['zw_g3_photos', `zw_g3_photos:${child}`] as const;
-  const photos = readKey(from);
-  if (!photos || readKey(to)) return;
-  dropKey(from);
-  // Both copies may not fit at once; should the new one fail, the old one returns.
-  if (!writeKey(to, photos)) writeKey(from, photos);
+  await moveTo({ key: reply.key, child }, `Готово! Устройство подключено к ${reply.child?.name || 'ребёнку'}`);
+  return famKey() === reply.key && famChild() === child;
 }
 
 /** Right after consent a device without a key gets a family of its own. Without a server the child plays on locally. */
@@ -178,8 +191,15 @@ export async function createGuest(): Promise<void> {
   // A code that the parent typed in the meantime has the better family.
   if (!answer?.body?.ok || !answer.body.key || famKey()) return;
   writeKey('zw_family_key', answer.body.key);
-  pushState();
+  saveState();
   void famRefreshStatus();
+}
+
+/** A consent given without a network has no family yet: it is asked for again. */
+export async function ensureFamily(): Promise<void> {
+  if (famKey() || consentSync() !== '1' || __wiped) return;
+  await createGuest();
+  void logConsent();
 }
 
 /** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
@@ -208,10 +228,8 @@ export function applyWaitingCode(): void {
 export function linkFromAddress(): void {
   const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
   if (famKey()) return;
-  if (!code) {
-    // The consent was given without a network: the guest family is asked for again.
-    if (consentSync() === '1') void createGuest().then(logConsent);
-  } else if (consentSync() === '1') {
+  if (!code) void ensureFamily();
+  else if (consentSync() === '1') {
     void applyLinkCode(code);
     try {
       history.replaceState(history.state, '', location.pathname);
@@ -285,4 +303,7 @@ export function wireFamily(): void {
   });
   wireDeletion();
   void famRefreshStatus();
+  void tryMove();
+  onShow((id) => id === 's-parent' && tryMove());
+  window.addEventListener('online', () => tryMove().then(ensureFamily));
 }

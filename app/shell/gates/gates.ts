@@ -2,8 +2,9 @@
 // consent. Without it nothing recorded leaves the device.
 
 import type { World } from '../../../shared/child-state';
+import { LS_KEY } from '../device';
 import { trackEvent } from '../events';
-import { applyWaitingCode, createGuest, logConsent } from '../family/family';
+import { applyWaitingCode, ensureFamily } from '../family/family';
 import { SKY } from '../home/scenes';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
@@ -13,7 +14,7 @@ import { redrawWorld } from '../skins/world';
 import { ensureAudio, tapSound } from '../sound';
 import { saveState, state } from '../state';
 import { readKey, writeKey } from '../storage';
-import { LS_KEY } from '../sync';
+import { pullServerState } from '../sync';
 import { openNickname } from './nickname';
 import { KIDS, LISTEN, TELL } from './pictures';
 import './gates.css';
@@ -87,10 +88,9 @@ function wireConsent(gate: HTMLElement): void {
     askMicAfterConsent();
     closeLayer('consent-gate');
     gate.remove();
-    if (!famKey()) {
-      await createGuest();
-      void logConsent();
-    }
+    // A key outlives a reset, and so does the child's copy.
+    if (famKey()) void pullServerState();
+    else await ensureFamily();
     openNickname();
     applyWaitingCode();
   });

@@ -8,7 +8,7 @@ import { saveState, state } from '../state';
 import './home.css';
 
 /** The switch shows the current setting from the start on. */
-function renderSound(): void {
+export function renderSound(): void {
   $('ic-snd-on')?.toggleAttribute('hidden', !state.sound);
   $('ic-snd-off')?.toggleAttribute('hidden', state.sound);
   $('btn-sound')?.setAttribute('aria-pressed', String(state.sound));

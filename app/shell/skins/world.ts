@@ -1,18 +1,20 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
+import type { World } from '../../../shared/child-state';
 import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
 import { STORIES } from '../../lessons/active';
 import { activateDue, lessonRuns } from '../../lessons/library';
 import { initSchedule } from '../../lessons/schedule';
 import { byOrder } from '../album/album';
+import { LS_KEY } from '../device';
 import { renderNickname } from '../gates/nickname';
 import { $, calm, onTap } from '../page';
 import { renderPet } from '../pet/pet';
 import { tapSound } from '../sound';
 import { isWorld, onStage, saveState, state } from '../state';
-import { dropKey, readRecord, writeKey } from '../storage';
-import { LS_KEY, pushState } from '../sync';
+import { dropKey, readRecord } from '../storage';
+import { wipe } from '../sync';
 import { renderChallenge, renderWallet } from '../wallet/wallet';
 import { W2, WORLDS, w2str } from './skins';
 
@@ -89,11 +91,12 @@ export function switchWorld(): void {
   if (!calm()) $('s-home')?.animate({ opacity: [0, 1] }, 220);
 }
 
-/** A reset reloads the page, and the leaving page saves its record once more: the new page removes both again. */
+/** A reset reloads the page, which until then goes on starting: the new page removes the keys once more. */
 const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
 function startReset(): void {
+  wipe();
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
@@ -138,8 +141,7 @@ export function initWorld(): void {
   const stories = query.get('demoAlbum');
   if (stories) {
     fillAlbum(Number.parseInt(stories, 10) || 0);
-    saveState();
-    if (isWorld(asked) && !keep) keepStoredWorld(stored);
+    saveInWorld(isWorld(asked) && !keep ? stored : state.world);
   }
   applyWorldUI();
 }
@@ -155,11 +157,11 @@ function fillAlbum(count: number): void {
 }
 
 /** A demonstration in one world must not move the child there. */
-function keepStoredWorld(world: string): void {
-  const record = readRecord(LS_KEY);
-  if (!record) return;
-  writeKey(LS_KEY, JSON.stringify({ ...record, world }));
-  pushState();
+function saveInWorld(world: World): void {
+  const shown = state.world;
+  state.world = world;
+  saveState();
+  state.world = shown;
 }
 
 export function wireWorld(): void {

@@ -3,11 +3,10 @@
 import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../shared/wire';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
-import { pullServerState } from '../pull';
 import { ask, dataAllowed, famChild, famKey, HOME_SERVER, serverBase } from '../server';
 import { saveState } from '../state';
 import { readKey, readRecord, writeKey } from '../storage';
-import { flushState, owedPull } from '../sync';
+import { flushState } from '../sync';
 
 const LATER_PAUSE = 3 * 24 * 60 * 60 * 1000;
 
@@ -63,7 +62,6 @@ export function wireNotices(): void {
 /** Address of the parent's cabinet, opened for this child; fails with a sentence for the parent. */
 export async function prepareParentLink(): Promise<string> {
   if (!dataAllowed()) throw new Error('Сначала разрешите сохранение занятий в разделе «Родителям».');
-  if (owedPull()) await pullServerState();
   saveState();
   await flushState();
   const request: HandoffRequest = { child: famChild() };

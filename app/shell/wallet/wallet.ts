@@ -20,6 +20,7 @@ export function renderWallet(): void {
   for (const id of ['ww-gold-bar', 'wl-gold']) setWidth(id, share(gold));
   const feed = $('wl-events');
   if (feed) feed.innerHTML = state.events.map(feedLine).join('');
+  renderWeek();
 }
 
 function setWidth(id: string, width: string): void {
@@ -83,5 +84,4 @@ export function wireWallet(): void {
   };
   onTap('btn-wallet-home', open);
   onTap('btn-wallet-quick', open);
-  renderWeek();
 }

@@ -1,0 +1,51 @@
+// The record's place on this device, which every open tab shares, and the one this page holds.
+
+import { outranks, type Saved, sameProgress, stampOf } from '../../shared/progress';
+import { copyOf } from '../../shared/values';
+import { identity } from './server';
+import { dropKey, readKey, readRecord, writeKey } from './storage';
+
+/** The saved state record. */
+export const LS_KEY = 'zw_state_v1';
+
+/** The record as this page last loaded or saved it. Pushes carry this one, so a full storage doesn't stop them. */
+export let ownRecord: Saved | null = null;
+
+/** What lay in storage when this page last read or wrote it, and whose device it was then. */
+let seen = { text: '', savedTs: 0, owner: '' };
+
+/** The stored record, or null for none or a broken one. From here on the page may save over it. */
+export function readDevice(): Saved | null {
+  const record = readRecord(LS_KEY);
+  seen = { text: readKey(LS_KEY), savedTs: stampOf(record ?? {}), owner: identity() };
+  return record;
+}
+
+/** A record that was loaded keeps the time it came with. */
+export function holdRecord(record: Saved, savedTs: number): void {
+  ownRecord = copyOf({ ...record, savedTs });
+}
+
+/** Only a change makes a record newer: a phone that was merely opened must not outrank the one the child plays on. */
+export function keepRecord(record: Saved): void {
+  const before = stampOf(ownRecord ?? {});
+  const savedTs = ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1);
+  holdRecord(record, savedTs);
+  if (overtaken()) return;
+  const text = JSON.stringify(ownRecord);
+  if (writeKey(LS_KEY, text)) seen = { text, savedTs, owner: identity() };
+}
+
+export function dropRecord(): void {
+  dropKey(LS_KEY);
+  readDevice();
+}
+
+/** Another tab has removed the record, or stored another child's or a better one: this page's own is out of date. */
+export function overtaken(): boolean {
+  const text = readKey(LS_KEY);
+  if (text === seen.text) return false;
+  if (!text || identity() !== seen.owner) return true;
+  // This page's record is as old as the one it grew from.
+  return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
+}

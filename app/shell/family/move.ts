@@ -1,0 +1,117 @@
+// Moving this device to another family or child. One child's record never lands in another's copy, and none is dropped
+// before it is safe elsewhere: until all that is settled, the device stays whose it was.
+
+import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
+import type { FamilyInfoReply } from '../../../shared/wire';
+import { dropRecord, ownRecord } from '../device';
+import { childBusy, takeCopy, takeWaiting } from '../pull';
+import { ask, famChild, famKey } from '../server';
+import { saveState } from '../state';
+import { dropKey, readKey, writeKey } from '../storage';
+import { fetchCopy, pullServerState } from '../sync';
+
+/** Where a code or a key leads. */
+export interface Target {
+  key: string;
+  /** The child's id, or "" for the family's common place. */
+  child: string;
+}
+
+export type Moved =
+  | 'done'
+  /** The device has moved, but its record and the copy are not compared yet. */
+  | 'unsynced'
+  /** Nothing has changed, and the move is still to be made. */
+  | 'later'
+  /** Nothing has changed: the parent keeps the device's record. */
+  | 'declined'
+  /** Nothing has changed: the device can't store the key. */
+  | 'full';
+
+/** Asks the parent whether the copy may replace a record that is kept nowhere else; null when no parent is here. */
+export type Confirm = (own: Saved, copy: Saved) => Promise<boolean | null>;
+
+export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
+  const here = target.key === famKey() && target.child === famChild();
+  if (here || (!famChild() && !starsOf(ownRecord ?? {}))) return join(target);
+
+  const owner = await ownerElsewhere(target);
+  const own = ownRecord ?? {};
+  const copy = owner === null ? null : await fetchCopy(target.key, target.child);
+  if (!copy) return 'later';
+  // A family without children of its own and without progress goes on with this device's record.
+  const otherChild = owner ? !!target.child || starsOf(copy) > 0 : twoChildren(own, copy);
+  if (!otherChild) return join(target);
+  if (!owner) {
+    const agreed = await confirm(own, copy);
+    if (!agreed) return agreed === null ? 'later' : 'declined';
+  }
+  // What the child has earned since is neither safe nor given up.
+  if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
+  if (owner && !famChild()) movePhotos(owner);
+  // First of all: on a full device the former record must not be left under the new name.
+  dropRecord();
+  if (!storeIdentity(target)) {
+    saveState();
+    return 'full';
+  }
+  dropKey('zw_grade');
+  takeCopy(copy);
+  return 'done';
+}
+
+const twoChildren = (own: Saved, copy: Saved): boolean =>
+  starsOf(own) > 0 && starsOf(copy) > 0 && (own.nickname || '') !== (copy.nickname || '');
+
+/** The record here and the copy there are one child's: the better one stays. */
+async function join(target: Target): Promise<Moved> {
+  const hadChild = famChild();
+  if (!storeIdentity(target)) return 'full';
+  if (!hadChild && target.child) movePhotos(target.child);
+  saveState();
+  return (await pullServerState()) ? 'done' : 'unsynced';
+}
+
+/** Puts the record into its present copy, and names the other child under whom a parent can reach it again:
+ *  "" when there is none, null when the server didn't tell. */
+async function ownerElsewhere(target: Target): Promise<string | null> {
+  if (!famKey()) return '';
+  const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
+  if (!info?.body || info.status >= 500) return null;
+  if (!info.body.ok) return '';
+  if (!(await pullServerState()) || childBusy()) return null;
+  takeWaiting();
+  if (famChild()) return famChild() === target.child ? '' : famChild();
+  // A phone that began as a guest doesn't know that the parent has made a child of it; that child's copy tells.
+  const common = await fetchCopy(famKey(), '');
+  if (!common) return null;
+  for (const { id } of info.body.children ?? []) {
+    if (id === target.child) continue;
+    const copy = await fetchCopy(famKey(), id);
+    if (!copy) return null;
+    if (sameProgress(copy, common)) return id;
+  }
+  return '';
+}
+
+/** Both or neither. */
+function storeIdentity(target: Target): boolean {
+  const write = ({ key, child }: Target): boolean => {
+    if (!child) dropKey('zw_child');
+    return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
+  };
+  const before = { key: famKey(), child: famChild() };
+  if (write(target)) return true;
+  write(before);
+  return false;
+}
+
+/** The games keep their photos under the child's id: those of the time before it had one come along. */
+function movePhotos(child: string): void {
+  const [from, to] = ['zw_g3_photos', `zw_g3_photos:${child}`] as const;
+  const photos = readKey(from);
+  if (!photos || readKey(to)) return;
+  dropKey(from);
+  // Both copies may not fit at once; should the new one fail, the old one returns.
+  if (!writeKey(to, photos)) writeKey(from, photos);
+}

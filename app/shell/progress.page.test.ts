@@ -1,0 +1,330 @@
+// The ways in which a family could lose a child's progress: a second phone, a second tab, a bad network.
+
+import type { Page } from 'playwright-core';
+import { expect, test, vi } from 'vitest';
+import { localDay } from '../../shared/dates';
+import type { Saved } from '../../shared/progress';
+import { guestKey } from '../../tools/browser';
+import { eventually, site, testBrowser } from '../../tools/testing';
+import { DEFAULT_STORIES } from '../content/stories';
+import { playFor } from '../games/testing';
+import { later, onWeekday } from '../lessons/testing';
+import { activeScreen, savedRecord, serverAt, settle, typeCode } from './testing';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+const browser = testBrowser();
+const server = serverAt(site.url);
+
+const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
+const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
+const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
+const progressOf = ({ nickname, stars }: Saved) => ({ nickname, stars });
+
+/** A phone with this record and these keys; `prepare` runs before the app's first start. */
+async function phone(record: object | string, keys: object = {}, prepare?: (page: Page) => unknown): Promise<Page> {
+  const page = await browser.blank({ viewport: { width: 360, height: 780 } });
+  const zw_state_v1 = typeof record === 'string' ? record : JSON.stringify(record);
+  await page.goto(`${site.url}/politika`);
+  await page.evaluate((stored) => void Object.assign(localStorage, stored), { ...GREETED, zw_state_v1, ...keys });
+  await prepare?.(page);
+  await page.goto(site.url);
+  return page;
+}
+
+/** A child in the parent's cabinet, with this copy on the server. */
+async function child(copy?: object, family?: string) {
+  const key = family ?? (await guestKey(site));
+  const { child: id } = await server<{ child: string }>('/family/child', key, { name: 'Дитя' });
+  if (copy) await server(`/state?child=${id}`, key, copy);
+  return {
+    key,
+    linked: { zw_family_key: key, zw_child: id },
+    code: async () => (await server<{ code: string }>('/link/code', key, { child: id })).code,
+    copy: () => server<Saved>(`/state?child=${id}`, key),
+  };
+}
+
+/** Takes a lesson's reward: three stars more. */
+const lesson = (page: Page) =>
+  page.evaluate(`W2DEBUG.state.sessionStars = 2; document.getElementById('btn-reward').click()`);
+const said = (page: Page, text: string) => eventually(() => page.textContent('#fam-note')).toContain(text);
+const DONE = 'Готово! Устройство подключено';
+
+async function whole(page: Page, copy: () => Promise<Saved>, progress: Saved): Promise<void> {
+  await eventually(() => savedRecord(page)).toMatchObject(progress);
+  // A push that would spoil it has time to leave.
+  await page.waitForTimeout(600);
+  await eventually(copy).toMatchObject(progress);
+}
+
+async function answer(page: Page, button: string): Promise<void> {
+  await page.waitForSelector('#replace-gate');
+  await settle(page);
+  await page.click(button);
+}
+
+/** Stands in for a home server that stores whatever it is sent. */
+function takesAnything(first: Saved) {
+  const held = { copy: first, pushed: [] as Saved[] };
+  const prepare = (page: Page) =>
+    page.context().route('**/state*', (route) => {
+      const sent = route.request().postDataJSON();
+      if (sent) held.pushed.push((held.copy = sent));
+      return route.fulfill({ json: sent ? { ok: true } : held.copy });
+    });
+  return { held, prepare };
+}
+
+test.each<[string, object | string, ((page: Page) => Promise<unknown>)?]>([
+  ['an old phone', { nickname: 'Соня', stars: 3, savedTs: 9 }],
+  ['a phone with as many stars that was only opened', { ...SONYA, nickname: 'Прежняя', savedTs: 4 }],
+  ['a cut record', '{"stars":60,"nick'],
+  [
+    'a reset',
+    SONYA,
+    async (page) => {
+      await page.goto(`${site.url}/?reset=1`, { waitUntil: 'commit' });
+      for (const id of ['#ww-football', '#btn-welcome-play', '#btn-consent']) await page.click(id);
+    },
+  ],
+])('%s gets the server’s copy and never spoils it', async (_, record, then) => {
+  const sonya = await child(SONYA);
+  const page = await phone(record, sonya.linked);
+  await then?.(page);
+  await whole(page, sonya.copy, progressOf(SONYA));
+
+  const { held, prepare } = takesAnything(SONYA);
+  const other = await phone(record, sonya.linked, prepare);
+  await then?.(other);
+  await whole(other, async () => held.copy, progressOf(SONYA));
+  for (const pushed of held.pushed) expect(pushed).toMatchObject(progressOf(SONYA));
+});
+
+test.each<[string, () => Promise<void>]>([
+  [
+    'another phone goes ahead during a lesson: the lesson stays on the screen and counts on top',
+    async () => {
+      const { held, prepare } = takesAnything(SONYA);
+      const page = await phone(SONYA, (await child()).linked, prepare);
+      await eventually(() => held.pushed.length).toBe(1);
+      await page.click('#btn-mission');
+      const title = await page.innerText('#story-title');
+      held.copy = { ...SONYA, stars: 300, pos: { i: 5 } };
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await page.waitForTimeout(600);
+      expect([await page.innerText('#story-title'), (await savedRecord(page)).stars]).toEqual([title, 60]);
+      await lesson(page);
+      await whole(page, async () => held.copy, { stars: 303 });
+    },
+  ],
+  [
+    'a fresh tablet is linked before the phone',
+    async () => {
+      const sonya = await child();
+      await typeCode(await phone({ nickname: 'Планшет' }), await sonya.code());
+      const page = await phone(SONYA);
+      await typeCode(page, await sonya.code());
+      await said(page, DONE);
+      await whole(page, sonya.copy, progressOf(SONYA));
+    },
+  ],
+  [
+    'a second tab is closed after a lesson, and a third lives through the deletion',
+    async () => {
+      const sonya = await child(SONYA);
+      const page = await phone(SONYA, sonya.linked);
+      // Both stand in a lesson, where they take no other record.
+      const tabs = [await page.context().newPage(), await page.context().newPage()];
+      for (const tab of tabs) {
+        await tab.goto(site.url);
+        await tab.click('#btn-mission');
+      }
+      await lesson(page);
+      await tabs[0]!.goto('about:blank');
+      await whole(page, sonya.copy, { stars: 63 });
+
+      await page.reload();
+      await page.click('#btn-parent');
+      for (const _ of ['warning', 'deletion']) await page.click('#fam-del');
+      await page.waitForSelector('#welcome-worlds');
+      await tabs[1]!.goto('about:blank');
+      expect((await savedRecord(page)).stars).toBe(0);
+    },
+  ],
+  ...[LEV, undefined].map((copy): [string, () => Promise<void>] => [
+    `the code of a brother ${copy ? 'with' : 'without'} progress on a guest’s phone that the parent has made a child of`,
+    async () => {
+      const key = await guestKey(site);
+      const page = await phone(SONYA, { zw_family_key: key });
+      const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
+      await typeCode(page, await lev.code());
+      await said(page, DONE);
+      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
+      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+    },
+  ]),
+  [
+    'a brother’s code on a guest’s phone that no parent can reach: the parent decides',
+    async () => {
+      const lev = await child(LEV);
+      const page = await phone(SONYA);
+      await typeCode(page, await lev.code());
+      expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60 звёзд.*Лев\s+30 звёзд/s);
+      await answer(page, '#replace-no');
+      await said(page, 'отменено');
+      expect(await savedRecord(page)).toMatchObject(progressOf(SONYA));
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-yes');
+      await said(page, DONE);
+      await whole(page, lev.copy, progressOf(LEV));
+    },
+  ],
+  [
+    'the old key is refused, and a newly made child is linked',
+    async () => {
+      const anew = await child();
+      const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old' });
+      await typeCode(page, await anew.code());
+      await said(page, DONE);
+      await whole(page, anew.copy, progressOf(SONYA));
+    },
+  ],
+  [
+    'the first pull fails, and a lesson is done before the network is back',
+    async () => {
+      const sonya = await child(SONYA);
+      const lev = await child(LEV, sonya.key);
+      const page = await phone(SONYA, sonya.linked);
+      await page.route('**/state*', (route) => route.abort());
+      await typeCode(page, await lev.code());
+      await said(page, 'не удалось');
+      await lesson(page);
+      await page.reload();
+      await page.unroute('**/state*');
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await said(page, DONE);
+      await whole(page, lev.copy, progressOf(LEV));
+      expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 63 });
+    },
+  ],
+  [
+    'the storage is full',
+    async () => {
+      const sonya = await child(SONYA);
+      const page = await phone(SONYA, sonya.linked);
+      await page.evaluate('Storage.prototype.setItem = () => { throw new Error("full"); }; 0');
+      await lesson(page);
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+      await page.reload();
+      await whole(page, sonya.copy, { stars: 63 });
+    },
+  ],
+  [
+    'a new phone takes a first-grader’s copy',
+    async () => {
+      const sonya = await child({ ...SONYA, grade: 1, sound: false });
+      const page = await phone({ nickname: 'Новый' });
+      await typeCode(page, await sonya.code());
+      await whole(page, sonya.copy, { stars: 60, grade: 1 });
+      expect(await page.inputValue('#grade-sel')).toBe('1');
+      expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
+    },
+  ],
+  [
+    'the first child is added to a family with a history',
+    async () => {
+      const key = await guestKey(site);
+      const page = await phone(SONYA, { zw_family_key: key });
+      await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
+      const sonya = await child(undefined, key);
+      await lesson(page);
+      await whole(page, sonya.copy, { stars: 63 });
+    },
+  ],
+])('%s', (_, way) => way());
+
+test('home shows the story due without the library file, and the new day after a night', async () => {
+  const record = { ...SONYA, pos: { i: 3 }, gold: 5, goldDay: '2027-01-19' };
+  const page = await phone(record, { zw_start: '2027-01-01' }, async (page) => {
+    await page.addInitScript(onWeekday(2));
+    await page.route('**/stories.json*', () => {});
+  });
+  const title = await page.innerText('#mission-title');
+  expect(title).toBe(DEFAULT_STORIES[3]!.title);
+  expect(await page.innerText('#ww-total')).toBe('15');
+  await page.evaluate(onWeekday(3));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  expect([await page.innerText('#mission-title'), await page.innerText('#ww-total')]).toEqual(['Задача дня', '10']);
+});
+
+test('an eager second tap on a games button counts, unless it would undo the first', async () => {
+  const page = await phone(SONYA);
+  await page.click('#btn-career');
+  await settle(page);
+  await page.dispatchEvent('#s-squad [data-g3="week"]', 'click', { detail: 3 });
+  await settle(page);
+  await page.dblclick('#s-week [data-g3="show"]');
+  expect(await page.locator('.g3-big').count()).toBe(1);
+});
+
+const SCRIPT = '"\'><img class=planted src=x>';
+
+/** The data with markup in its numbers, or after its texts; what decides whether a part is read at all stays. */
+function poisoned(data: unknown, kind: string, path = ''): unknown {
+  if (/^\.(rw3|g3)\.(v|sc)$|\.table\.\d+\.id$|\.wk\.\w+\.w$|\.portfolio\.\d+\.(game|kind|id|t|b)$|^\.world$/.test(path))
+    return data;
+  if (/\.trophies\.\d*[02468]\.(k|step)$/.test(path)) return data;
+  if (typeof data === kind) return kind === 'string' ? data + SCRIPT : SCRIPT;
+  if (!data || typeof data !== 'object') return data;
+  const entries = Object.entries(data).map(([key, value]) => [key, poisoned(value, kind, `${path}.${key}`)]);
+  return Array.isArray(data) ? entries.map(([, value]) => value) : Object.fromEntries(entries);
+}
+
+test.each([
+  ['football', 'number'],
+  ['football', 'string'],
+  ['rivodezod', 'number'],
+  ['rivodezod', 'string'],
+])('in the world %s no %s of a record becomes markup', async (world, kind) => {
+  const { rw3, g3 } = playFor(30, localDay());
+  const dream = { name: 'Арена', color: '#112233', chant: 'Вперёд' };
+  Object.assign(rw3, { num: 7, look: '#FF5CA9', dream: { [world]: dream }, cel: { [world]: 'x' } });
+  Object.assign(rw3, {
+    window: { next: 3, offers: [0, 1], form: 2 },
+    ritual: { idx: 0, q: 1, number: 7, look: '#FF5CA9' },
+  });
+  rw3.cards[SCRIPT] = rw3.cards[`st-${SCRIPT}`] = 2;
+  const photo = { id: 'p', game: 'sh-look', kind: 'cover', m: 3, kn: 'Бал', d: '2027-01-01', t: 1, w: 9, h: 9, b: 1 };
+  const record = {
+    ...SONYA,
+    world,
+    rw3,
+    g3: { ...g3, portfolio: [photo] },
+    events: [{ t: 'Урок', v: '+2', d: '01.01' }],
+  };
+  const errors: string[] = [];
+  const page = await phone(poisoned(record, kind) as object, { zw_g3_photos: '{"p":"data:,"}' }, (page) =>
+    page.on('pageerror', (error) => errors.push(error.stack ?? '')),
+  );
+  const actions = [
+    ...['table', 'full', 'final', 'window', 'contract', 'trophies', 'squad', 'shop', 'dream', 'album', 'offer'].map(
+      (name) => `data-rw3="${name}" data-i="0"`,
+    ),
+    ...['week', 'show', 'week-prev', 'show', 'player', 'pshow', 'pf', 'pf-show'].map(
+      (name) => `data-g3="${name}" data-id="p"`,
+    ),
+    'data-rw3="signed"',
+    '',
+  ];
+  for (const action of actions) {
+    await later(page, 1);
+    if (!action) await lesson(page);
+    await page.evaluate((attributes) => {
+      document.body.insertAdjacentHTML('beforeend', `<button ${attributes}></button>`);
+      (document.body.lastElementChild as HTMLElement).click();
+    }, action);
+    expect(await page.locator('.planted').count(), action).toBe(0);
+  }
+  expect([await activeScreen(page), errors]).toEqual(['s-match', []]);
+});
