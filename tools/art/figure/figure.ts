@@ -69,8 +69,8 @@ export interface Figure {
   bareArms?: boolean;
   /** High boots with the laces tied in a bow at the ankle, for a view that shows little of the instep. */
   highLaces?: boolean;
-  /** How far the hem of a cape stands out, for a view from the front, where the body hides most of it. */
-  capeSpread?: number;
+  /** A cape's own cut, for a view from the front, where the body hides most of it (see `sculptCape`). */
+  cape?: [spread: number, length: number];
   /** The shirt number's middle and half width in degrees round the trunk, for a view that shows little of the back. */
   numberAt?: { middle: number; half: number };
 }

@@ -16,7 +16,7 @@ export function sculpt(clay: Clay, fig: Figure, bones: Bones, pose: Pose, items:
   if (has(model, 'band')) sculptBands(model);
   if (has(model, 'glitter')) sculptGlitter(model);
   if (has(model, 'bracelet')) sculptBracelet(model);
-  if (has(model, 'cape')) sculptCape(model, fig.capeSpread);
+  if (has(model, 'cape')) sculptCape(model, ...(fig.cape ?? []));
   sculptHead(model);
   if (has(model, 'costume', 'shine')) sewSequins(model);
   else if (fig.dye) dyeClothes(clay, fig.dye, has(model, 'clothes'));

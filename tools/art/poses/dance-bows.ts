@@ -16,7 +16,7 @@ const carrying = (size: number, far: number, face: string): Step => {
       legR: tap(0.1, far),
       face,
     },
-    { turn: 12 * far, heart: [size, 0.02 * far, 0.03], wind: [-0.02 * far, 0, 0] },
+    { turn: 12 * far, heart: [size, 0.12 * far, 0.03], wind: [-0.02 * far, 0, 0] },
   );
 };
 /** The heart has left the hands and rises beside the head. */
@@ -41,7 +41,7 @@ const heart = [
   carrying(1.05, 0.5, 'happy'),
   carrying(1.5, 0.9, 'joy'),
   carrying(1.35, 1, 'wink'),
-  openArms(0.6, 'joy', [1.25, 0.34, 0.06]),
+  openArms(0.6, 'joy', [1.25, 0.38, 0.06]),
   openArms(0.7, 'happy', [1.1, 0.38, 0.24]),
 ];
 

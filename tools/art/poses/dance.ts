@@ -25,6 +25,16 @@ export const apart = { legL: leg([0.12, 0, 0.02], [0, 16, 0], 0.3), legR: leg([0
 /** A foot that only touches the floor with its toe. */
 export const tap = (out: number, heel = 1) => leg([out, 0.03 * heel, 0.02], [26 * heel, 18, 0], 0.2);
 
+/** Between the moves: it ends the jump, and begins the final pose and the bow. */
+export const ready = step({
+  hips: [0, -0.04, 0],
+  spine: [-2, 0, 2],
+  head: [-2, 0, -4],
+  armR: arm([0.3, -0.36, 0.5], DOWN, 'fist'),
+  armL: arm([0.4, -0.8, 0.16]),
+  face: 'happy',
+});
+
 // ---------------------------------------------------------------- waiting for the beat
 /** `side` from -1 to 1: the knees give on the beat, in the middle, and the hips swing out between the beats. */
 function grooving(side: number, face: string): Step {
@@ -180,27 +190,10 @@ const jump = [
     'joy',
     [0, 0.03, 0],
   ),
-  step({
-    ...apart,
-    hips: [0.02, -0.06, 0],
-    spine: [-4, 0, -3],
-    head: [-4, 0, -5],
-    armR: arm([0.42, -0.04, 0.46], DOWN, 'fist'),
-    armL: onHip,
-    face: 'proud',
-  }),
+  ready,
 ];
 
 // ---------------------------------------------------------------- the final pose
-/** Begins the final pose and the bow alike. */
-export const ready = step({
-  hips: [0, -0.04, 0],
-  spine: [-2, 0, 2],
-  head: [-2, 0, -4],
-  armR: arm([0.3, -0.36, 0.5], DOWN, 'fist'),
-  armL: arm([0.4, -0.8, 0.16]),
-  face: 'happy',
-});
 /** A fist to the sky, a hand on the hip; `over` is how far the pose still overshoots. */
 const struck = (over: number, face: string): Step =>
   step(
@@ -304,16 +297,8 @@ const singing = (reach: number, sway: number, face: string): Step =>
     },
     { mic: true, wind: [-0.015 * sway, 0, 0] },
   );
-export const sing: Step[] = [
-  singing(0, -0.7, 'blink'),
-  singing(0.16, -0.2, 'sing'),
-  singing(0.42, 0.4, 'sing'),
-  singing(0.7, 0.9, 'blink'),
-  singing(0.92, 1, 'blink'),
-  singing(1, 0.5, 'sing'),
-  singing(0.72, -0.3, 'sing'),
-  singing(0.3, -0.9, 'blink'),
-];
+const [breath, low, high] = [singing(0, -0.9, 'blink'), singing(0.26, -0.4, 'sing'), singing(0.58, 0.3, 'sing')];
+export const sing: Step[] = [breath, low, high, singing(0.88, 0.9, 'blink'), singing(1, 1, 'blink'), high, low, breath];
 
 // ---------------------------------------------------------------- running
 /** Half a cycle: passing, flying, touching down, giving. The left arm swings forwards. */
