@@ -8,7 +8,6 @@ export const SOON: readonly string[] = [
   'fb-keeper',
   'fb-legend',
   'fb-duel',
-  'sh-hit',
   'sh-look',
   'sh-graffiti',
   'sh-light',

@@ -98,7 +98,8 @@ function move(id: number, x: number, y: number, t: number): void {
 function up(id: number, x: number | null, y: number | null, t: number, cancelled = false): void {
   const p = pointers.get(id);
   if (!p) return;
-  if (x !== null && y !== null) move(id, x, y, t);
+  // Where a cancelled touch is said to end means nothing: as a move it could pass for a swipe.
+  if (!cancelled && x !== null && y !== null) move(id, x, y, t);
   p.t = t;
   pointers.delete(id);
   log(2, p);

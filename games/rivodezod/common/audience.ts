@@ -1,0 +1,26 @@
+// The front row of the hall, seen from behind, and the star friend's portrait.
+import type { Ctx, Ctx2D, Drawable } from '../../kit/contract';
+import { animOf, frameLooped } from './dance';
+
+/** The row changes its frame on every beat; `dx` and `dy` move it from its place at the bottom of the screen. */
+export function drawFrontRow(g: Ctx2D, { gfx, W, H, round }: Ctx, beat: number, dx = 0, dy = 0): void {
+  const frames = animOf(gfx, 'sh-crowd', round.gold ? 'sway_gold' : 'sway');
+  if (!frames) return;
+  const all = gfx.atlas('sh-crowd')!.frames;
+  const frame = frameLooped(frames, beat / frames.length);
+  const scale = (W + 60) / all[frame].w;
+  // The pictures end above their common anchor: that strip stays below the screen's edge.
+  const strip = Math.max(0, ...frames.map((i) => (all[i].ay ?? 0) - all[i].h));
+  gfx.sprite(g, 'sh-crowd', frame, W / 2 + dx, H + 6 + strip * scale + dy, { scale });
+}
+
+/** The square at the top of a photo, inside a circle. */
+export function drawPortrait(g: Ctx2D, photo: Drawable, x: number, y: number, r: number): void {
+  const side = Math.min(photo.width, photo.height);
+  g.save();
+  g.beginPath();
+  g.arc(x, y, r, 0, 2 * Math.PI);
+  g.clip();
+  g.drawImage(photo, (photo.width - side) / 2, 0, side, side, x - r, y - r, 2 * r, 2 * r);
+  g.restore();
+}

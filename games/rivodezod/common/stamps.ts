@@ -1,0 +1,103 @@
+// Small pictures and texts that are painted once and then only copied.
+import { clamp } from '../../../shared/values';
+import type { Ctx2D } from '../../kit/contract';
+import { bake, keep, type Sheets } from '../../kit/sheets';
+
+/** A surface with its size in stage pixels. */
+export interface Stamp {
+  c: HTMLCanvasElement;
+  w: number;
+  h: number;
+}
+
+/** Paints a stamp in stage pixels, with `ratio` real pixels to each; it replaces the round's stamp of that name. */
+export function stamp(sheets: Sheets, name: string, w: number, h: number, ratio: number, paint?: (g: Ctx2D) => void) {
+  const made: Stamp = { c: bake(sheets, name, w * ratio, h * ratio), w, h };
+  if (paint) repaint(made, paint);
+  return made;
+}
+
+export function repaint({ c, w, h }: Stamp, paint: (g: Ctx2D) => void): void {
+  const g = c.getContext('2d')!;
+  g.save();
+  g.clearRect(0, 0, c.width, c.height);
+  g.scale(c.width / w, c.height / h);
+  paint(g);
+  g.restore();
+}
+
+/** Copies a stamp with its middle at (x, y). */
+export function drawStamp(g: Ctx2D, { c, w, h }: Stamp, x: number, y: number, scale = 1, alpha = 1): void {
+  const before = g.globalAlpha;
+  g.globalAlpha = before * clamp(alpha, 0, 1);
+  g.drawImage(c, x - (w * scale) / 2, y - (h * scale) / 2, w * scale, h * scale);
+  g.globalAlpha = before;
+}
+
+/** A colour "#rrggbb" with this alpha. */
+export const hexA = (color: string, alpha: number): string =>
+  `rgba(${[1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16) || 0)},${alpha})`;
+
+// ── Texts ───────────────────────────────────────────────────────────────────
+
+export interface TextStyle {
+  size: number;
+  color: string;
+  stroke?: string;
+}
+
+export interface Texts {
+  sheets: Sheets;
+  made: Map<string, Stamp>;
+}
+
+export const newTexts = (sheets: Sheets): Texts => ({ sheets, made: new Map() });
+
+/** A cache that has grown beyond this begins anew. */
+const MOST = 120;
+const marginOf = (size: number) => Math.ceil(size * 0.2) + 4;
+
+/** Width of a text in the world's display font. */
+export function widthOf({ ctx }: Sheets, text: string, size: number): number {
+  ctx.g.font = `${size}px ${ctx.fonts.display}`;
+  return ctx.g.measureText(text).width;
+}
+
+/** A text as a stamp. Ask for those of play beforehand, so that no frame has to make one. */
+export function txt({ sheets, made }: Texts, text: string, style: TextStyle): Stamp {
+  const key = `text ${text} ${style.size} ${style.color} ${style.stroke}`;
+  const ready = made.get(key);
+  if (ready) return ready;
+  if (made.size > MOST) {
+    for (const old of made.keys()) keep(sheets, old, null);
+    made.clear();
+  }
+  const { gfx, dpr } = sheets.ctx;
+  const margin = marginOf(style.size);
+  const w = Math.ceil(widthOf(sheets, text, style.size) + 2 * margin);
+  const h = Math.ceil(1.35 * style.size + 2 * margin);
+  const one = stamp(sheets, key, w, h, Math.min(2, dpr), (g) => gfx.text(g, text, w / 2, h / 2, style));
+  made.set(key, one);
+  return one;
+}
+
+/** Sets a number from one stamp a character, centred on x: a changing number makes no new surface. */
+export function drawNum(
+  g: Ctx2D,
+  texts: Texts,
+  text: string,
+  style: TextStyle,
+  x: number,
+  y: number,
+  scale = 1,
+  alpha = 1,
+) {
+  const advance = (sign: string) => (txt(texts, sign, style).w - 2 * marginOf(style.size)) * scale;
+  let left = x;
+  for (const sign of text) left -= advance(sign) / 2;
+  for (const sign of text) {
+    const width = advance(sign);
+    drawStamp(g, txt(texts, sign, style), left + width / 2, y, scale, alpha);
+    left += width;
+  }
+}

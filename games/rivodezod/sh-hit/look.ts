@@ -1,0 +1,75 @@
+// Where to look at «Хит»: npm run look -- hit:hall/gold, hit:solo/star, hit:bow/s-cel-heart, hit:drop/wave …
+import type { Page } from 'playwright-core';
+import type { ArenaId, RoundMode } from '../../../shared/bridge';
+import { OWN_CLOCK, thaw } from '../../../tools/clock';
+import type { Places } from '../../../tools/look';
+import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { CELS } from '../common/worn';
+import { THEMES, VL } from './dress';
+import type { Snap } from './snapshot';
+
+/** The synthetic player plays until the moment is there. The times are those of the first track. */
+export const MOMENTS: Record<string, Moment<Snap>> = {
+  start: (v) => v.st > 1.6,
+  hold: (v) => v.ho > 0.95,
+  layer: (v) => v.jp > 0 && v.jp < 0.55,
+  swipe: (v) => v.st > 19.7,
+  hall: (v) => v.hl === 1 && v.jp < 0.4,
+  dark: (v) => v.dk > 0.9,
+  drop: (v) => v.bl > 0 && v.bl < 0.9,
+  solo: (v) => v.so > 0.99,
+  full: (v) => v.bs === 1,
+  hands: (v) => v.st > 49 && v.ho > 0.9,
+  miss: (v) => v.wb > 0 && v.wb < 0.9,
+  finale: (v) => v.ft > 0.3,
+  end: (_v, _t, phase) => phase !== 'play',
+  poster: (_v, _t, phase) => phase === 'poster',
+};
+
+/** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, worn items, star. */
+export async function begin(page: Page, words: string[]): Promise<void> {
+  const of = (list: string[]) => words.find((word) => list.includes(word));
+  const kind = of(Object.keys(VL));
+  const step = [0, 1, 3, 4, 7][Object.keys(VL).indexOf(kind ?? '')];
+  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
+  await launchRound(
+    page,
+    'sh-hit',
+    {
+      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
+      gold: words.includes('gold'),
+      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
+    },
+    {
+      venue: kind ? { name: 'Клуб «Сова»', stage: 'base', step } : null,
+      theme: of(Object.keys(THEMES)) ?? null,
+      dream: { name: 'Облачная сцена', color: '#22b8d8' },
+      look: { items: words.filter((word) => word.startsWith('s-')), cel: of(Object.keys(CELS)) ?? null },
+      captain: words.includes('star') ? star : null,
+    },
+  );
+}
+
+export async function show(page: Page, moment: string): Promise<void> {
+  const [name = '', ...words] = moment.split('/');
+  if (name === 'solo') words.push('star');
+  if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');
+  await begin(page, words);
+  // Nobody plays.
+  if (name === 'miss') await page.evaluate(() => (G3.input.enabled = false));
+  await playUntil(page, MOMENTS[name === 'bow' ? 'finale' : name] ?? MOMENTS.hall);
+  if (name === 'poster') await thaw(page);
+  // The bow's own sheet is on its way.
+  await page.waitForTimeout(name === 'poster' ? 5000 : 250);
+  if (name === 'bow') await page.evaluate(() => window.tick(85));
+}
+
+export const places: Places = {
+  hit: {
+    about: `«Хит»: ${Object.keys(MOMENTS).join(', ')}, bow; then /a2, /gold, /stadium, /master, /winter, /star, /s-cape …`,
+    page: 'games',
+    query: 'mute=1&quality=high&bot=1&skill=1&nointro=1&seed=0&world=rivodezod',
+    before: OWN_CLOCK,
+    go: (page, { moment }) => show(page, moment),
+  },
+};

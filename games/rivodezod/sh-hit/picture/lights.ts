@@ -1,0 +1,121 @@
+// The lighting rig and the stage's edge: the better the child plays, the more of it is on.
+import type { Ctx2D } from '../../../kit/contract';
+import { line } from '../../../kit/pen';
+import type { Sheets } from '../../../kit/sheets';
+import { hexA, type Stamp, stamp } from '../../common/stamps';
+import { WHITE } from '../dress';
+import { TOP } from '../points';
+import type { Show } from '../show';
+import { asLight, downward, glow, rich, type Scene } from './scene';
+import type { View } from './view';
+
+/** The lamps on the truss: their share of the width, and the layer from which they light. */
+const FIX = [
+  { x: 0.1, need: 0 },
+  { x: 0.9, need: 0 },
+  { x: 0.27, need: 1 },
+  { x: 0.73, need: 1 },
+  { x: 0.42, need: 2 },
+  { x: 0.58, need: 2 },
+];
+
+function beamColor({ dress }: Show, lamp: number, layer: number, hall: boolean): string {
+  const { P, GOLD, dream, IT, arenaLight, theme } = dress;
+  const { need } = FIX[lamp];
+  const mood = arenaLight ?? theme;
+  const own = dream ?? IT.light;
+  if (hall) return P.gold;
+  if (GOLD) return need ? P.gold : '#fff1c2';
+  if (layer === TOP && !mood) return lamp % 2 ? P.fuchsia : P.cyan;
+  if (own) return need ? own : WHITE;
+  return (mood?.beams ?? [WHITE, P.violet, P.cyan])[need];
+}
+
+/** Six cones inside each other make a bright core with soft edges. */
+const beamTex = (sheets: Sheets, color: string): Stamp =>
+  stamp(sheets, `beam ${color}`, 96, 420, 1, (g) => {
+    g.fillStyle = downward(g, 0, 420, [0, hexA(color, 0.2)], [0.55, hexA(color, 0.07)], [1, hexA(color, 0)]);
+    for (let i = 0; i < 6; i++) {
+      const share = 1 - i / 6;
+      const top = 1.5 + 3 * share;
+      g.beginPath();
+      g.moveTo(48 - top, 0);
+      g.lineTo(48 + top, 0);
+      g.lineTo(48 + 48 * share, 420);
+      g.lineTo(48 - 48 * share, 420);
+      g.fill();
+    }
+  });
+
+/** A beam for every colour that the round's lamps can take. */
+export function beamsOf(s: Show, sheets: Sheets): Scene['beams'] {
+  const lamps = FIX.flatMap((_, lamp) => [0, TOP].map((layer) => beamColor(s, lamp, layer, false)));
+  const beams: Scene['beams'] = {};
+  for (const color of [WHITE, s.dress.P.gold, ...lamps]) beams[color] ??= beamTex(sheets, color);
+  return beams;
+}
+
+function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): void {
+  const { P, GOLD, venue } = dress;
+  if (V.mot <= 0.5 || (V.L < (GOLD ? 1 : venue.lasers) && V.blast <= 0.3)) return;
+  const colors = GOLD ? ['#fff2c4', P.gold] : [P.fuchsia, P.emerald];
+  const sweep = 0.35 * Math.sin((V.bt * Math.PI) / 4);
+  const y = GM.stageY - 6;
+  for (let i = 0; i < 12; i++) {
+    const angle = -Math.PI + 0.3 + ((Math.PI - 0.6) * i) / 11 + (i % 2 ? sweep : -sweep);
+    const tip = [GM.cx + 0.5 * GM.H * Math.cos(angle), y + 0.5 * GM.H * Math.sin(angle)] as const;
+    g.globalAlpha = 0.18 * strength;
+    line(g, colors[i % 2], 5, [GM.cx, y], tip);
+    g.globalAlpha = 0.7 * strength;
+    line(g, colors[i % 2], 1.3, [GM.cx, y], tip);
+  }
+}
+
+function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): void {
+  const { W, H, cx, perfY } = s.GM;
+  const count = Math.min(rich(s) ? 6 : 2, s.dress.venue.beams);
+  g.globalAlpha = Math.min(1, (0.55 + 0.45 * V.kick) * 0.9 * strength);
+  for (let lamp = 0; lamp < count; lamp++) {
+    const { x, need } = FIX[lamp];
+    if (V.L < need && !V.hall && V.blast < 0.3) continue;
+    const aim = Math.atan2(W * x - cx - (x - 0.5) * 0.5 * W, perfY + 24);
+    const swing = Math.sin((V.bt * Math.PI) / (V.L >= 2 ? 2 : 4) + 1.3 * lamp) * (0.22 + 0.06 * V.L) * V.mot;
+    g.save();
+    g.translate(W * x, -24);
+    g.rotate(aim + swing);
+    g.drawImage(beams[beamColor(s, lamp, V.L, V.hall)].c, -43.2, 0, 86.4, 0.62 * H);
+    g.restore();
+  }
+}
+
+export function drawLights(g: Ctx2D, sc: Scene, V: View): void {
+  const { s, beams } = sc;
+  const { W, cx, perfY, unit } = s.GM;
+  const { P, GOLD } = s.dress;
+  const strength = Math.min(1, V.int * (1 - 0.85 * V.dark) + 0.5 * V.blast);
+  if (V.L >= 3 || V.hall) {
+    glow(g, s, cx, perfY - 1.1 * unit, 0.48 * W, GOLD || V.hall ? P.gold : P.warm, (0.16 + 0.08 * V.kick) * strength);
+  }
+  const spot = (color: string, x: number, width: number, alpha: number) => {
+    g.globalAlpha = alpha * strength;
+    g.drawImage(beams[color].c, x - width / 2, 0, width, perfY + 6);
+  };
+  asLight(g, () => {
+    drawLasers(g, s, V, strength);
+    drawBeams(g, sc, V, strength);
+    if (V.L >= 1 || V.blast > 0.2) spot(WHITE, cx, 68, 0.5);
+    if (V.solo > 0.05) spot(P.gold, 0.33 * W, 60, 0.45 * V.solo);
+  });
+}
+
+export function drawStage(g: Ctx2D, s: Show, V: View): void {
+  const { W, cx, perfY, farY } = s.GM;
+  const { P, GOLD, dream } = s.dress;
+  const strength = Math.min(1, V.int * (1 - 0.8 * V.dark) + 0.4 * V.blast);
+  glow(g, s, cx, perfY + 2, 120, GOLD ? P.gold : P.fuchsia, 0.22 * strength);
+  asLight(g, () => {
+    g.globalAlpha = 0.18 + 0.4 * V.kick * strength;
+    g.fillStyle = GOLD ? P.gold : (dream ?? P.fuchsia);
+    g.fillRect(0, farY - 2, W, 3);
+  });
+}

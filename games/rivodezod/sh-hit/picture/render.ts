@@ -1,0 +1,83 @@
+// The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
+import type { Ctx2D } from '../../../kit/contract';
+import { keep, newSheets, type Sheets } from '../../../kit/sheets';
+import { danceOf } from '../../common/dance';
+import { newTexts } from '../../common/stamps';
+import { LANES } from '../geometry';
+import type { Show } from '../show';
+import { setBg } from './backdrop';
+import { drawDecor, drawWeather } from './decor';
+import { crowdRow, drawCrowd, drawPoster, posterOf } from './hall';
+import { drawHighway, highwayOf, laneGlows, prepareTexts } from './highway';
+import { beamsOf, drawLights, drawStage } from './lights';
+import { badgeSign, drawMeter, meterSign } from './meter';
+import { DANCER, drawPartner, drawPerformer, loadCel, loadFigures } from './performer';
+import type { Caches, Scene } from './scene';
+import { captionSign, drawLED, drawLEDText, eqColumns } from './screen';
+import type { View } from './view';
+
+const caches = (s: Show, sheets: Sheets): Caches => ({
+  highway: highwayOf(s, sheets),
+  lanes: laneGlows(s, sheets),
+  rowB: crowdRow(s, sheets),
+  columns: eqColumns(s, sheets),
+  caption: captionSign(s, sheets),
+  meter: meterSign(s, sheets),
+  badge: badgeSign(s, sheets),
+});
+
+export function newScene(s: Show): Scene {
+  const { ctx } = s;
+  const sheets = newSheets(ctx, 'sh-hit');
+  const sc: Scene = {
+    s,
+    sheets,
+    texts: newTexts(sheets),
+    C: caches(s, sheets),
+    beams: beamsOf(s, sheets),
+    DANCE: danceOf(ctx.gfx, DANCER, 'finale'),
+    poster: posterOf(s, sheets),
+    hand: null,
+    closed: false,
+  };
+  setBg(s);
+  prepareTexts(s, sc.texts);
+  loadFigures(s, sheets);
+  ctx.load.image(ctx.common.hand).then(
+    (hand) => (sc.hand = hand),
+    () => {},
+  );
+  return sc;
+}
+
+/** The screen has another size. */
+export function relayScene(sc: Scene): void {
+  setBg(sc.s);
+  sc.C = caches(sc.s, sc.sheets);
+}
+
+/** After the final turn no lane flashes any more: the glows make room for the bow's sheet. */
+export function closeShow(sc: Scene): void {
+  if (sc.closed) return;
+  sc.closed = true;
+  sc.C.lanes = [];
+  for (const lane of LANES) keep(sc.sheets, `lane ${lane}`, null);
+  loadCel(sc);
+}
+
+export function renderScene(g: Ctx2D, sc: Scene, V: View): void {
+  const { s } = sc;
+  drawLED(g, sc, V);
+  drawLights(g, sc, V);
+  drawStage(g, s, V);
+  drawDecor(g, s, V, 'stage');
+  drawPoster(g, sc, V);
+  drawPartner(g, sc, V);
+  drawPerformer(g, sc, V);
+  if (V.live) drawLEDText(g, sc);
+  drawHighway(g, sc, V);
+  drawCrowd(g, sc, V);
+  drawDecor(g, s, V, 'air');
+  drawWeather(g, s, V);
+  drawMeter(g, sc, V);
+}

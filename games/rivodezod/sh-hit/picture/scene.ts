@@ -1,0 +1,71 @@
+// What the picture keeps between frames, and the small tools that all its layers draw with.
+import type { Ctx2D, Drawable } from '../../../kit/contract';
+import type { Sheets } from '../../../kit/sheets';
+import type { Dance } from '../../common/dance';
+import type { Stamp, Texts } from '../../common/stamps';
+import type { Show } from '../show';
+
+/** A stamp that is painted anew when what it shows has changed. */
+export interface Sign extends Stamp {
+  shows: string;
+}
+
+/** Surfaces that depend on the screen's size. */
+export interface Caches {
+  highway: Stamp;
+  /** Each lane's glow with its left edge; none after the last note. */
+  lanes: (Stamp & { x0: number })[];
+  /** The back row of the hall. */
+  rowB: Stamp;
+  /** Colour → a column of the stage screen's bars. */
+  columns: Record<string, Stamp>;
+  caption: Sign;
+  meter: Sign;
+  badge: Sign;
+}
+
+export interface Scene {
+  s: Show;
+  sheets: Sheets;
+  texts: Texts;
+  C: Caches;
+  /** Colour → a lamp's beam. */
+  beams: Record<string, Stamp>;
+  /** The performer's moves; null without the sheet. */
+  DANCE: Dance | null;
+  /** The star friend's poster. */
+  poster: Stamp | null;
+  /** The hand of the swipe hints, once it has come. */
+  hand: Drawable | null;
+  /** The last note is sung and the bow has been sent for. */
+  closed: boolean;
+}
+
+/** Costly effects are allowed. */
+export const rich = ({ ctx }: Show): boolean => ctx.quality.p.fx;
+
+/** A glow that weak phones go without. */
+export function glow(g: Ctx2D, s: Show, x: number, y: number, r: number, color: string, alpha: number): void {
+  if (rich(s)) s.ctx.gfx.glow(g, x, y, r, color, alpha);
+}
+
+/** Draws as light that is added onto the picture; whatever `draw` sets is put back. */
+export function asLight(g: Ctx2D, draw: () => void): void {
+  g.save();
+  g.globalCompositeOperation = 'lighter';
+  draw();
+  g.restore();
+}
+
+/** A gradient from one height down to another. */
+export function downward(g: Ctx2D, from: number, to: number, ...stops: [at: number, color: string][]): CanvasGradient {
+  const gradient = g.createLinearGradient(0, from, 0, to);
+  for (const [at, color] of stops) gradient.addColorStop(at, color);
+  return gradient;
+}
+
+/** Adds a circle to the current path. */
+export function dot(g: Ctx2D, x: number, y: number, r: number): void {
+  g.moveTo(x + r, y);
+  g.arc(x, y, r, 0, 2 * Math.PI);
+}

@@ -1,0 +1,73 @@
+// The big screen behind the performer: bars that dance with the music, and a caption.
+import type { Ctx2D } from '../../../kit/contract';
+import type { Sheets } from '../../../kit/sheets';
+import { drawStamp, repaint, stamp, widthOf } from '../../common/stamps';
+import { WHITE } from '../dress';
+import type { Show } from '../show';
+import { asLight, type Caches, type Scene, type Sign } from './scene';
+import type { View } from './view';
+
+const BARS = 16;
+/** Height of a bar's segment with its gap. */
+const SEGMENT = 7;
+const CAPTION = 46;
+
+/** Colours of the even and of the odd bars. */
+function barColors({ dress }: Show, layer: number): string[] {
+  const { GOLD, dream, P, LCOL } = dress;
+  return GOLD ? [WHITE, P.gold] : [layer >= 3 ? P.fuchsia : P.violet, dream ?? LCOL[Math.max(1, layer)]];
+}
+
+const barWidth = ({ GM }: Show) => (GM.ledX1 - GM.ledX0) / BARS;
+
+/** A column for every colour that the round's bars can take; its segments grow brighter towards the top. */
+export function eqColumns(s: Show, sheets: Sheets): Caches['columns'] {
+  const count = Math.ceil((0.19 * s.GM.H) / SEGMENT);
+  const w = barWidth(s);
+  const columns: Caches['columns'] = {};
+  for (const color of [1, 2, 3, 4].flatMap((layer) => barColors(s, layer))) {
+    columns[color] ??= stamp(sheets, `bars ${color}`, w, count * SEGMENT, Math.min(2, s.ctx.dpr), (g) => {
+      g.fillStyle = color;
+      for (let k = 0; k < count; k++) {
+        g.globalAlpha = Math.min(0.5, 0.16 + 0.03 * k);
+        g.fillRect(1.5, (count - 1 - k) * SEGMENT + 2, w - 3, SEGMENT - 2);
+      }
+    });
+  }
+  return columns;
+}
+
+export function drawLED(g: Ctx2D, { s, C }: Scene, V: View): void {
+  if (V.L < 1 && !V.hall) return;
+  const { GM } = s;
+  const level = Math.min(1.25, 0.18 + 0.2 * V.L + (V.hall ? 0.3 : 0)) * (1 - 0.8 * V.dark) * 0.7;
+  const colors = barColors(s, V.L);
+  asLight(g, () => {
+    for (let i = 0; i < BARS; i++) {
+      const { c, w, h } = C.columns[colors[i % 2]];
+      const phase = 0.5 + 0.5 * Math.sin(1.93 * i + 1.7 * V.bt * V.mot);
+      const wanted = 0.15 * GM.H * level * (0.2 + 0.8 * phase * (0.5 + 0.5 * V.kick * V.mot));
+      const tall = Math.min(h, Math.floor(wanted / SEGMENT) * SEGMENT);
+      if (tall) g.drawImage(c, 0, 0, c.width, (c.height * tall) / h, GM.ledX0 + i * w, GM.ledBot - 4 - tall, w, tall);
+    }
+  });
+}
+
+export const captionSign = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
+  ...stamp(sheets, 'caption', GM.W, 2.8 * CAPTION, Math.min(1.5, ctx.dpr)),
+  shows: '',
+});
+
+export function drawLEDText(g: Ctx2D, { s, C, sheets }: Scene): void {
+  const { text, color, t, full } = s.fx.led;
+  const { caption } = C;
+  if (t <= 0) return;
+  if (caption.shows !== text + color) {
+    caption.shows = text + color;
+    const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / widthOf(sheets, text, CAPTION)));
+    const style = { size, color, stroke: 'rgba(20,4,30,.55)', shadow: color, shadowBlur: 0.45 * size };
+    repaint(caption, (c) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, style));
+  }
+  const scale = 1 + 0.25 * Math.max(0, 1 - 6 * (full - t));
+  drawStamp(g, caption, s.GM.cx, 0.215 * s.GM.H, scale, Math.min(0.92, 2.2 * t));
+}

@@ -1,0 +1,145 @@
+// A round from its start, step by step, to its result.
+import type { Judge } from '../../kit/contract';
+import { demoUpdate } from './demo';
+import { celebrate, decay, puff, sparks } from './effects';
+import { closeWave, openBis, remix, setWave, timeline } from './events';
+import { onHoldEnd, onJudge, onMiss } from './judging';
+import { FULL_S } from './points';
+import { barAt, comboOf, type Played, type Show } from './show';
+import type { Snap } from './snapshot';
+import { sched } from './sound/arrangement';
+import { bindInput } from './touch';
+import { STEPS, WAVE_OF } from './track';
+import { condsMet, type Stats } from './trials';
+
+const ofType = ({ notes }: Show, type: Played['type']) => notes.filter((note) => note.type === type);
+
+export function start(s: Show): void {
+  const { ctx, set } = s;
+  const { chart, BPM } = set;
+  s.fx.led.t = Math.min(s.fx.led.t, 0.3);
+  ctx.hud.dots(4);
+  s.R = ctx.rhythm.create({
+    chart: { bpm: BPM, offset: 0, notes: chart.notes },
+    onJudge: (note, grade) => onJudge(s, note as Played, grade),
+    onMiss: (note) => onMiss(s, note as Played),
+    onHoldEnd: (note, ok) => onHoldEnd(s, note as Played, ok),
+  });
+  s.notes = s.R.notes as Played[];
+  s.holdF = ofType(s, 'hold').find(({ data }) => data.bar === chart.FINB + 1) ?? null;
+  s.hints = ofType(s, 'swipe').slice(0, 2);
+  s.offs.push(ctx.seq.onStep((step, t) => s.band && sched(s.band, step, t)));
+  // One bar more than the song, in which its last chord rings out.
+  const bars = chart.NBP + 1;
+  ctx.seq.play({ bpm: BPM, bars, lengthSteps: bars * STEPS, tracks: {} }, { layer: 0 });
+  bindInput(s, s.R);
+}
+
+function statsOf(s: Show, { stats }: Judge): Stats {
+  const { perfect, great, good, miss, maxCombo, hits, total, forgiven } = stats;
+  const { id, name } = s.set.track;
+  const { halls, spinsHit, spinsPerfect, holdsOk } = s.TS;
+  const acc = Math.round((100 * hits) / Math.max(1, total - forgiven));
+  return {
+    ...{ perfect, great, good, almost: miss, maxCombo, layers: s.maxLayer + 1, acc, rec2: acc, forgiven },
+    ...{ track: id, key: id, keyName: name, halls, fullHouse: s.bisOpen },
+    ...{ spins: ofType(s, 'swipe').length, spinsHit, spinsPerfect, holds: ofType(s, 'hold').length, holdsOk },
+    twoHands: s.feat.twoHands,
+    mode: s.round.mode,
+  };
+}
+
+function end(s: Show, R: Judge): void {
+  const { trial } = s.round;
+  s.ended = true;
+  s.fingers.clear();
+  closeWave(s);
+  const stats = statsOf(s, R);
+  const earned = {
+    'full-house': s.bisOpen,
+    encore: s.feat.encore,
+    clean: stats.almost === 0,
+    'perfect-50': stats.perfect >= 50,
+    'clean-drop': s.waveMiss[2] === 0,
+    'two-hands': s.feat.twoHands,
+  };
+  s.ctx.finish({
+    score: s.score,
+    feats: Object.entries(earned).flatMap(([id, got]) => (got ? [id] : [])),
+    delay: s.dress.CS ? 2300 : 900,
+    stats,
+    conds: trial ? condsMet(trial, stats, s.set.NR) : undefined,
+  });
+}
+
+function snapOf(s: Show, st: number): Snap {
+  const { pose, fx } = s;
+  const [f0, f1, f2] = fx.flash;
+  return {
+    ...{ st, L: s.layer, hl: Number(s.hallOn), bs: Number(s.bisOpen), cb: comboOf(s) },
+    ...{ aL: pose.armL, aR: pose.armR, sp: pose.spin, jp: pose.jump, mo: pose.mouth, wb: pose.wob },
+    ...{ ho: pose.hold, sk: pose.step, ft: pose.finT, f0, f1, f2, dk: fx.dark, bl: fx.blast, so: s.soloK },
+  };
+}
+
+/** The friend's solo, from a beat before it until so many seconds after. */
+const inSolo = ({ set }: Show, st: number, after: number) =>
+  set.SOLO && st >= set.SOLO_T - set.BEAT && st < set.SOLO_E + after;
+
+function followSong(s: Show, st: number): void {
+  const wave = WAVE_OF[s.set.chart.SEC[barAt(s, st)]];
+  if (st >= 0 && wave !== s.curWave) setWave(s, wave);
+  if (s.hallOn && st >= s.hallUntil) {
+    s.hallOn = false;
+    remix(s);
+  }
+  // The encore waits until the friend's own words have left the screen.
+  if (s.topT0 >= 0 && !s.bisOpen && st - s.topT0 >= FULL_S && !inSolo(s, st, 1.6)) openBis(s);
+  timeline(s, st);
+}
+
+function animate(s: Show, st: number, dt: number): void {
+  const { BEAT } = s.set;
+  const { trail } = s.dress.IT;
+  s.soloK += (Number(inSolo(s, st, BEAT / 2)) - s.soloK) * Math.min(1, 4 * dt);
+  if (trail && st > 0 && Math.floor(st / BEAT) > Math.floor(s.lastSt / BEAT)) puff(s, trail, s.GM.perfY - 6, 2, 150);
+  s.sparkT -= dt;
+  if (s.holding.size && s.sparkT <= 0) {
+    s.sparkT = 0.05;
+    for (const { lane } of s.holding) {
+      s.fx.flash[lane] = Math.max(s.fx.flash[lane], 0.7);
+      sparks(s, lane, 2);
+    }
+  }
+  decay(s, dt);
+  celebrate(s, dt);
+}
+
+/** After the end only the picture goes on. */
+export function update(s: Show, dt: number): void {
+  const { ctx, R, set } = s;
+  if (!R) return;
+  if (!s.ended) R.update();
+  const st = R.now();
+  if (!s.ended) followSong(s, st);
+  animate(s, st, dt);
+  s.lastSt = st;
+  if (s.ended) return;
+
+  ctx.ghost.record({ L: s.layer });
+  ctx.replay.record(snapOf(s, st));
+  if (Math.abs(R.progress() - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = R.progress()));
+  const over = R.done() && st > set.LAST_T + (s.dress.CS ? 0.6 : 1.7);
+  if (over || ctx.time() > set.LAST_T + 20) end(s, R);
+}
+
+/** The intro, the poster and a record's replay. */
+export function idle(s: Show, dt: number): void {
+  const { led } = s.fx;
+  s.idleT += dt;
+  if (!s.R) {
+    demoUpdate(s);
+    if (led.t > 0) led.t = Math.max(led.t, 0.6);
+  }
+  decay(s, dt);
+}
