@@ -21,7 +21,7 @@ export function danceOf(gfx: Gfx, sheet: string, noBow: 'idle' | 'finale'): Danc
   const idle = animOf(gfx, sheet, 'idle');
   if (!idle) return null;
   const move = (name: string, older: string) => animOf(gfx, sheet, name) ?? animOf(gfx, sheet, older) ?? idle;
-  const first = gfx.atlas(sheet)!.frames[idle[0]];
+  const first = gfx.atlas(sheet)!.frames[idle[0]!]!;
   const moves = {
     idle,
     step: move('step', 'move1'),
@@ -37,7 +37,7 @@ export const frac = (x: number): number => x - Math.floor(x);
 
 /** The frame at this share of a move that is played once; its last frame stays. */
 export const frameOnce = (frames: Frames, share: number): number =>
-  frames[clamp(Math.floor(share * frames.length), 0, frames.length - 1)];
+  frames[clamp(Math.floor(share * frames.length), 0, frames.length - 1)]!;
 
 /** The frame of a move that goes round, after so many cycles. */
 export const frameLooped = (frames: Frames, cycles: number): number => frameOnce(frames, frac(cycles));

@@ -29,7 +29,7 @@ export const CELS: Record<string, Bow> = {
 
 /** The worn bow, else the plain one once mastery has opened it. */
 export const bowOf = ({ cel, celebrate }: Round['look']): Bow | null =>
-  cel || celebrate ? (CELS[cel ?? ''] ?? CELS['s-cel-bow']) : null;
+  cel || celebrate ? (CELS[cel ?? ''] ?? CELS['s-cel-bow']!) : null;
 
 const MICS: Record<string, string> = { 's-mic': 'mic', 's-neon-mic': 'mic_neon', 's-siyanie-mic': 'mic_shine' };
 const TRAILS: Record<string, Sparkle> = { 's-molniya-trail': 'spark', 's-kometa-trail': 'comet' };

@@ -21,7 +21,7 @@ export interface Player {
 }
 
 export function newPlayer({ ctx }: Show): Player {
-  const skill = Number.isNaN(Number.parseFloat(ctx.params.skill)) ? 0.8 : ctx.skill;
+  const skill = Number.isNaN(Number.parseFloat(ctx.params.skill ?? '')) ? 0.8 : ctx.skill;
   const lack = 1 - skill;
   const BS = { miss: skill >= 0.98 ? 0 : 0.02 + 0.45 * lack ** 1.5, early: 0.3 * lack, sd: 0.008 + 0.075 * lack };
   return { BS, next: 0, id: 900, planned: [] };
@@ -53,8 +53,8 @@ export function botPlan(s: Show, player: Player): void {
   const { notes, ctx } = s;
   const now = songTime(s);
   const pageNow = performance.now();
-  while (player.next < notes.length && notes[player.next].t < now + 0.6) plan(s, player, notes[player.next++]);
-  while (player.planned.length && player.planned[0].at <= now) {
+  while (player.next < notes.length && notes[player.next]!.t < now + 0.6) plan(s, player, notes[player.next++]!);
+  while (player.planned.length && player.planned[0]!.at <= now) {
     const { at, kind, id, x, y } = player.planned.shift()!;
     ctx.input[kind](id, x, y, pageNow + (at - now) * 1000);
   }

@@ -1,6 +1,6 @@
 // The six tracks of «Хит». Their order decides which one a seed picks: add new ones at the end.
 import * as melody from './melodies';
-import type { BassNote, Track } from './track';
+import type { BassNote, Track, Triad } from './track';
 
 /** A key may name several sections: "VP" stands for the verse and the rise. */
 const by = <T>(table: Record<string, T>): Record<string, T> =>
@@ -9,14 +9,14 @@ const by = <T>(table: Record<string, T>): Record<string, T> =>
   );
 
 const chords = (table: Record<string, string>) =>
-  Object.fromEntries(Object.entries(table).map(([name, notes]) => [name, notes.split(' ')]));
+  Object.fromEntries(Object.entries(table).map(([name, notes]) => [name, notes.split(' ') as Triad<string>]));
 
 const cut = (I: number, V: number, P: number, B: number, D: number, F: number) => ({ I, V, P, B, D, F });
 
 /** A bass line of words "step:length"; a "^" lifts the note an octave. */
 const line = (text: string): BassNote[] =>
   text.split(' ').map((word) => {
-    const [step, length] = word.replace('^', '').split(':').map(Number);
+    const [step, length] = word.replace('^', '').split(':').map(Number) as [number, number];
     return word.endsWith('^') ? [step, length, 1] : [step, length];
   });
 

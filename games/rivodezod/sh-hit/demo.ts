@@ -1,4 +1,5 @@
 // The intro: notes come down exactly under the taps of the shell's hand.
+import { voicingAt } from './chart/bars';
 import { hitFx } from './effects';
 import { xq } from './geometry';
 import type { Show } from './show';
@@ -8,7 +9,7 @@ import { up } from './track';
 /** The hand makes three taps a round, and has time for two rounds at most. */
 const TAPS = [0, 1, 2, 3, 4, 5];
 const dueAt = (tap: number) => 2.1 * Math.floor(tap / 3) + 0.55 * (tap % 3) + 0.23;
-const laneAt = ({ set }: Show, tap: number) => [0, 2, set.TIER1 ? 0 : 1][tap % 3];
+const laneAt = ({ set }: Show, tap: number) => [0, 2, set.TIER1 ? 0 : 1][tap % 3]!;
 const clock = ({ demo }: Show) => (performance.now() - demo.t0) / 1000;
 
 export const handPath = (s: Show): number[][] => [0, 1, 2].map((tap) => [xq(s.GM, laneAt(s, tap)), s.GM.hitY]);
@@ -23,7 +24,7 @@ export function demoUpdate(s: Show): void {
   if (!demo.t0 || demo.taps >= TAPS.length || clock(s) < dueAt(demo.taps)) return;
   const tap = demo.taps++;
   hitFx(s, laneAt(s, tap), 'perfect', 0);
-  const pitch = up(set.track.voicing[set.chart.CHS[1]][tap % 3], 1);
+  const pitch = up(voicingAt(set.track, set.chart, 1)[tap % 3]!, 1);
   if (s.band) demoNote(s.band.m, ctx.audio.kit.hz(pitch));
 }
 

@@ -89,6 +89,8 @@ export const VL: Record<string, typeof PLAIN> = {
   stadium: { ...PLAIN, crowd: 1.2, lasers: 2 },
 };
 
+type Palette = Record<'fuchsia' | 'gold' | 'cyan' | 'violet' | 'emerald' | 'warm', string>;
+
 export const WHITE = '#ffffff';
 
 export interface Dress {
@@ -107,13 +109,13 @@ export interface Dress {
   IT: Worn;
   CS: Bow | null;
   /** The world's palette, the lanes' colours and the layers'. */
-  P: Record<string, string>;
+  P: Palette;
   LANE: string[];
   LCOL: string[];
 }
 
 export function dressOf(ctx: Ctx, round: Round): Dress {
-  const P = ctx.world.palette;
+  const P = ctx.world.palette as Palette;
   const arena = round.gold ? 'gold' : round.arena === 'dream' && !round.dream ? 'club' : round.arena;
   const dream = arena === 'dream' ? round.dream : null;
   const kind = ctx.debug && ctx.params.vkind;
@@ -125,7 +127,7 @@ export function dressOf(ctx: Ctx, round: Round): Dress {
     dream: dream?.color ?? null,
     VK,
     venueName: (dream ?? venue)?.name || null,
-    venue: VK ? VL[VK] : PLAIN,
+    venue: VK ? VL[VK]! : PLAIN,
     arenaLight: AFX[arena] ?? null,
     theme: THEMES[round.theme ?? ''] ?? null,
     IT: wornOf(round.look),

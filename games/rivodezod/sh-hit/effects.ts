@@ -45,7 +45,7 @@ export function stars({ ctx }: Show, x: number, y: number, n: number, colors: st
 export function sparks({ ctx, GM, dress }: Show, lane: number, n: number): void {
   ctx.juice.burst(xq(GM, lane), GM.hitY, {
     n,
-    colors: [dress.LANE[lane], WHITE],
+    colors: [dress.LANE[lane]!, WHITE],
     shape: 'spark',
     angle: UP,
     spread: 2.2,
@@ -169,10 +169,10 @@ export function decay(s: Show, dt: number): void {
   const { fx, pose, set } = s;
   const fall = (level: number, rate: number) => Math.max(0, level - rate * dt);
   for (const lane of LANES) {
-    fx.flash[lane] = fall(fx.flash[lane], 4);
-    fx.puff[lane] = fall(fx.puff[lane], 2.5);
-    fx.grade[lane].t = fall(fx.grade[lane].t, 1);
-    if (!onLane(s, lane)) fx.press[lane] = fall(fx.press[lane], 7);
+    fx.flash[lane] = fall(fx.flash[lane]!, 4);
+    fx.puff[lane] = fall(fx.puff[lane]!, 2.5);
+    fx.grade[lane]!.t = fall(fx.grade[lane]!.t, 1);
+    if (!onLane(s, lane)) fx.press[lane] = fall(fx.press[lane]!, 7);
   }
   fx.led.t = fall(fx.led.t, 1);
   for (const [name, rate] of FX_FALL) fx[name] = fall(fx[name], rate);

@@ -22,7 +22,7 @@ export function layerUp(s: Show): void {
   const { ctx, fx, GM } = s;
   s.layer++;
   s.maxLayer = Math.max(s.maxLayer, s.layer);
-  const color = s.dress.LCOL[s.layer];
+  const color = s.dress.LCOL[s.layer]!;
   remix(s);
   ctx.seq.setLayer(s.layer);
   fx.layerPulse = 1;
@@ -35,7 +35,7 @@ export function layerUp(s: Show): void {
     hallStart(s, true);
     return;
   }
-  led(s, LNAME[s.layer].toUpperCase(), color);
+  led(s, LNAME[s.layer]!.toUpperCase(), color);
   ctx.juice.hitstop(2);
   ctx.juice.shake(0.2);
   ctx.juice.flash(color, 80, 0.12);
@@ -153,7 +153,7 @@ export function soloMove(s: Show): void {
 
 /** A wave with two misses at most has gone well. */
 export function closeWave({ ctx, curWave, waveMiss }: Show): void {
-  if (curWave >= 0) ctx.hud.dot(curWave, waveMiss[curWave] <= 2 ? 1 : 2);
+  if (curWave >= 0) ctx.hud.dot(curWave, waveMiss[curWave]! <= 2 ? 1 : 2);
 }
 
 export function setWave(s: Show, wave: number): void {
@@ -162,7 +162,7 @@ export function setWave(s: Show, wave: number): void {
   s.curWave = wave;
   ctx.hud.dot(wave, 3);
   const welcome = wave === 0 && (dress.venueName ?? starName(s));
-  const name = WAVES[wave].toUpperCase();
+  const name = WAVES[wave]!.toUpperCase();
   if (dress.arena === 'a3' && wave >= 2 && !calm(s)) ctx.juice.flash('#dbe9ff', 140, 0.45);
   if (welcome) led(s, welcome, dress.P.gold, 2.4);
   else if (wave === 2) {
@@ -186,5 +186,5 @@ export function timeline(s: Show, st: number): void {
   s.opened = true;
   fx.flash[1] = 1;
   s.ctx.audio.play('whoosh', { vol: 0.5 });
-  stars(s, xq(GM, 1), GM.hitY, 20, [s.dress.LANE[1], WHITE], true);
+  stars(s, xq(GM, 1), GM.hitY, 20, [s.dress.LANE[1]!, WHITE], true);
 }

@@ -49,4 +49,4 @@ export const LANES = [0, 1, 2];
 /** Scale, height and a lane's middle at the place q. */
 export const pq = (q: number): number => 1 / (1 + K * Math.max(q, -0.3));
 export const yq = ({ yv, hitY }: Geometry, q: number): number => yv + (hitY - yv) * pq(q);
-export const xq = ({ cx, off }: Geometry, lane: number, q = 0): number => cx + off[lane] * pq(q);
+export const xq = ({ cx, off }: Geometry, lane: number, q = 0): number => cx + off[lane]! * pq(q);

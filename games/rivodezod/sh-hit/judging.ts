@@ -56,7 +56,7 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   if (combo % 25 === 0) {
     s.fx.comboPulse = 1;
     say(s, '045');
-    s.ctx.juice.popup(GM.multX, GM.multY - 44, combo, { color: s.dress.P.gold, size: 38, life: 1, rise: 24 });
+    s.ctx.juice.popup(GM.multX, GM.multY + 70, combo, { color: s.dress.P.gold, size: 38, life: 1, rise: 24 });
   }
   if (isAt(note, s.set.LAST_T)) return;
   if (s.layer < TOP) {
@@ -67,7 +67,7 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
 export function onMiss(s: Show, note: Played): void {
   const st = songTime(s);
   note.missAt = st;
-  s.waveMiss[note.data.wave]++;
+  s.waveMiss[note.data.wave]!++;
   s.TS.perfRun = 0;
   s.fx.puff[note.lane] = 1;
   s.pose.wob = 1;

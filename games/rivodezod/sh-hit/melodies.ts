@@ -13,7 +13,7 @@ const tune = (bars: string): ChartEntry[] =>
         .split(/\s+/)
         .map((word): ChartEntry => {
           const [, step, lane, note, hold] = /^(\d+)([lmr]):([^~]+)(?:~(\d+))?$/.exec(word)!;
-          const entry: ChartEntry = [i + 2, Number(step), 'lmr'.indexOf(lane), note];
+          const entry: ChartEntry = [i + 2, Number(step), 'lmr'.indexOf(lane!), note!];
           if (hold) entry.push(Number(hold));
           return entry;
         }),

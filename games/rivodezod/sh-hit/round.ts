@@ -74,7 +74,7 @@ function end(s: Show, R: Judge): void {
 
 function snapOf(s: Show, st: number): Snap {
   const { pose, fx } = s;
-  const [f0, f1, f2] = fx.flash;
+  const [f0, f1, f2] = fx.flash as [number, number, number];
   return {
     ...{ st, L: s.layer, hl: Number(s.hallOn), bs: Number(s.bisOpen), cb: comboOf(s) },
     ...{ aL: pose.armL, aR: pose.armR, sp: pose.spin, jp: pose.jump, mo: pose.mouth, wb: pose.wob },
@@ -87,7 +87,7 @@ const inSolo = ({ set }: Show, st: number, after: number) =>
   set.SOLO && st >= set.SOLO_T - set.BEAT && st < set.SOLO_E + after;
 
 function followSong(s: Show, st: number): void {
-  const wave = WAVE_OF[s.set.chart.SEC[barAt(s, st)]];
+  const wave = WAVE_OF[s.set.chart.SEC[barAt(s, st)]!];
   if (st >= 0 && wave !== s.curWave) setWave(s, wave);
   if (s.hallOn && st >= s.hallUntil) {
     s.hallOn = false;
@@ -107,7 +107,7 @@ function animate(s: Show, st: number, dt: number): void {
   if (s.holding.size && s.sparkT <= 0) {
     s.sparkT = 0.05;
     for (const { lane } of s.holding) {
-      s.fx.flash[lane] = Math.max(s.fx.flash[lane], 0.7);
+      s.fx.flash[lane] = Math.max(s.fx.flash[lane]!, 0.7);
       sparks(s, lane, 2);
     }
   }

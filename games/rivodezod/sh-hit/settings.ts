@@ -43,7 +43,7 @@ function pickTrack({ params }: Ctx, { replay, ghost, seed }: Round): Track {
   if (!tracks?.length) throw new Error('sh-hit: нет данных треков (assets/rivodezod/sh-hit/data)');
   const asked = [params.track, ...[replay?.data, ghost?.data].map((data) => isRecord(data) && data.track)];
   const named = asked.map((id) => tracks.find((track) => track.id === id)).find(Boolean);
-  return named ?? tracks[(seed >>> 0) % tracks.length];
+  return named ?? tracks[(seed >>> 0) % tracks.length]!;
 }
 
 export function settingsOf(ctx: Ctx, round: Round): Settings {
@@ -79,13 +79,13 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     REF,
     PK: REF / maxB(notes, HALL_S / BEAT),
     NR: full.notes.length / notes.length,
-    LAST_T: notes[notes.length - 1].b * BEAT,
+    LAST_T: notes[notes.length - 1]!.b * BEAT,
     DROP_T: barTime(chart.DROPB),
     END_T: barTime(chart.ENDB),
     GAP_T: barTime(chart.BUILDB) + 3 * BEAT,
     SOLO_T: barTime(chart.SB0),
     SOLO_E: barTime(chart.SB1),
-    OPEN_T: opens ? notes[rise].b * BEAT - LEAD - 0.6 : 0,
-    SWITCH_T: opens ? ((notes[rise - 1].b + notes[rise].b) / 2) * BEAT : 0,
+    OPEN_T: opens ? notes[rise]!.b * BEAT - LEAD - 0.6 : 0,
+    SWITCH_T: opens ? ((notes[rise - 1]!.b + notes[rise]!.b) / 2) * BEAT : 0,
   };
 }

@@ -10,6 +10,8 @@ export type ChartEntry = [bar: number, step: number, lane: number, note: string,
 /** Sixteenth of the bar, length in sixteenths, and 1 for the root an octave higher. */
 export type BassNote = [step: number, length: number, octave?: number];
 
+export type Triad<T> = [low: T, middle: T, high: T];
+
 export interface Track {
   /** Key of the track's record. */
   id: string;
@@ -21,7 +23,7 @@ export interface Track {
   /** One chord name a bar, with blanks between them. */
   chords: string;
   /** Chord → its three notes from low to high, and its bass note. */
-  voicing: Record<string, string[]>;
+  voicing: Record<string, Triad<string>>;
   root: Record<string, string>;
   /** Drum → section, or "b" and a bar of the form → 16 steps: X accented, x plain, r a roll. */
   pat: Partial<Record<Drum, Record<string, string>>>;

@@ -1,5 +1,5 @@
 // The bar map: which bar of the track's form each bar of the song plays. Song bars count from 1.
-import type { Section, Track } from '../track';
+import type { Section, Track, Triad } from '../track';
 
 export const MASTER_BPM = 140;
 /** A master's song lasts at least so many seconds. */
@@ -32,7 +32,7 @@ export function barsOf(track: Track, MAP: number[]): Bars {
     NBP: MAP.length,
     // There is no bar 0.
     SEC: ['I', ...sections],
-    CHS: ['', ...MAP.map((bar) => chords[bar - 1])],
+    CHS: ['', ...MAP.map((bar) => chords[bar - 1]!)],
     DROPB,
     FINB: sections.indexOf('F') + 1,
     BUILDB: sections.lastIndexOf('B') + 1,
@@ -42,13 +42,16 @@ export function barsOf(track: Track, MAP: number[]): Bars {
   };
 }
 
+/** The three notes of a song bar's chord. */
+export const voicingAt = ({ voicing }: Track, { CHS }: Bars, bar: number): Triad<string> => voicing[CHS[bar]!]!;
+
 /** Every bar once; a master plays faster, so the drop comes again until the song is long enough. */
 export function fullMap({ form }: Track, master: boolean): number[] {
   const map = [...form].map((_, i) => i + 1);
   const drop = map.filter((bar) => form[bar - 1] === 'D');
   if (!master || !drop.length) return map;
   const missing = Math.max(0, Math.ceil((MASTER_SEC * MASTER_BPM) / 240) - map.length);
-  map.splice(form.indexOf('F'), 0, ...Array.from({ length: missing }, (_, i) => drop[i % drop.length]));
+  map.splice(form.indexOf('F'), 0, ...Array.from({ length: missing }, (_, i) => drop[i % drop.length]!));
   return map;
 }
 
@@ -56,8 +59,8 @@ export function fullMap({ form }: Track, master: boolean): number[] {
 export function cutMap(track: Track, full: number[], speed: number): number[] {
   const map = [...full];
   const chords = track.chords.split(' ');
-  const chordAt = (i: number) => chords[map[i] - 1];
-  const span = (section: Section) => {
+  const chordAt = (i: number) => chords[map[i]! - 1]!;
+  const span = (section: Section): [first: number, last: number] => {
     const sections = map.map((bar) => track.form[bar - 1]);
     return [sections.indexOf(section), sections.lastIndexOf(section)];
   };

@@ -1,7 +1,7 @@
 // From a track to the notes of one round, the hook that the band plays, and the best score they allow.
 import type { ChartNote } from '../../../kit/contract';
 import { type Track, WAVE_OF } from '../track';
-import { type Bars, barsOf } from './bars';
+import { type Bars, barsOf, voicingAt } from './bars';
 import { alone, type Draft, type DraftNote, gapAfter, isSwipe, isTap, makeSwipe, stepOf, type Tier } from './draft';
 import { equalize } from './equalize';
 import { applyTier } from './tiers';
@@ -38,16 +38,17 @@ function hookOf(d: Draft, hz: Hz): Melody {
   let last = 440;
   for (const [i, n] of list.entries()) {
     const at = stepOf(n);
-    const chord = d.CHS[n.bar];
-    if (!'DFE'.includes(d.SEC[n.bar]) || melody.has(at)) continue;
+    const chord = d.CHS[n.bar]!;
+    const next = list[i + 1];
+    if (!'DFE'.includes(d.SEC[n.bar]!) || melody.has(at)) continue;
     if (!isSwipe(n)) {
       last = hz(n.note);
-      melody.set(at, [last, Math.max(1, Math.min(n.hold || 3, list[i + 1] ? stepOf(list[i + 1]) - at : 4))]);
+      melody.set(at, [last, Math.max(1, Math.min(n.hold || 3, next ? stepOf(next) - at : 4))]);
     } else if (n.bar === d.ENDB) {
-      let root = hz(track.root[chord]);
+      let root = hz(track.root[chord]!);
       while (root < last / Math.SQRT2) root *= 2;
       melody.set(at, [root, 14]);
-    } else if (n.bar === d.DROPB && n.step === 0) melody.set(at, [2 * hz(track.voicing[chord][2]), 3]);
+    } else if (n.bar === d.DROPB && n.step === 0) melody.set(at, [2 * hz(voicingAt(track, d, n.bar)[2]), 3]);
   }
   return melody;
 }
@@ -79,7 +80,7 @@ export function build(track: Track, map: number[], tier: Tier, hz: Hz, fullBars 
       dir: isSwipe(n) ? (n.note === '>' ? 'right' : 'left') : undefined,
       p: isSwipe(n) ? null : n.note,
       bar: n.bar,
-      wave: WAVE_OF[d.SEC[n.bar]],
+      wave: WAVE_OF[d.SEC[n.bar]!],
       add: n.added,
       solo: inSolo(n),
       star: n === star,

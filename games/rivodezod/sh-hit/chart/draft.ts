@@ -1,6 +1,6 @@
 // A chart while it is being built, and the questions that every edit asks about it.
 import { STEPS, type Track, up } from '../track';
-import type { Bars } from './bars';
+import { type Bars, voicingAt } from './bars';
 
 export interface Place {
   bar: number;
@@ -73,8 +73,7 @@ export function best<T>(candidates: T[], score: (candidate: T) => number): T | u
   return candidates[scores.indexOf(Math.max(...scores))];
 }
 
-export const chordTone = ({ track, CHS }: Draft, bar: number, lane: number): string =>
-  up(track.voicing[CHS[bar]][lane], 1);
+export const chordTone = (d: Draft, bar: number, lane: number): string => up(voicingAt(d.track, d, bar)[lane]!, 1);
 
 export function addNote(d: Draft, { bar, step }: Place, lane: number): void {
   d.list.push({ bar, step, lane, note: chordTone(d, bar, lane), hold: 0, added: true });

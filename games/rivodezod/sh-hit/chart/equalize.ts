@@ -25,12 +25,11 @@ import {
 /** For a whole song at full speed; `rate` is notes a second without doubles, `odd` notes on odd sixteenths. */
 const BASE = { rate: 2.05, doubles: 0, holds: 7, swipes: 6, offBeat: 0.385, heldSec: 3.8, odd: 8 };
 const TRIAL = { ...BASE, doubles: 8, offBeat: 0.36 };
-export const EQ: Record<string, typeof BASE> = {
-  base: BASE,
-  trial: TRIAL,
+const MASTER = { rate: 3.49, doubles: 26, holds: 9, swipes: 12, offBeat: 0.44, heldSec: 3.6, odd: 14 };
+/** Trials with targets of their own. */
+const EQ: Record<string, typeof BASE> = {
   holds: { ...TRIAL, holds: 14, heldSec: 6.8 },
   spins: { ...TRIAL, swipes: 11 },
-  master: { rate: 3.49, doubles: 26, holds: 9, swipes: 12, offBeat: 0.44, heldSec: 3.6, odd: 14 },
 };
 
 /** No child taps two notes that are closer, in seconds. */
@@ -39,7 +38,7 @@ const TIGHT = 0.2;
 // ── Which notes may be touched ──────────────────────────────────────────────
 
 /** The second final bar is the one for two hands: it stays as written. */
-const openBar = (d: Draft, bar: number) => 'VPDF'.includes(d.SEC[bar]) && bar !== d.FINB + 1;
+const openBar = (d: Draft, bar: number) => 'VPDF'.includes(d.SEC[bar]!) && bar !== d.FINB + 1;
 const isDropTurn = (d: Draft, n: DraftNote) => isSwipe(n) && n.bar === d.DROPB && n.step === 0;
 const editable = (d: Draft) => d.list.filter((n) => openBar(d, n.bar) && !isDropTurn(d, n));
 const isFree = (d: Draft, n: DraftNote) => openBar(d, n.bar) && isTap(n);
@@ -77,7 +76,7 @@ function repeat<T>(o: {
 
 function partTightPairs(d: Draft): void {
   for (let i = 1; i < d.list.length; i++) {
-    const pair = [d.list[i], d.list[i - 1]];
+    const pair = [d.list[i]!, d.list[i - 1]!] as const;
     const steps = stepOf(pair[0]) - stepOf(pair[1]);
     const spare = steps >= 1 && (steps * d.BEAT1) / 4 < TIGHT && pair.find((n) => isFree(d, n));
     if (!spare) continue;
@@ -148,7 +147,7 @@ function laneFor(d: Draft, place: Place): number {
     const that = d.list.filter((n) => distance(n) > 0);
     return best(that, (n) => -distance(n))?.lane;
   };
-  if (d.TIER1 && WAVE_OF[d.SEC[place.bar]] === 0) return neighbour(-1) === 0 ? 2 : 0;
+  if (d.TIER1 && WAVE_OF[d.SEC[place.bar]!] === 0) return neighbour(-1) === 0 ? 2 : 0;
   return [0, 1, 2].find((lane) => lane !== neighbour(-1) && lane !== neighbour(1))!;
 }
 
@@ -200,7 +199,7 @@ function evenSixteenths(d: Draft, most: number): void {
 
 /** `ratio` is the song's share of its uncut length. A target stays unmet when its candidates run out. */
 export function equalize(d: Draft, ratio: number): void {
-  const eq = d.MASTER ? EQ.master : d.TID ? (EQ[d.TID] ?? EQ.trial) : EQ.base;
+  const eq = d.MASTER ? MASTER : d.TID ? (EQ[d.TID] ?? TRIAL) : BASE;
   const doubles = Math.round(eq.doubles * ratio);
   sort(d);
   partTightPairs(d);

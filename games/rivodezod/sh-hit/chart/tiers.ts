@@ -21,7 +21,7 @@ function closeMiddle(d: Draft): void {
   const covers = (hold: DraftNote, n: DraftNote) =>
     hold.hold > 0 && stepOf(n) > stepOf(hold) && stepOf(n) <= stepOf(hold) + hold.hold + 1;
   let before = 2;
-  for (const n of d.list.filter(({ bar }) => WAVE_OF[d.SEC[bar]] === 0)) {
+  for (const n of d.list.filter(({ bar }) => WAVE_OF[d.SEC[bar]!] === 0)) {
     if (n.lane === 1) {
       const side = before === 0 ? 2 : 0;
       const clash = d.list.some((o) => o.lane === side && (covers(n, o) || covers(o, n)));
@@ -49,7 +49,7 @@ function addHolds(d: Draft): void {
   let made = 0;
   let lastBar = -9;
   for (const n of d.list) {
-    const fits = made < 7 && n.step === 8 && n.bar >= lastBar + 2 && !'FBI'.includes(d.SEC[n.bar]);
+    const fits = made < 7 && n.step === 8 && n.bar >= lastBar + 2 && !'FBI'.includes(d.SEC[n.bar]!);
     if (!fits || !isTap(n) || n.added || gapAfter(d, n) < 4 || !alone(d, n)) continue;
     n.hold = 3;
     lastBar = n.bar;
@@ -59,7 +59,7 @@ function addHolds(d: Draft): void {
 
 function addSyncopations(d: Draft): void {
   for (let bar = 1; bar <= d.NBP; bar++) {
-    if ('IE'.includes(d.SEC[bar]) || bar === d.BUILDB) continue;
+    if ('IE'.includes(d.SEC[bar]!) || bar === d.BUILDB) continue;
     for (const step of [6, 10, 14]) if (!busy(d, { bar, step }, 1)) addNote(d, { bar, step }, (bar + step) % 3);
   }
 }

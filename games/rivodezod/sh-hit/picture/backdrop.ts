@@ -15,10 +15,10 @@ export function setBg({ ctx, dress, GM }: Show): void {
     { src: `${STAGE}${picture}.webp`, depth: 0.04, top: -GM.shift, h: `${GM.bgH}px`, size: '100% 100%' },
     { css: tint ? `${SHADE}, ${tint}` : SHADE },
     {
-      css: 'linear-gradient(rgba(14,4,22,0), #0e0416 70%)',
+      css: 'linear-gradient(rgba(14,4,22,0), #0e0416 70px)',
       top: fadeTop,
       h: `${Math.max(0, GM.H + 20 - fadeTop)}px`,
     },
   ]);
-  if (layers) layers[1].el.style.filter = `${arenaLight?.filter ?? ''} ${(!GOLD && theme?.filter) || ''}`.trim();
+  if (layers) layers[1]!.el.style.filter = `${arenaLight?.filter ?? ''} ${(!GOLD && theme?.filter) || ''}`.trim();
 }

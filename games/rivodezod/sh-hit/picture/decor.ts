@@ -8,8 +8,11 @@ import type { Show } from '../show';
 import { asLight, dot, glow, rich } from './scene';
 import type { View } from './view';
 
-/** So many times four numbers from 0 to 1, the same in every round. */
-function strew(seed: number, count: number): number[][] {
+/** What places one flake or drop: four numbers from 0 to 1. */
+type Lots = [number, number, number, number];
+
+/** The same in every round. */
+function strew(seed: number, count: number): Lots[] {
   const chance = rng(seed);
   return Array.from({ length: count }, () => [chance(), chance(), chance(), chance()]);
 }
@@ -22,9 +25,9 @@ const wrap = (x: number, size: number) => frac(x / size) * size;
 type Painter = (g: Ctx2D, s: Show, t: number, V: View) => void;
 
 /** One path of so many pieces. */
-function trace(g: Ctx2D, count: number, piece: (u: number[], i: number) => void): void {
+function trace(g: Ctx2D, count: number, piece: (u: Lots, i: number) => void): void {
   g.beginPath();
-  for (let i = 0; i < count; i++) piece(DEC[i], i);
+  for (let i = 0; i < count; i++) piece(DEC[i]!, i);
 }
 
 function fill(g: Ctx2D, color: string, alpha: number): void {

@@ -1,10 +1,10 @@
 // The audience in front of the highway, and the star friend's poster by the stage.
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D, Drawable } from '../../../kit/contract';
-import { star, stroke } from '../../../kit/pen';
+import { line, star, stroke } from '../../../kit/pen';
 import { free, type Sheets, takePicture } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { drawStamp, repaint, type Stamp, stamp } from '../../common/stamps';
+import { drawStamp, hexA, repaint, type Stamp, stamp } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
 import { dot, glow, type Scene } from './scene';
@@ -40,19 +40,61 @@ export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
   });
 }
 
+/** The floor on both sides of the highway: rows that shrink towards the stage, with lights in their hands. */
+export function paintStalls(g: Ctx2D, { GM, dress }: Show): void {
+  const chance = rng(7);
+  // The picture's apron ends here.
+  const first = 0.835 * GM.bgH - GM.shift;
+  for (let y = first; y < GM.hitY; ) {
+    const r = (13 * (y - GM.yv)) / (GM.hitY - GM.yv);
+    for (let x = chance() * r; x < GM.W + r; x += r * chance.range(2.7, 3.5)) {
+      const head = y + r * chance.range(-0.3, 0.3);
+      const color = dress.GOLD ? dress.P.gold : dress.LANE[x < GM.cx ? 0 : 2]!;
+      if (chance() > dress.venue.crowd + 0.15) continue;
+      for (const [tone, lift] of [
+        [hexA(color, 0.5), 0.16 * r],
+        ['#1d0a2e', 0],
+      ] as const) {
+        g.fillStyle = tone;
+        g.beginPath();
+        g.ellipse(x, head + 2.5 * r - lift, 1.75 * r, 1.7 * r, 0, 0, 2 * Math.PI);
+        dot(g, x, head - lift, r);
+        g.fill();
+      }
+      if (chance() > 0.4) continue;
+      const stick = chance.pick(dress.LANE);
+      const ends = [
+        [x + 1.2 * r, head + 0.2 * r],
+        [x + r * chance.range(0.9, 1.9), head - 1.3 * r],
+      ] as const;
+      g.lineCap = 'round';
+      line(g, hexA(stick, 0.2), 0.9 * r, ...ends);
+      line(g, hexA(stick, 0.85), 0.28 * r, ...ends);
+    }
+    y += 2.3 * r;
+  }
+}
+
+/** How the rows move with the beat, and how far a small hall sits lower. */
+function swayOf({ GM, dress }: Show, V: View) {
+  const lowering = (1 - Math.min(1, dress.venue.crowd)) * 0.07 * GM.H;
+  const bounce = V.kick * (2 + V.L) * V.mot;
+  return { bounce, lowering, sway: 10 * Math.sin((V.bt * Math.PI) / 2) * V.mot, top: 0.834 * GM.H + lowering };
+}
+
+/** A great hall has a further row. It stands level with the receptors, so it is drawn before the highway. */
+export function drawFarRows(g: Ctx2D, { s, C }: Scene, V: View): void {
+  if (s.dress.venue.crowd <= 1) return;
+  const { c, w, h } = C.rowB;
+  const { bounce, sway, top } = swayOf(s, V);
+  g.globalAlpha = 0.75;
+  g.drawImage(c, -50 - 0.4 * sway, top - 0.55 * h - 0.4 * bounce, w, h);
+  g.globalAlpha = 1;
+}
+
 export function drawCrowd(g: Ctx2D, { s, C }: Scene, V: View): void {
   const { c, w, h } = C.rowB;
-  const size = s.dress.venue.crowd;
-  const bounce = V.kick * (2 + V.L) * V.mot;
-  const sway = 10 * Math.sin((V.bt * Math.PI) / 2) * V.mot;
-  // A smaller hall sits lower, a greater one has a further row.
-  const lowering = (1 - Math.min(1, size)) * 0.7 * h;
-  const top = 0.934 * s.GM.H - h + lowering;
-  if (size > 1) {
-    g.globalAlpha = 0.75;
-    g.drawImage(c, -50 - 0.4 * sway, top - 0.55 * h - 0.4 * bounce, w, h);
-    g.globalAlpha = 1;
-  }
+  const { bounce, lowering, sway, top } = swayOf(s, V);
   g.drawImage(c, -30 + 0.5 * sway, top - 0.6 * bounce, w, h);
   drawFrontRow(g, s.ctx, V.bt, -0.3 * sway, 0.6 * lowering - bounce);
 }
@@ -70,7 +112,7 @@ function paintPoster(g: Ctx2D, { ctx: { gfx }, dress }: Show, name: string, phot
   g.fill();
   stroke(g, dress.GOLD ? gold : fuchsia, 2.5);
   if (photo) drawPortrait(g, photo, x, 23, 17);
-  else gfx.text(g, name[0], x, 24, { size: 24, color: gold });
+  else gfx.text(g, name[0]!, x, 24, { size: 24, color: gold });
   gfx.text(g, name, x, 52, { size: name.length <= 6 ? 13 : name.length <= 8 ? 11 : 9, color: WHITE });
   star(g, x, 66, 4.5, 5, 0.45, gold);
 }

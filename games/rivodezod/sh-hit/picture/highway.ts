@@ -7,7 +7,8 @@ import { WHITE } from '../dress';
 import { GRADE_S } from '../effects';
 import { type Geometry, LANES, pq, xq, yq } from '../geometry';
 import type { Show } from '../show';
-import { drawHint, drawNotes, receptor } from './notes';
+import { paintStalls } from './hall';
+import { drawNotes, receptor } from './notes';
 import { asLight, type Caches, downward, type Scene } from './scene';
 import type { View } from './view';
 
@@ -29,7 +30,8 @@ function strip(g: Ctx2D, GM: Geometry, left: number, right: number): void {
   g.closePath();
 }
 
-export function highwayOf({ GM, ctx, dress }: Show, sheets: Sheets): Caches['highway'] {
+export function highwayOf(s: Show, sheets: Sheets): Caches['highway'] {
+  const { GM, ctx, dress } = s;
   const { half, farY } = GM;
   const bottom = bottomOf(GM);
   return stamp(sheets, 'highway', GM.W, bottom - topOf(GM), Math.min(1.5, ctx.dpr), (g) => {
@@ -41,17 +43,24 @@ export function highwayOf({ GM, ctx, dress }: Show, sheets: Sheets): Caches['hig
       g.stroke();
     };
     g.translate(0, -topOf(GM));
+    // The road runs through the audience: nobody shows through it.
+    g.save();
+    strip(g, GM, -half, half);
+    g.rect(0, 0, GM.W, GM.H);
+    g.clip('evenodd');
+    paintStalls(g, s);
+    g.restore();
     strip(g, GM, -half, half);
     g.fillStyle = fade([0, 'rgba(30,8,46,.45)'], [0.4, 'rgba(24,6,38,.74)'], [1, 'rgba(16,4,28,.9)']);
     g.fill();
     for (const side of [-1, 1]) {
       rail((side * half) / 3, 1.5, [0, 'rgba(255,255,255,0)'], [1, 'rgba(255,200,240,.26)']);
-      const color = dress.LANE[1 + side];
+      const color = dress.LANE[1 + side]!;
       for (const [width, peak] of [
         [8, 0.1],
         [3.5, 0.3],
         [1.6, 0.95],
-      ]) {
+      ] as const) {
         rail(side * half, width, [0, hexA(color, 0)], [0.3, hexA(color, 0.6 * peak)], [1, hexA(color, peak)]);
       }
     }
@@ -61,10 +70,10 @@ export function highwayOf({ GM, ctx, dress }: Show, sheets: Sheets): Caches['hig
 export function laneGlows({ GM, dress }: Show, sheets: Sheets): Caches['lanes'] {
   const bottom = bottomOf(GM);
   return LANES.map((lane) => {
-    const [left, right] = [GM.off[lane] - GM.half / 3, GM.off[lane] + GM.half / 3];
+    const [left, right] = [GM.off[lane]! - GM.half / 3, GM.off[lane]! + GM.half / 3];
     const x0 = Math.min(xAt(GM, left, GM.farY), xAt(GM, left, bottom)) - 2;
     const x1 = Math.max(xAt(GM, right, GM.farY), xAt(GM, right, bottom)) + 2;
-    const tone = (alpha: number) => hexA(dress.LANE[lane], alpha);
+    const tone = (alpha: number) => hexA(dress.LANE[lane]!, alpha);
     const glow = stamp(sheets, `lane ${lane}`, x1 - x0, bottom - topOf(GM), 1, (g) => {
       g.translate(-x0, -topOf(GM));
       strip(g, GM, left, right);
@@ -104,7 +113,7 @@ export function prepareTexts(s: Show, texts: Texts): void {
 function drawPraise(g: Ctx2D, { s, texts }: Scene): void {
   const { GM, fx } = s;
   for (const lane of LANES) {
-    const { grade, t } = fx.grade[lane];
+    const { grade, t } = fx.grade[lane]!;
     const left = t / GRADE_S;
     if (left <= 0) continue;
     const y = GM.hitY - 2.1 * GM.nr - 10 * (1 - left);
@@ -142,7 +151,7 @@ export function drawHighway(g: Ctx2D, sc: Scene, V: View): void {
   drawBeatLines(g, s, V);
   asLight(g, () => {
     for (const [lane, { c, x0, w, h }] of C.lanes.entries()) {
-      g.globalAlpha = Math.min(1, Math.max(V.flash[lane], 0.45 * V.press[lane]));
+      g.globalAlpha = Math.min(1, Math.max(V.flash[lane]!, 0.45 * V.press[lane]!));
       if (g.globalAlpha > 0.02) g.drawImage(c, x0, topOf(GM), w, h);
     }
     g.globalAlpha = 0.35 + 0.4 * pulse;
@@ -158,5 +167,4 @@ export function drawHighway(g: Ctx2D, sc: Scene, V: View): void {
   // Praise rises just where the next note comes: it stays underneath.
   if (V.live) drawPraise(g, sc);
   drawNotes(g, s, V);
-  if (V.live) drawHint(g, sc, V);
 }

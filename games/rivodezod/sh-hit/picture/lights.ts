@@ -21,14 +21,14 @@ const FIX = [
 
 function beamColor({ dress }: Show, lamp: number, layer: number, hall: boolean): string {
   const { P, GOLD, dream, IT, arenaLight, theme } = dress;
-  const { need } = FIX[lamp];
+  const { need } = FIX[lamp]!;
   const mood = arenaLight ?? theme;
   const own = dream ?? IT.light;
   if (hall) return P.gold;
   if (GOLD) return need ? P.gold : '#fff1c2';
   if (layer === TOP && !mood) return lamp % 2 ? P.fuchsia : P.cyan;
   if (own) return need ? own : WHITE;
-  return (mood?.beams ?? [WHITE, P.violet, P.cyan])[need];
+  return (mood?.beams ?? [WHITE, P.violet, P.cyan])[need]!;
 }
 
 /** Six cones inside each other make a bright core with soft edges. */
@@ -58,16 +58,16 @@ export function beamsOf(s: Show, sheets: Sheets): Scene['beams'] {
 function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): void {
   const { P, GOLD, venue } = dress;
   if (V.mot <= 0.5 || (V.L < (GOLD ? 1 : venue.lasers) && V.blast <= 0.3)) return;
-  const colors = GOLD ? ['#fff2c4', P.gold] : [P.fuchsia, P.emerald];
+  const [even, odd] = GOLD ? ['#fff2c4', P.gold] : [P.fuchsia, P.emerald];
   const sweep = 0.35 * Math.sin((V.bt * Math.PI) / 4);
   const y = GM.stageY - 6;
   for (let i = 0; i < 12; i++) {
     const angle = -Math.PI + 0.3 + ((Math.PI - 0.6) * i) / 11 + (i % 2 ? sweep : -sweep);
     const tip = [GM.cx + 0.5 * GM.H * Math.cos(angle), y + 0.5 * GM.H * Math.sin(angle)] as const;
     g.globalAlpha = 0.18 * strength;
-    line(g, colors[i % 2], 5, [GM.cx, y], tip);
+    line(g, i % 2 ? odd : even, 5, [GM.cx, y], tip);
     g.globalAlpha = 0.7 * strength;
-    line(g, colors[i % 2], 1.3, [GM.cx, y], tip);
+    line(g, i % 2 ? odd : even, 1.3, [GM.cx, y], tip);
   }
 }
 
@@ -76,14 +76,14 @@ function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): vo
   const count = Math.min(rich(s) ? 6 : 2, s.dress.venue.beams);
   g.globalAlpha = Math.min(1, (0.55 + 0.45 * V.kick) * 0.9 * strength);
   for (let lamp = 0; lamp < count; lamp++) {
-    const { x, need } = FIX[lamp];
+    const { x, need } = FIX[lamp]!;
     if (V.L < need && !V.hall && V.blast < 0.3) continue;
     const aim = Math.atan2(W * x - cx - (x - 0.5) * 0.5 * W, perfY + 24);
     const swing = Math.sin((V.bt * Math.PI) / (V.L >= 2 ? 2 : 4) + 1.3 * lamp) * (0.22 + 0.06 * V.L) * V.mot;
     g.save();
     g.translate(W * x, -24);
     g.rotate(aim + swing);
-    g.drawImage(beams[beamColor(s, lamp, V.L, V.hall)].c, -43.2, 0, 86.4, 0.62 * H);
+    g.drawImage(beams[beamColor(s, lamp, V.L, V.hall)]!.c, -43.2, 0, 86.4, 0.62 * H);
     g.restore();
   }
 }
@@ -98,7 +98,7 @@ export function drawLights(g: Ctx2D, sc: Scene, V: View): void {
   }
   const spot = (color: string, x: number, width: number, alpha: number) => {
     g.globalAlpha = alpha * strength;
-    g.drawImage(beams[color].c, x - width / 2, 0, width, perfY + 6);
+    g.drawImage(beams[color]!.c, x - width / 2, 0, width, perfY + 6);
   };
   asLight(g, () => {
     drawLasers(g, s, V, strength);

@@ -44,20 +44,27 @@ const ICONS: Point[][][] = [
   [curve(12, (k) => [16 * k - 8, -5 * Math.sin(2 * Math.PI * k)])],
   [upright(-5, 0, 6), upright(0, -7, 6), upright(5, -3, 6)],
   [ring(4, -4), upright(0, 0, 8)],
-  [curve(3, (k) => [[3, -4, 4, -3][Math.round(3 * k)], [-8, 0, 0, 8][Math.round(3 * k)]])],
+  [
+    [
+      [3, -8],
+      [-4, 0],
+      [4, 0],
+      [-3, 8],
+    ],
+  ],
 ];
 
 function medallion(g: Ctx2D, { ctx, dress }: Show, i: number, lit: boolean): void {
-  const picture = ctx.gfx.image(LAYER_PICTURES[i]);
+  const picture = ctx.gfx.image(LAYER_PICTURES[i]!);
   if (picture) {
     g.globalAlpha = lit ? 1 : 0.38;
     g.drawImage(picture, -17, -17, 34, 34);
     g.globalAlpha = 1;
     return;
   }
-  disc(g, 0, 0, 14, lit ? hexA(dress.LCOL[i], 0.9) : 'rgba(20,6,32,.7)');
+  disc(g, 0, 0, 14, lit ? hexA(dress.LCOL[i]!, 0.9) : 'rgba(20,6,32,.7)');
   stroke(g, hexA(WHITE, lit ? 1 : 0.28), 2);
-  for (const points of ICONS[i]) line(g, lit ? '#1c0a2a' : hexA(WHITE, 0.4), 2, ...points);
+  for (const points of ICONS[i]!) line(g, lit ? '#1c0a2a' : hexA(WHITE, 0.4), 2, ...points);
 }
 
 function paintMeter(g: Ctx2D, s: Show, layer: number, run: number): void {
@@ -66,7 +73,7 @@ function paintMeter(g: Ctx2D, s: Show, layer: number, run: number): void {
   g.translate(AROUND, AROUND);
   for (let i = 0; i <= TOP; i++) {
     medallion(g, s, i, layer >= i);
-    if (i === layer + 1 && run) arc(g, 0, 0, 18, NOON, run / LAYER_RUN, s.dress.LCOL[i], 3);
+    if (i === layer + 1 && run) arc(g, 0, 0, 18, NOON, run / LAYER_RUN, s.dress.LCOL[i]!, 3);
     g.translate(0, s.GM.meterDy);
   }
 }
@@ -74,7 +81,7 @@ function paintMeter(g: Ctx2D, s: Show, layer: number, run: number): void {
 function paintBadge(g: Ctx2D, { ctx, dress }: Show, { L, hall }: View, done: number): void {
   const middle = BADGE / 2;
   const count = L === TOP ? HALL_RUN : LAYER_RUN;
-  const next = L === TOP ? dress.P.gold : dress.LCOL[L + 1];
+  const next = L === TOP ? dress.P.gold : dress.LCOL[L + 1]!;
   disc(g, middle, middle, 27, 'rgba(20,6,32,.78)');
   for (let i = 0; i < count; i++) {
     const from = NOON + (2 * Math.PI * i) / count + 0.05;
@@ -97,13 +104,13 @@ export function drawMeter(g: Ctx2D, { s, C }: Scene, V: View): void {
 
   show(C.meter, `${V.L} ${V.L < TOP && done}`, (c) => paintMeter(c, s, V.L, done));
   for (let i = 0; i <= V.L; i++) {
-    glow(g, s, meterX, meterY0 + i * meterDy, 31, LCOL[i], 0.35 + (i === V.L ? 0.3 * layerPulse : 0));
+    glow(g, s, meterX, meterY0 + i * meterDy, 31, LCOL[i]!, 0.35 + (i === V.L ? 0.3 * layerPulse : 0));
   }
   drawStamp(g, C.meter, meterX, meterY0 + (TOP * meterDy) / 2);
 
   const scale = 1 + 0.22 * multPulse;
   show(C.badge, `${V.L} ${V.hall} ${done}`, (c) => paintBadge(c, s, V, done));
-  glow(g, s, multX, multY, 54 * scale, V.hall ? P.gold : LCOL[V.L], 0.3 + 0.3 * multPulse);
+  glow(g, s, multX, multY, 54 * scale, V.hall ? P.gold : LCOL[V.L]!, 0.3 + 0.3 * multPulse);
   drawStamp(g, C.badge, multX, multY, scale);
 }
 

@@ -24,7 +24,7 @@ export function receptor(g: Ctx2D, s: Show, lane: number, V: View, pulse: number
   const { GM, dress } = s;
   const [x, y] = [xq(GM, lane), GM.hitY];
   const r = GM.nr * (1.02 + 0.05 * pulse);
-  const [press, flash, color] = [V.press[lane], V.flash[lane], dress.LANE[lane]];
+  const [press, flash, color] = [V.press[lane]!, V.flash[lane]!, dress.LANE[lane]!];
   g.globalAlpha = lane === 1 ? 1 - 0.85 * V.cl : 1;
   if (flash > 0.05) glow(g, s, x, y, 2.4 * r, color, 0.55 * flash);
   if (!piece(g, s, press > 0.3 || flash > 0.6 ? 'pressed' : 'receptor', lane, x, y, 1.05 * r)) {
@@ -32,7 +32,7 @@ export function receptor(g: Ctx2D, s: Show, lane: number, V: View, pulse: number
     g.arc(x, y, r, 0, 2 * Math.PI);
     stroke(g, color, 4 + 3 * press);
   }
-  const puff = V.live ? s.fx.puff[lane] : 0;
+  const puff = V.live ? s.fx.puff[lane]! : 0;
   g.globalAlpha = 0.6 * puff;
   if (puff > 0) disc(g, x, y, r * (1.1 + 0.6 * (1 - puff)), dress.P.warm);
   g.globalAlpha = 1;
@@ -66,7 +66,7 @@ function drawTail(g: Ctx2D, { GM, set, dress }: Show, { lane, dtEnd, holding }: 
   g.moveTo(head[0] - half(q), head[1]);
   g.ellipse(...tip, half(far), 0.6 * half(far), 0, Math.PI, 0);
   g.lineTo(head[0] + half(q), head[1]);
-  g.fillStyle = hexA(dress.LANE[lane], holding ? 0.75 : 0.5);
+  g.fillStyle = hexA(dress.LANE[lane]!, holding ? 0.75 : 0.5);
   g.fill();
   line(g, hexA(WHITE, holding ? 1 : 0.55), 2.5, head, tip);
 }
@@ -79,7 +79,7 @@ function drawNote(g: Ctx2D, s: Show, note: Shown): void {
   const alpha = miss ? 0.32 + note.dt : 1;
   if (alpha <= 0 || q > 1) return;
   const [x, y, r] = [xq(GM, lane, q), yq(GM, q), 0.92 * GM.nr * pq(q)];
-  const color = swipe ? dress.P.emerald : dress.LANE[lane];
+  const color = swipe ? dress.P.emerald : dress.LANE[lane]!;
 
   g.globalAlpha = alpha;
   if (type === 'hold') drawTail(g, s, note, q);
@@ -96,7 +96,12 @@ function drawNote(g: Ctx2D, s: Show, note: Shown): void {
     ? piece(g, s, 'arrow', miss ? 1 : 0, x, y, r, note.dir === 'left')
     : piece(g, s, miss ? 'miss' : type === 'hold' ? 'hold' : 'gem', miss ? 0 : lane, x, y, r);
   if (!drawn) disc(g, x, y, r, miss ? '#6b5a73' : color);
-  if (solo && !miss) star(g, x, y - 0.05 * r, (10 * r) / GM.nr, 5, 0.45, '#fff6c8');
+  // The friend's star covers the gem's own sign; a swipe keeps its arrow clear.
+  if (solo && !miss) {
+    const size = (swipe ? 0.3 : 0.55) * r;
+    star(g, x, y - 0.05 * r, 1.3 * size, 5, 0.52, '#5a2a08');
+    star(g, x, y - 0.05 * r, size, 5, 0.48, '#fff6c8');
+  }
   g.globalAlpha = 1;
 }
 
@@ -106,7 +111,7 @@ export function drawNotes(g: Ctx2D, s: Show, V: View): void {
     for (const { lane, dt } of demoNotes(s).reverse()) drawNote(g, s, { lane, type: 'tap', dir: null, dt, dtEnd: dt });
   }
   for (let i = s.notes.length - 1; i >= 0; i--) {
-    const note = s.notes[i];
+    const note = s.notes[i]!;
     const dt = note.t - V.st;
     const dtEnd = (note.end ?? note.t) - V.st;
     if (dt > s.set.LEAD || dtEnd < -0.35 || note.state === 3) continue;

@@ -7,10 +7,11 @@ import { LANES } from '../geometry';
 import type { Show } from '../show';
 import { setBg } from './backdrop';
 import { drawDecor, drawWeather } from './decor';
-import { crowdRow, drawCrowd, drawPoster, posterOf } from './hall';
+import { crowdRow, drawCrowd, drawFarRows, drawPoster, posterOf } from './hall';
 import { drawHighway, highwayOf, laneGlows, prepareTexts } from './highway';
 import { beamsOf, drawLights, drawStage } from './lights';
 import { badgeSign, drawMeter, meterSign } from './meter';
+import { drawHint } from './notes';
 import { DANCER, drawPartner, drawPerformer, loadCel, loadFigures } from './performer';
 import type { Caches, Scene } from './scene';
 import { captionSign, drawLED, drawLEDText, eqColumns } from './screen';
@@ -74,10 +75,13 @@ export function renderScene(g: Ctx2D, sc: Scene, V: View): void {
   drawPoster(g, sc, V);
   drawPartner(g, sc, V);
   drawPerformer(g, sc, V);
-  if (V.live) drawLEDText(g, sc);
+  drawFarRows(g, sc, V);
   drawHighway(g, sc, V);
   drawCrowd(g, sc, V);
+  if (V.live) drawHint(g, sc, V);
   drawDecor(g, s, V, 'air');
   drawWeather(g, s, V);
   drawMeter(g, sc, V);
+  // A long caption reaches the meters: it must be read whole.
+  if (V.live) drawLEDText(g, sc);
 }

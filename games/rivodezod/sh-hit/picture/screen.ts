@@ -1,5 +1,5 @@
 // The big screen behind the performer: bars that dance with the music, and a caption.
-import type { Ctx2D } from '../../../kit/contract';
+import type { Ctx2D, TextOptions } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
 import { drawStamp, repaint, stamp, widthOf } from '../../common/stamps';
 import { WHITE } from '../dress';
@@ -15,7 +15,7 @@ const CAPTION = 46;
 /** Colours of the even and of the odd bars. */
 function barColors({ dress }: Show, layer: number): string[] {
   const { GOLD, dream, P, LCOL } = dress;
-  return GOLD ? [WHITE, P.gold] : [layer >= 3 ? P.fuchsia : P.violet, dream ?? LCOL[Math.max(1, layer)]];
+  return GOLD ? [WHITE, P.gold] : [layer >= 3 ? P.fuchsia : P.violet, dream ?? LCOL[Math.max(1, layer)]!];
 }
 
 const barWidth = ({ GM }: Show) => (GM.ledX1 - GM.ledX0) / BARS;
@@ -44,7 +44,7 @@ export function drawLED(g: Ctx2D, { s, C }: Scene, V: View): void {
   const colors = barColors(s, V.L);
   asLight(g, () => {
     for (let i = 0; i < BARS; i++) {
-      const { c, w, h } = C.columns[colors[i % 2]];
+      const { c, w, h } = C.columns[colors[i % 2]!]!;
       const phase = 0.5 + 0.5 * Math.sin(1.93 * i + 1.7 * V.bt * V.mot);
       const wanted = 0.15 * GM.H * level * (0.2 + 0.8 * phase * (0.5 + 0.5 * V.kick * V.mot));
       const tall = Math.min(h, Math.floor(wanted / SEGMENT) * SEGMENT);
@@ -65,8 +65,12 @@ export function drawLEDText(g: Ctx2D, { s, C, sheets }: Scene): void {
   if (caption.shows !== text + color) {
     caption.shows = text + color;
     const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / widthOf(sheets, text, CAPTION)));
-    const style = { size, color, stroke: 'rgba(20,4,30,.55)', shadow: color, shadowBlur: 0.45 * size };
-    repaint(caption, (c) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, style));
+    repaint(caption, (c) => {
+      const write = (o: TextOptions) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, { size, color, ...o });
+      // The glow first: laid over the outline it would melt the letters into the lights behind them.
+      write({ shadow: color, shadowBlur: 0.45 * size });
+      write({ stroke: 'rgba(20,4,30,.8)' });
+    });
   }
   const scale = 1 + 0.25 * Math.max(0, 1 - 6 * (full - t));
   drawStamp(g, caption, s.GM.cx, 0.215 * s.GM.H, scale, Math.min(0.92, 2.2 * t));

@@ -46,7 +46,7 @@ function makeV(s: Show, moment: Moment): View {
   const demo = live && !s.R;
   const bt = st / set.BEAT;
   // The intro may last for ever: it never leaves the song's first section.
-  const section = demo || st < 0 ? 'I' : set.chart.SEC[barAt(s, st)];
+  const section = demo || st < 0 ? 'I' : set.chart.SEC[barAt(s, st)]!;
   const pulses = st > -0.05 && (section !== 'B' || bt % 4 < 1);
   return {
     ...moment,

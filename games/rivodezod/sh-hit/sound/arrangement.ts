@@ -1,7 +1,8 @@
 // The band: what is played on each sixteenth of the song. The sequencer is only its clock.
 import type { Chord, Sequencer } from '../../../kit/contract';
+import { voicingAt } from '../chart/bars';
 import type { Chart } from '../chart/build';
-import { type Drum, type Section, STEPS, type Track, up } from '../track';
+import { type Drum, type Section, STEPS, type Track, type Triad, up } from '../track';
 import { bassIns } from './basses';
 import { guitar, keys, marimbaChord, piano, pluck, pump, stab } from './chords';
 import { boom, clap, crash, kick, revCym, riser, shaker } from './drums';
@@ -25,8 +26,8 @@ interface Step extends Band {
   s: number;
   S: Section;
   /** The bar's chord as pitch names and as frequencies. */
-  cn: string[];
-  chord: number[];
+  cn: Triad<string>;
+  chord: Triad<number>;
   /** The hook's note that begins here: Hz and sixteenths. */
   tune?: [number, number];
 }
@@ -57,9 +58,11 @@ function at({ track, chart, bar, s, S }: Step, drum: Drum): number {
 
 function hatHit(step: Step, level: number, d: AudioNode): void {
   const { m, track, t } = step;
-  if (track.ins.hats === 'shaker') return shaker(m, t, Math.min(1, level), d);
-  engine(step, 'hat', 0, 0, Math.min(1, level))(d);
-  if (level > 1) engine(step, 'hat', 0, 0, 0.6, m.STEP / 2)(d);
+  if (track.ins.hats === 'shaker') shaker(m, t, Math.min(1, level), d);
+  else {
+    engine(step, 'hat', 0, 0, Math.min(1, level))(d);
+    if (level > 1) engine(step, 'hat', 0, 0, 0.6, m.STEP / 2)(d);
+  }
 }
 
 function drums(step: Step): void {
@@ -79,7 +82,7 @@ function bassLine(step: Step): void {
   const { m, track, chart, t, bar, s, S } = step;
   for (const [from, length, octave] of track.bass[S] ?? []) {
     if (from !== s) continue;
-    const f = m.kit.hz(track.root[chart.CHS[bar]]) * (octave ? 2 : 1);
+    const f = m.kit.hz(track.root[chart.CHS[bar]!]!) * (octave ? 2 : 1);
     const dur = length * m.STEP;
     play(step, 'bass', dur + 0.08, (d) => bassIns(track.ins.bass)(m, t, f, dur, d));
   }
@@ -124,8 +127,9 @@ function arpIns(step: Step): void {
   const { m, track, t, s, S, cn, chord } = step;
   if (!track.ins.arp || !'VPF'.includes(S)) return;
   if (track.ins.arp === 'bell') {
-    if (s % 4 === 0) play(step, 'pluck', 0.5, engine(step, 'bell', up(cn[ARPEGGIO[s / 4]], 2), 0.5, 0.45));
-  } else if (s % 2 === 0) play(step, 'pluck', 0.27, (d) => pluck(m, t, 2 * chord[ARPEGGIO[(s / 2) % 4]], 0.8, d, 0.22));
+    if (s % 4 === 0) play(step, 'pluck', 0.5, engine(step, 'bell', up(cn[ARPEGGIO[s / 4]!]!, 2), 0.5, 0.45));
+  } else if (s % 2 === 0)
+    play(step, 'pluck', 0.27, (d) => pluck(m, t, 2 * chord[ARPEGGIO[(s / 2) % 4]!]!, 0.8, d, 0.22));
 }
 
 /** Choir, chops, the hook, bells and the gold round's plucks. */
@@ -143,8 +147,8 @@ function upperLayers(step: Step): void {
   if ('VP'.includes(S) && s % 8 === 0) {
     play(step, 'bell', 8 * STEP, engine(step, 'bell', up(cn[s ? 1 : 2], 2), 8 * STEP, 0.7));
   }
-  if (peak && s % 2 === 0) play(step, 'bis', 0.42, engine(step, 'bell', up(cn[(s / 2) % 3], 2), 0.4, 0.5));
-  if (!'IBE'.includes(S)) play(step, 'laser', 0.15, (d) => pluck(m, t, 2 * chord[s % 3], 0.5, d, 0.1));
+  if (peak && s % 2 === 0) play(step, 'bis', 0.42, engine(step, 'bell', up(cn[(s / 2) % 3]!, 2), 0.4, 0.5));
+  if (!'IBE'.includes(S)) play(step, 'laser', 0.15, (d) => pluck(m, t, 2 * chord[s % 3]!, 0.5, d, 0.1));
 }
 
 /** The hall sings the hook, or hums the chord where there is none, and claps on the backbeat. */
@@ -177,15 +181,15 @@ export function sched(band: Band, index: number, t: number): void {
   const { m, track, chart } = band;
   const bar = Math.floor(index / STEPS) + 1;
   if (bar > chart.NBP || t < nowOf(m) - LATE) return;
-  const cn = track.voicing[chart.CHS[bar]];
+  const cn = voicingAt(track, chart, bar);
   const step: Step = {
     ...band,
     t,
     bar,
     s: index % STEPS,
-    S: chart.SEC[bar],
+    S: chart.SEC[bar]!,
     cn,
-    chord: cn.map(m.kit.hz),
+    chord: cn.map(m.kit.hz) as Triad<number>,
     tune: chart.MEL.get(index),
   };
   for (const part of [drums, bassLine, chordsIns, arpIns, upperLayers, hall, formEffects]) part(step);

@@ -57,7 +57,7 @@ export const leadIns = (kind: string): Lead => LEADS[kind] ?? lead;
 // ── Voices ──────────────────────────────────────────────────────────────────
 
 /** The three formants of each vowel, in Hz. */
-const VOW = { a: [800, 1250, 2800], o: [480, 880, 2600], e: [560, 1850, 2650] };
+const VOW = { a: [800, 1250, 2800], o: [480, 880, 2600], e: [560, 1850, 2650] } as const;
 export type Vowel = keyof typeof VOW;
 
 /** One sung syllable. Returns a gain through which it can be cut short. */

@@ -44,7 +44,7 @@ const COMBS = [
   [0.0371, 0.6],
   [0.0411, -0.3],
   [0.0437, 0.3],
-];
+] as const;
 const MASTER = 0.6;
 
 interface Voice {

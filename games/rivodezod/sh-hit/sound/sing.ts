@@ -1,5 +1,6 @@
 // The performer sings every note that the child hits.
 import type { Grade } from '../../../kit/contract';
+import { voicingAt } from '../chart/bars';
 import type { Note } from '../chart/build';
 import type { Band } from './arrangement';
 import { pump } from './chords';
@@ -22,8 +23,8 @@ export function youNote({ m, track, chart }: Band, note: Note, index: number, gr
   const d = vo(m, 'you', t, dur + 0.12);
   if (!d) return null;
   snap(m, t, grade === 'perfect' ? 0.9 : 0.5, d);
-  if (note.p) return vox(m, t, m.kit.hz(note.p), dur, LEVEL[grade], note.solo ? 'e' : VWS[index % 4], d);
-  pump(m, t, track.voicing[chart.CHS[note.bar]].map(m.kit.hz), 1, 1.3, d, 4200);
+  if (note.p) return vox(m, t, m.kit.hz(note.p), dur, LEVEL[grade], note.solo ? 'e' : VWS[index % 4]!, d);
+  pump(m, t, voicingAt(track, chart, note.bar).map(m.kit.hz), 1, 1.3, d, 4200);
   return null;
 }
 
