@@ -12,5 +12,6 @@
   ],
   "anims": {"heart":[0,1,2,3,4,5,6,7]},
   "fps": {"heart":10},
-  "ppm": 82.5
+  "ppm": 82.5,
+  "note": "Gives the hall a heart, then holds the last frame."
 };

@@ -12,5 +12,6 @@
   ],
   "anims": {"own":[0,1,2,3,4,5,6,7]},
   "fps": {"own":12},
-  "ppm": 82.5
+  "ppm": 82.5,
+  "note": "A swinging step, a turn in the air, an open palm; holds the last frame."
 };

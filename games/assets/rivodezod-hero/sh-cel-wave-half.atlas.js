@@ -12,5 +12,6 @@
   ],
   "anims": {"wave":[0,1,2,3,4,5,6,7]},
   "fps": {"wave":10},
-  "ppm": 82.5
+  "ppm": 82.5,
+  "note": "Both arms sway over the head; loops."
 };

@@ -12,5 +12,6 @@
   ],
   "anims": {"run":[0,1,2,3,4,5,6,7]},
   "fps": {"run":14},
-  "ppm": 178
+  "ppm": 178,
+  "note": "One cycle to the right; mirror it for the left."
 };

@@ -12,5 +12,6 @@
   ],
   "anims": {"sing":[0,1,2,3,4,5,6,7]},
   "fps": {"sing":10},
-  "ppm": 178
+  "ppm": 178,
+  "note": "Loops. The plain microphone is in the picture; others are laid over it at handR."
 };

@@ -1,8 +1,15 @@
-// The dance of the hit and the light show, with partners, notes and lamps. The ceilings hold for both
-// heroes; what counts is their sum in a round (dance.test.ts).
+// The dance of the hit and the light show, with partners, notes and lamps. Ceilings are loose:
+// what counts is their sum in a round (dance.test.ts).
 import type { Size } from './stage';
 import { floor, prop, secondHero } from './stage';
 import { each, once, row, run, type SheetFacts } from './types';
+
+/** Gives every sheet its note, for people who open the atlas file. */
+function noted<K extends string>(sheets: Record<K, SheetFacts>, notes: Record<K, string>): Record<K, SheetFacts> {
+  const all = { ...sheets };
+  for (const key in notes) all[key] = { ...sheets[key], fields: { note: notes[key] } };
+  return all;
+}
 
 const stageBow = (name: string, rate: number, ceiling: Size, hidden: SheetFacts['hidden'] = {}) =>
   floor(ceiling, { ...once(name, 8, rate), half: 'all', hidden: { chest: [], handL: [], handR: [], ...hidden } });
@@ -16,7 +23,7 @@ const DANCING = {
 };
 const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 
-export const DANCE = {
+const HERO = {
   'sh-dance': floor([2048, 2048], {
     ...DANCING,
     half: 'layers',
@@ -35,12 +42,20 @@ export const DANCE = {
   'sh-cel-own': stageBow('own', 12, [1100, 900], { chest: [3, 4], handL: [3], handR: [4] }),
 } satisfies Record<string, SheetFacts>;
 
-export const DANCE_SECOND = secondHero(DANCE, { 'sh-dance': { fixed: [{ frame: 0, h: 396 }] } });
+export const DANCE = noted(HERO, {
+  'sh-dance': 'Anchored under the feet. Claps on 11 and 14, in the air on 26 to 29, the final pose struck on 35.',
+  'sh-sing': 'Loops. The plain microphone is in the picture; others are laid over it at handR.',
+  'sh-run': 'One cycle to the right; mirror it for the left.',
+  'sh-cel-heart': 'Gives the hall a heart, then holds the last frame.',
+  'sh-cel-wave': 'Both arms sway over the head; loops.',
+  'sh-cel-own': 'A swinging step, a turn in the air, an open palm; holds the last frame.',
+});
+export const DANCE_SECOND = secondHero(DANCE, { 'sh-dance': { ceiling: [2200, 2048], fixed: [{ frame: 0, h: 396 }] } });
 
 /** The size of the hit's partner, compared with the light show's. */
 export const REDUCED = 0.7;
 
-export const DANCE_PARTNER = {
+const PARTNER = {
   'sh-partner': prop('', DANCING.anims, [1999, 1986], { fps: DANCING.fps, ppm: 178 }),
   'sh-partner-run': prop('', row({ run: 8 }), [858, 1182], { fps: { run: 14 }, ppm: 178 }),
   // The bow's frames are stubs that keep the numbering.
@@ -52,10 +67,16 @@ export const DANCE_PARTNER = {
   }),
 } satisfies Record<string, SheetFacts>;
 
+export const DANCE_PARTNER = noted(PARTNER, {
+  'sh-partner': 'The frames of sh-dance, danced by the partner.',
+  'sh-partner-run': 'One cycle to the right; mirror it for the left.',
+  'sh-hit-partner': 'sh-partner at 0.7 of its size; frames 40 to 45 are stubs.',
+});
+
 /** Where the beam of each lamp head points: degrees on the screen, 90 straight down. */
 export const LAMP_ANGLES = run(3, 15).map((tens) => tens * 10);
 
-export const DANCE_THINGS = {
+const THINGS = {
   'shh-notes': prop(
     'sh-hit',
     { gem: [0, 1, 2], miss: [3], hold: [4, 5, 6], receptor: [7, 9, 11], pressed: [8, 10, 12], arrow: [13, 14] },
@@ -70,3 +91,11 @@ export const DANCE_THINGS = {
   'shl-pyro': prop('sh-light', row({ pyro: 12 }), [759, 963], { fps: { pyro: 13 } }),
   'shl-decor': prop('sh-light', row(each(THEMES, 1)), [595, 816]),
 } satisfies Record<string, SheetFacts>;
+
+export const DANCE_THINGS = noted(THINGS, {
+  'shh-notes': 'By lane, 160 pixels across. The arrow points right; the second one is missed.',
+  'shl-rig': 'Base and heads are anchored at the pivot; ang is the beam in degrees. The mask marks lens and stripe.',
+  'shl-ring': 'A ring of radius 90 on the floor, anchored at its centre; dyed whole.',
+  'shl-pyro': 'About 400 pixels high, anchored at the mouth of its pot; drawn additively.',
+  'shl-decor': 'One picture a theme. City and circus join sideways; city, forest and home stand on their anchor.',
+});

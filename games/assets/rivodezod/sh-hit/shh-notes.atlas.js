@@ -18,5 +18,6 @@
     {"x":152,"y":0,"w":150,"h":171,"ax":61.5,"ay":85.5}
   ],
   "anims": {"gem":[0,1,2],"miss":[3],"hold":[4,5,6],"receptor":[7,9,11],"pressed":[8,10,12],"arrow":[13,14]},
-  "fps": {}
+  "fps": {},
+  "note": "By lane, 160 pixels across. The arrow points right; the second one is missed."
 };

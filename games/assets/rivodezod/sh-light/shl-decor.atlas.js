@@ -12,5 +12,6 @@
     {"x":208,"y":401,"w":380,"h":78,"ax":190,"ay":5}
   ],
   "anims": {"winter":[0],"sea":[1],"night":[2],"space":[3],"city":[4],"forest":[5],"summer":[6],"home":[7],"circus":[8]},
-  "fps": {}
+  "fps": {},
+  "note": "One picture a theme. City and circus join sideways; city, forest and home stand on their anchor."
 };

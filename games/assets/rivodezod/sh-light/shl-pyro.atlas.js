@@ -15,5 +15,6 @@
     {"x":0,"y":1124,"w":141,"h":330,"ax":70,"ay":292.5}
   ],
   "anims": {"pyro":[0,1,2,3,4,5,6,7,8,9,10,11]},
-  "fps": {"pyro":13}
+  "fps": {"pyro":13},
+  "note": "About 400 pixels high, anchored at the mouth of its pot; drawn additively."
 };

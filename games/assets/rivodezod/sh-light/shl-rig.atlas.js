@@ -19,5 +19,6 @@
     {"x":0,"y":599,"w":78,"h":74,"ax":44,"ay":32,"ang":150}
   ],
   "anims": {"truss":[0],"base":[1],"head":[2,3,4,5,6,7,8,9,10,11,12,13,14]},
-  "fps": {}
+  "fps": {},
+  "note": "Base and heads are anchored at the pivot; ang is the beam in degrees. The mask marks lens and stripe."
 };

@@ -7,5 +7,6 @@
     {"x":0,"y":0,"w":322,"h":169,"ax":161,"ay":102}
   ],
   "anims": {"ring":[0],"ring_on":[1],"ring_hit":[2]},
-  "fps": {}
+  "fps": {},
+  "note": "A ring of radius 90 on the floor, anchored at its centre; dyed whole."
 };
