@@ -13,7 +13,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   start: (v) => v.st > 1.6,
   hold: (v) => v.ho > 0.95,
   layer: (v) => v.jp > 0 && v.jp < 0.55,
-  swipe: (v) => v.st > 19.7,
+  swipe: (v) => v.st > 19.75,
   hall: (v) => v.hl === 1 && v.jp < 0.4,
   dark: (v) => v.dk > 0.9,
   drop: (v) => v.bl > 0 && v.bl < 0.9,

@@ -36,6 +36,8 @@ interface Step extends Band {
 const LATE = 0.03;
 const LEVELS: Record<string, number> = { X: 1, x: 0.72, r: 2 };
 const STABS = [2, 6, 10, 14];
+/** Short chords are struck so much harder than held ones, or their layer would come in unheard beside the voice. */
+const STRUCK = 2.4;
 const ARPEGGIO = [0, 1, 2, 1];
 
 /** Plays a sound that lasts so long, if its channel is open and a voice is to be had. */
@@ -84,7 +86,7 @@ function bassLine(step: Step): void {
     if (from !== s) continue;
     const f = m.kit.hz(track.root[chart.CHS[bar]!]!) * (octave ? 2 : 1);
     const dur = length * m.STEP;
-    play(step, 'bass', dur + 0.08, (d) => bassIns(track.ins.bass)(m, t, f, dur, d));
+    play(step, 'bass', dur + 0.08, (d) => bassIns(m, track.ins.bass, t, f, dur, d));
   }
 }
 
@@ -117,9 +119,10 @@ function chordsIns(step: Step): void {
     const beats = S === 'B' ? 3 : 4;
     if (s === 0) play(step, 'chords', beats * 4 * m.STEP + 0.5, (d) => pump(m, t, chord, beats, v, d, cut));
   } else if ((track.stab?.[S] ?? STABS).includes(s)) {
-    if (kind === 'stab') play(step, 'chords', 0.25, (d) => stab(m, t, chord, v, d, cut));
-    if (kind === 'marimba') play(step, 'chords', 0.4, (d) => marimbaChord(m, t, chord, v, d));
-    if (kind === 'piano') play(step, 'chords', 0.5, (d) => piano(m, t, chord, v, d));
+    const hard = STRUCK * v;
+    if (kind === 'stab') play(step, 'chords', 0.25, (d) => stab(m, t, chord, hard, d, cut));
+    if (kind === 'marimba') play(step, 'chords', 0.4, (d) => marimbaChord(m, t, chord, hard, d));
+    if (kind === 'piano') play(step, 'chords', 0.5, (d) => piano(m, t, chord, hard, d));
   }
 }
 

@@ -39,4 +39,11 @@ const funkBass: Bass = (m, t, f, dur, d) => {
 
 const BASSES: Record<string, Bass> = { pick: pickBass, house: houseBass, sub: subBass, funk: funkBass };
 
-export const bassIns = (kind: string): Bass => BASSES[kind] ?? bass;
+/** These die away at once: lifted by so much, they come in nearly as strong as the held bass. */
+const PLUCKED = 1.8;
+
+export function bassIns(m: Mixer, kind: string, t: number, f: number, dur: number, d: AudioNode): void {
+  const plucked = BASSES[kind];
+  if (plucked) plucked(m, t, f, dur, m.kit.gain(PLUCKED, d));
+  else bass(m, t, f, dur, d);
+}
