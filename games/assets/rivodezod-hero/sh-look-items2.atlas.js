@@ -120,5 +120,6 @@
   ],
   "slots": {"head":"Голова","top":"Верх","bottom":"Низ","shoes":"Обувь","acc":"Аксессуар","fx":"Эффект"},
   "themes": {"space":"Космос","neon":"Неон-ночь","rock":"Рок","retro70":"Ретро-70","sport":"Спорт","winter":"Зима"},
-  "lines": {"orbit":"Орбита","street":"Улица","dj":"Диджей","snow":"Снег","glam":"Блеск"}
+  "lines": {"orbit":"Орбита","street":"Улица","dj":"Диджей","snow":"Снег","glam":"Блеск"},
+  "note": "Four frames a thing: over each pose at the floor point, then its icon."
 };

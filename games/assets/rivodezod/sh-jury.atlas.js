@@ -21,5 +21,6 @@
   "anims": {"theme_idle":[0],"theme_sign":[1,2],"theme_cheer":[3,4],"detail_idle":[5],"detail_sign":[6,7],"detail_cheer":[8,9],"stage_idle":[10],"stage_sign":[11,12],"stage_cheer":[13,14],"desk":[15]},
   "fps": {"theme_idle":8,"theme_sign":8,"theme_cheer":8,"detail_idle":8,"detail_sign":8,"detail_cheer":8,"stage_idle":8,"stage_sign":8,"stage_cheer":8,"desk":8},
   "ppm": 140,
-  "judges": {"theme":{"fur":"#FFC24D","detail":"hat","label":"Тема"},"detail":{"fur":"#3EE6FF","detail":"glasses","label":"Детали"},"stage":{"fur":"#FF4FB0","detail":"headphones","label":"Подача"}}
+  "judges": {"theme":{"fur":"#FFC24D","detail":"hat","label":"Тема"},"detail":{"fur":"#3EE6FF","detail":"glasses","label":"Детали"},"stage":{"fur":"#FF4FB0","detail":"headphones","label":"Подача"}},
+  "note": "Anchored on the edge of the desk; `card` is the face of the plate."
 };

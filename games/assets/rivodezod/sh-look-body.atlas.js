@@ -7,5 +7,6 @@
   ],
   "anims": {"pose1":[0],"pose2":[1],"pose3":[2]},
   "fps": {},
-  "ppm": 205
+  "ppm": 205,
+  "note": "Three still poses, anchored on the floor under the feet."
 };

@@ -29,12 +29,15 @@ const catalogue = (key: CatalogueKey, ceiling: Size) =>
     ppm: 205,
     mask: true,
     frames: CATALOGUES[key].length * 4,
-    fields: catalogueFields(key),
+    fields: { ...catalogueFields(key), note: 'Four frames a thing: over each pose at the floor point, then its icon.' },
     fixed: CATALOGUES[key].map((_, i) => ({ frame: 4 * i + 3, w: ICON, h: ICON, ax: ICON / 2, ay: ICON / 2 })),
   });
 
 export const STUDIO = {
-  'sh-look-body': prop('', row({ pose1: 1, pose2: 1, pose3: 1 }), [483, 906], { ppm: 205 }),
+  'sh-look-body': prop('', row({ pose1: 1, pose2: 1, pose3: 1 }), [483, 906], {
+    ppm: 205,
+    fields: { note: 'Three still poses, anchored on the floor under the feet.' },
+  }),
   'sh-look-items': catalogue('sh-look-items', [1622, 1729]),
   'sh-look-items2': catalogue('sh-look-items2', [1669, 1889]),
 } satisfies Record<string, SheetFacts>;
@@ -43,5 +46,9 @@ export const STUDIO_SECOND = secondHero(STUDIO);
 
 /** What both heroes share. */
 export const STUDIO_THINGS = {
-  'sh-jury': prop('', JURY, [846, 867], { fps: each(Object.keys(JURY), 8), ppm: 140, fields: { judges: JUDGES } }),
+  'sh-jury': prop('', JURY, [846, 867], {
+    fps: each(Object.keys(JURY), 8),
+    ppm: 140,
+    fields: { judges: JUDGES, note: 'Anchored on the edge of the desk; `card` is the face of the plate.' },
+  }),
 } satisfies Record<string, SheetFacts>;
