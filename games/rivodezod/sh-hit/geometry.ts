@@ -1,13 +1,20 @@
 // Where things are on the screen, and the highway's perspective. A note's place on the highway is `q`, the share of
 // its way that is still to go: 1 at the stage, 0 on the hit line.
+import { clamp } from '../../../shared/values';
 
 /** Strength of the perspective, and the scale of the highway's far end. */
 const K = 2.1;
 const P1 = 1 / (1 + K);
 
+/** The score and the progress bar end so many pixels from the top, whatever the screen's height. */
+const HUD = 148;
+
 export function layout(W: number, H: number) {
+  // On a short screen the stage moves down a little, or the bar would cross the performer's face.
+  const low = clamp(HUD - 0.2 * H, 0, 0.032 * H);
+  const perfY = 0.4 * H + low;
   const bgH = (W * 2340) / 1080;
-  const shift = 0.652 * bgH - 0.4 * H;
+  const shift = 0.652 * bgH - perfY;
   const farY = 0.703 * bgH - shift;
   const hitY = Math.round(0.815 * H);
   return {
@@ -26,7 +33,7 @@ export function layout(W: number, H: number) {
     off: [-0.313 * W, 0, 0.313 * W],
     nr: Math.min(0.092 * W, 38),
     /** The performer's feet, the line that lasers and fountains stand on, and the unit of a body's size. */
-    perfY: 0.4 * H,
+    perfY,
     stageY: farY - 3,
     unit: (0.185 * H) / 2.05,
     /** The big screen behind the stage: its lower edge and the ends of its bars. */
@@ -35,10 +42,13 @@ export function layout(W: number, H: number) {
     ledX1: 0.82 * W,
     /** The column of the layers' medallions, and the multiplier's badge. */
     meterX: 25,
-    meterY0: 0.205 * H,
+    meterY0: 0.205 * H + low,
     meterDy: Math.min(38, 0.044 * H),
     multX: W - 38,
-    multY: 0.245 * H,
+    multY: 0.245 * H + low,
+    /** The caption's middle, and the top of the friend's poster. */
+    captionY: 0.215 * H + low,
+    posterY: 0.305 * H + low,
   };
 }
 

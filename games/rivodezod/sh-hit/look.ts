@@ -21,7 +21,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   full: (v) => v.bs === 1,
   hands: (v) => v.st > 49 && v.ho > 0.9,
   miss: (v) => v.wb > 0 && v.wb < 0.9,
-  finale: (v) => v.ft > 0.3,
+  finale: (v) => v.ft > 0.1,
   end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase === 'poster',
 };
@@ -55,13 +55,15 @@ export async function show(page: Page, moment: string): Promise<void> {
   if (name === 'solo') words.push('star');
   if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');
   await begin(page, words);
+  // The poster comes by the machine's time, and would cover the bow.
+  if (name === 'bow') await page.evaluate(() => void (G3.run!.ctx.finish = () => {}));
   // Nobody plays.
   if (name === 'miss') await page.evaluate(() => (G3.input.enabled = false));
   await playUntil(page, MOMENTS[name === 'bow' ? 'finale' : name] ?? MOMENTS.hall);
   if (name === 'poster') await thaw(page);
   // The bow's own sheet is on its way.
   await page.waitForTimeout(name === 'poster' ? 5000 : 250);
-  if (name === 'bow') await page.evaluate(() => window.tick(85));
+  if (name === 'bow') await playUntil(page, () => false, 105);
 }
 
 export const places: Places = {

@@ -38,11 +38,10 @@ const almost =
 const perfect = `${burst(30, 29, 27, '#FFF1A8')}${put(30, 28, gem(PINK), 0.95)}${sparkle(50, 11, 9)}`;
 const arrow = shape('M-19 -6H2V-15L21 0L2 15V6H-19Z', GREEN) + gleam('M-15 -2H4');
 const spin = turning(32, 32, 25, 7.5, 8, CYAN, 3.6) + put(32, 32, arrow, 0.9);
-const tail = (color: string) =>
-  `${shape('M-9 0L-4.500 -34Q0 -39 4.500 -34L9 0Z', color, 2.6)}${gleam('M0 -8V-31', 2.6)}`;
-const held = tail(GOLD) + gem(GOLD);
-const hold = put(26, 43, held, 1.05);
-const twoHands = `${put(20, 34, held, 0.8)}${put(48, 22, gem(CYAN), 0.72)}${turned(19, 37, 8, finger, 0.9)}${turned(47, 27, -8, put(0, 0, finger, 1, true))}`;
+/** A long note: its band runs away up the lane. */
+const held = `${turned(0, 0, 32, `${shape('M-11 0L-7 -40Q0 -46 7 -40L11 0Z', CYAN, 2.6)}<path d="M0 -16V-38" ${line('#fff', 3)} stroke-dasharray="4 6"/>`)}${gem(PINK)}`;
+const hold = put(21, 42, held) + turned(19, 43, -12, finger, 0.66);
+const twoHands = `${put(16, 35, held, 0.75)}${put(49, 29, gem(GOLD), 0.7)}${turned(15, 38, 8, put(0, 0, finger, 1, true), 0.85)}${turned(48, 33, -8, finger, 0.9)}`;
 /** Every one of them. */
 const all = `${dot(49, 49, 12.5, GREEN, 3)}<path d="M43 49L47.500 54L55 44" fill="none" ${line('#fff', 4)}/>`;
 const steps = times(5, (i) =>
@@ -64,7 +63,7 @@ const TRIALS: Record<string, string> = {
   'trial-perfect': icon(round('#C2500F', put(2, 3, perfect))),
   'trial-hall': icon(round('#A3246E', singing)),
   'trial-spins': icon(round('#2A4FB8', spin)),
-  'trial-holds': icon(round('#12807A', put(6, 0, hold))),
+  'trial-holds': icon(round('#12807A', put(4, -2, hold))),
   'c-almost5': icon(almost + put(11, 11, tally('0-5'), 0.82)),
   'c-almost2': icon(almost + put(11, 11, tally('0-2'), 0.82)),
   'c-almost0': icon(almost + tally(0)),

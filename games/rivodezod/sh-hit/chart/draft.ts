@@ -51,14 +51,19 @@ export const alone = ({ list }: Draft, n: DraftNote): boolean => !list.some((o) 
 export const underHold = ({ list }: Draft, place: Place): boolean =>
   list.some((o) => stepOf(place) > stepOf(o) && stepOf(place) <= stepOf(o) + o.hold);
 
-const nearest = (distances: number[]): number => Math.min(FAR, ...distances.filter((steps) => steps > 0));
+/** Steps to the nearest note that starts later, or with `before` earlier too. */
+function nearest({ list }: Draft, place: Place, before: boolean): number {
+  const at = stepOf(place);
+  let least = FAR;
+  for (const o of list) {
+    const steps = before ? Math.abs(stepOf(o) - at) : stepOf(o) - at;
+    if (steps > 0 && steps < least) least = steps;
+  }
+  return least;
+}
 
-/** Steps to the next note. */
-export const gapAfter = ({ list }: Draft, place: Place): number => nearest(list.map((o) => stepOf(o) - stepOf(place)));
-
-/** Steps to the nearest note before or after. */
-export const room = ({ list }: Draft, place: Place): number =>
-  nearest(list.map((o) => Math.abs(stepOf(o) - stepOf(place))));
+export const gapAfter = (d: Draft, place: Place): number => nearest(d, place, false);
+export const room = (d: Draft, place: Place): number => nearest(d, place, true);
 
 /** A note lies within so many steps, or a hold covers the place; `aside` doesn't count. */
 export const busy = ({ list }: Draft, place: Place, within: number, aside?: DraftNote): boolean =>

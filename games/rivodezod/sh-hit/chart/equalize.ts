@@ -19,7 +19,6 @@ import {
   type Place,
   room,
   stepOf,
-  underHold,
 } from './draft';
 
 /** For a whole song at full speed; `rate` is notes a second without doubles, `odd` notes on odd sixteenths. */
@@ -42,7 +41,13 @@ const openBar = (d: Draft, bar: number) => 'VPDF'.includes(d.SEC[bar]!) && bar !
 const isDropTurn = (d: Draft, n: DraftNote) => isSwipe(n) && n.bar === d.DROPB && n.step === 0;
 const editable = (d: Draft) => d.list.filter((n) => openBar(d, n.bar) && !isDropTurn(d, n));
 const isFree = (d: Draft, n: DraftNote) => openBar(d, n.bar) && isTap(n);
-const singleTaps = (d: Draft) => d.list.filter((n) => isFree(d, n) && alone(d, n) && !underHold(d, n));
+
+/** Free notes that are alone on their step and under no hold. Asked after every edit, so it walks the list only twice. */
+function singleTaps(d: Draft): DraftNote[] {
+  const fingers = new Uint8Array((d.NBP + 1) * STEPS);
+  for (const n of d.list) for (let i = 0; i <= n.hold; i++) fingers[stepOf(n) + i]!++;
+  return d.list.filter((n) => isFree(d, n) && fingers[stepOf(n)] === 1);
+}
 
 const count = ({ list }: Draft, test: (n: DraftNote) => unknown) => list.filter(test).length;
 const offShare = (d: Draft) => count(d, offBeat) / d.list.length;
@@ -152,18 +157,27 @@ function laneFor(d: Draft, place: Place): number {
 }
 
 function evenNotes(d: Draft, target: number, share: number): void {
+  let tooOff = offShare(d) > share;
+  const recount = () => (tooOff = offShare(d) > share);
   repeat({
     while: () => d.list.length > target,
     among: () => singleTaps(d),
-    score: (n) => when(offBeat(n) === offShare(d) > share, 3) + when(n.added, 2) - 2 * room(d, n),
-    edit: (n) => remove(d, n),
+    score: (n) => when(offBeat(n) === tooOff, 3) + when(n.added, 2) - 2 * room(d, n),
+    edit(n) {
+      remove(d, n);
+      recount();
+    },
   });
-  const eighths = Array.from({ length: d.NBP * 8 }, (_, i) => ({ bar: Math.floor(i / 8) + 1, step: (i % 8) * 2 }));
+  let open = Array.from({ length: d.NBP * 8 }, (_, i) => ({ bar: Math.floor(i / 8) + 1, step: (i % 8) * 2 }));
   repeat({
     while: () => d.list.length < target,
-    among: () => eighths.filter((place) => openBar(d, place.bar) && !busy(d, place, 1)),
-    score: (place) => room(d, place) + when(offBeat(place) === offShare(d) <= share, 3),
-    edit: (place) => addNote(d, place, laneFor(d, place)),
+    // Notes only come here: a place that is taken stays taken.
+    among: () => (open = open.filter((place) => openBar(d, place.bar) && !busy(d, place, 1))),
+    score: (place) => room(d, place) + when(offBeat(place) !== tooOff, 3),
+    edit(place) {
+      addNote(d, place, laneFor(d, place));
+      recount();
+    },
   });
 }
 
@@ -180,7 +194,10 @@ function evenOffBeats(d: Draft, share: number): void {
   repeat({
     most: 60,
     while: () => Math.abs(offShare(d) - share) > 0.04,
-    among: () => singleTaps(d).filter((n) => offBeat(n) === offShare(d) > share && goal(n) !== undefined),
+    among() {
+      const tooOff = offShare(d) > share;
+      return singleTaps(d).filter((n) => offBeat(n) === tooOff && goal(n) !== undefined);
+    },
     score: (n) => when(n.added, 2) + when(n.step % 8, 1),
     edit: (n) => (n.step = goal(n)!),
   });

@@ -136,7 +136,7 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
 export function drawPoster(g: Ctx2D, { s, poster }: Scene, V: View): void {
   if (!poster) return;
   const x = s.GM.W - 70 + CARD.w / 2;
-  const top = 0.305 * s.GM.H;
+  const top = s.GM.posterY;
   glow(g, s, x, top + 22, 26, s.dress.P.gold, 0.25 + 0.2 * V.kick);
   drawStamp(g, poster, x, top + CARD.h / 2, 1, 0.92);
 }

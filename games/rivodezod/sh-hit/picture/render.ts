@@ -1,4 +1,5 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
+import { sleep } from '../../../../shared/time';
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
 import { danceOf } from '../../common/dance';
@@ -42,7 +43,8 @@ export function newScene(s: Show): Scene {
     closed: false,
   };
   setBg(s);
-  prepareTexts(s, sc.texts);
+  // A task of its own: together with the chart it would hold up the intro's first frame.
+  void sleep().then(() => sheets.gone || prepareTexts(s, sc.texts));
   loadFigures(s, sheets);
   ctx.load.image(ctx.common.hand).then(
     (hand) => (sc.hand = hand),

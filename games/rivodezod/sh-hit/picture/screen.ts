@@ -73,5 +73,5 @@ export function drawLEDText(g: Ctx2D, { s, C, sheets }: Scene): void {
     });
   }
   const scale = 1 + 0.25 * Math.max(0, 1 - 6 * (full - t));
-  drawStamp(g, caption, s.GM.cx, 0.215 * s.GM.H, scale, Math.min(0.92, 2.2 * t));
+  drawStamp(g, caption, s.GM.cx, s.GM.captionY, scale, Math.min(0.92, 2.2 * t));
 }
