@@ -7,7 +7,7 @@ export const SOON: readonly string[] = [
   'fb-freekick',
   'fb-keeper',
   'fb-legend',
-  'fb-duel',
+
   'sh-look',
   'sh-graffiti',
   'sh-light',

@@ -33,7 +33,7 @@ export function line(g: Ctx2D, color: string, width: number, ...points: Point[])
   stroke(g, color, width);
 }
 
-export function polygon(g: Ctx2D, color: string, ...points: Point[]): void {
+export function polygon(g: Ctx2D, color: string | CanvasGradient, ...points: Point[]): void {
   trace(g, points);
   g.closePath();
   g.fillStyle = color;

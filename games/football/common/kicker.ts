@@ -10,6 +10,8 @@ import { compact, drawCS, type FrameOptions, framesOf, type Sheets } from '../..
 export const BACK = 'fb-kicker-back-nonum';
 export const faceOf = (id: string): string => `fb-cel-${id}-face`;
 export const PROP = `${faceOf('flag')}-prop`;
+/** Celebrations that have a sheet. */
+export const CELS = ['plane', 'knees', 'heart', 'flag', 'salute', 'own', 'molniya', 'kometa', 'siyanie'];
 
 // ── Size and poses ──────────────────────────────────────────────────────────
 

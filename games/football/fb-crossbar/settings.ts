@@ -1,7 +1,7 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
-import { type GearLayer, gearOf } from '../common/kicker';
+import { CELS, type GearLayer, gearOf } from '../common/kicker';
 
 export type Arena = 'club' | 'a2' | 'a3' | 'gold' | 'dream';
 /** What the shot asks for to be doubled. */
@@ -52,8 +52,6 @@ export interface Settings {
 }
 
 export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
-/** Celebrations that have a sheet. */
-export const CELS = ['plane', 'knees', 'heart', 'flag', 'salute', 'own', 'molniya', 'kometa', 'siyanie'];
 /** Kinds of a club's ground, by tier. */
 export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
 

@@ -1,0 +1,91 @@
+// «Дуэль 1×1»: a match against one player of a rival club, seen from the side and played with two fingers.
+
+import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
+import { release } from '../../kit/sheets';
+import { CLUBS_SCRIPT } from '../common/clubs';
+import { FOLDER } from '../common/folder';
+import { botStep } from './bot';
+import { TH } from './constants';
+import { bindInput } from './controls';
+import { layout } from './layout';
+import { type Match, newMatch, running } from './match';
+import { begin, update } from './round';
+import { buildBg, drawReplay, hangBg, render } from './scene';
+import { MOVES } from './settings';
+import { type GhostSnap, ghostSnap, type Snap, snap } from './snapshot';
+import { defineSounds } from './sounds';
+import { newWeather } from './themes';
+import { FEATS, PICTURES, TRIALS } from './trials';
+import { BALL, DUEL, GOAL, ID, loadPictures, newScene, PLAYER, RIVAL } from './wardrobe';
+
+function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> {
+  const m = newMatch(ctx, round);
+  const sc = newScene(m);
+  const weather = newWeather(m);
+  const backdrop = hangBg(sc);
+  const repaint = () => buildBg(sc, backdrop);
+  let listening: (() => void)[] = [];
+  defineSounds(ctx);
+  loadPictures(sc, repaint);
+  repaint();
+
+  return {
+    state: m,
+    start() {
+      listening = bindInput(m);
+      begin(m);
+    },
+    update(dt) {
+      update(m, dt);
+      if (!running(m)) return;
+      ctx.ghost.record(ghostSnap(m));
+      ctx.replay.record(snap(sc));
+    },
+    render: (g) => render(g, sc, weather),
+    // The hand runs along the track; the game's own hand taps the button meanwhile.
+    ghost() {
+      const { X0, CXL, TRK, PADY } = m.lay;
+      return { kind: 'drag', path: [-0.6, 0.6, -0.2].map((k) => [X0 + CXL + k * TRK, PADY]), ms: 1400 };
+    },
+    bot: (dt, B) => botStep(m, dt, B),
+    drawReplay: (g, stored) => drawReplay(g, sc, stored),
+    resize(w, h) {
+      m.lay = layout(w, h);
+      repaint();
+    },
+    destroy() {
+      m.timers = [];
+      for (const stop of listening) stop();
+      backdrop.remove();
+      release(sc.sheets);
+    },
+  };
+}
+
+const DYED = [PLAYER, DUEL, RIVAL];
+const SHEETS = [...DYED, BALL, GOAL];
+
+export const definition: GameDef<Snap, GhostSnap, Match> = {
+  id: ID,
+  world: 'football',
+  title: 'Дуэль 1×1',
+  icon: `${PICTURES}icon.webp`,
+  roundSec: 58,
+  thresholds: TH,
+  feats: FEATS,
+  trials: TRIALS,
+  moves: MOVES,
+  rec2: { icon: `${PICTURES}rec2-diff.svg`, unit: '', lower: false },
+  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  ghostTouches: false,
+  assets: [
+    ...SHEETS.map((name) => `${FOLDER}${name}.webp`),
+    ...DYED.map((name) => `${FOLDER}${name}-mask.webp`),
+    ...SHEETS.map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
+    CLUBS_SCRIPT,
+    `${FOLDER}fb-hero-tv-emb.js`,
+  ],
+  create,
+};
+
+Game.register(definition);

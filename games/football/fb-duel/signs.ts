@@ -1,0 +1,100 @@
+// What speaks over the arena: the scoreboard, the captain's card, the warning over the rival's head.
+import type { Ctx2D, Drawable } from '../../kit/contract';
+import { disc, INK, line, stroke } from '../../kit/pen';
+import { PH } from './constants';
+import { sx, sy } from './layout';
+import type { Match } from './match';
+import { ring } from './paint';
+import { chargeOf } from './poses';
+import type { Scene } from './wardrobe';
+
+/** The scoreboard's plate, in arena units; it hangs so many pixels below the arena's top. */
+const PLATE = { w: 108, h: 30, drop: 20 };
+
+/** The plate with both crests and the names under them; it is part of the backdrop. */
+export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): void {
+  const { W, U, ATOP } = lay;
+  const { CAP, MYCL, RIVAL } = set;
+  const [w, h] = [PLATE.w * U, PLATE.h * U];
+  const [x, y] = [(W - w) / 2, ATOP + PLATE.drop];
+  const box = (color: string, left: number, top: number, wide: number, high: number, r: number) => {
+    ctx.gfx.rrect(g, left, top, wide, high, r);
+    g.fillStyle = color;
+    g.fill();
+  };
+  const club = (crest: Drawable | undefined, kit: string, left: number) => {
+    if (crest) g.drawImage(crest, left, y + 4 * U, 22 * U, 22 * U);
+    else box(kit, left + 4 * U, y + 7 * U, 14 * U, h - 14 * U, 3 * U);
+  };
+  /** It ends at the plate's middle, however long a captain's name is. */
+  const label = (text: string, side: number) => {
+    const size = Math.round(10 * U);
+    g.font = `${size}px ${ctx.fonts.display}`;
+    const wide = Math.max(w / 2 - U, g.measureText(text).width + 12 * U);
+    const centre = W / 2 + side * (wide / 2 + U);
+    box('rgba(7,16,36,.72)', centre - wide / 2, y + h + 3 * U, wide, 15 * U, 5 * U);
+    ctx.gfx.text(g, text, centre, y + h + 11 * U, { size });
+  };
+
+  box('rgba(7,16,36,.82)', x, y, w, h, 9 * U);
+  stroke(g, 'rgba(255,255,255,.18)', 1.5);
+  club(sheets.kept.mycrest, set.HERO_KIT, x + 3 * U);
+  club(sheets.kept.crest, set.FOE_KIT, x + w - 25 * U);
+  if (CAP) label(`${CAP.num || ''} ${(CAP.short || CAP.name).toUpperCase()}`.trim(), -1);
+  else if (MYCL) label(MYCL.short, -1);
+  label(RIVAL.short, 1);
+}
+
+export function drawScoreboard(g: Ctx2D, { lay: { W, U, ATOP }, ctx }: Match, goals: number, conceded: number): void {
+  // Two digits must still fit between the crests.
+  const size = Math.round((Math.max(goals, conceded) > 9 ? 16 : 20) * U);
+  ctx.gfx.text(g, `${goals} : ${conceded}`, W / 2, ATOP + PLATE.drop + (PLATE.h / 2) * U + 1, { size });
+}
+
+export function drawCaptain(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): void {
+  if (!set.CAP) return;
+  const { U, ATOP } = lay;
+  const [x, y, r] = [44 * U, ATOP + 70 * U, 30 * U];
+  const photo = sheets.kept.cap;
+  disc(g, x, y, r + 3, INK);
+  disc(g, x, y, r, set.HERO_KIT);
+  if (photo) g.drawImage(photo, x - r, y - r, 2 * r, 2 * r);
+  ring(g, x, y, r + 1.5, set.GOLDC, 3);
+  if (!set.CAP.num) return;
+  disc(g, x + 0.8 * r, y + 0.8 * r, 12 * U, set.GOLDC);
+  ctx.gfx.text(g, set.CAP.num, x + 0.8 * r, y + 0.8 * r + 1, { size: Math.round(13 * U), color: INK });
+}
+
+/** Beside the warning: an arch before a lob, a level line before a straight kick. */
+function drawKindHint(g: Ctx2D, x: number, y: number, U: number, lob: boolean): void {
+  g.lineCap = 'round';
+  for (const [color, width] of [
+    [INK, 5.5],
+    ['#fff', 2.5],
+  ] as const) {
+    if (lob) {
+      g.beginPath();
+      g.arc(x, y + 8 * U, 10 * U, -0.2, 0.3 - Math.PI, true);
+      stroke(g, color, width * U);
+    } else line(g, color, width * U, [x - 8 * U, y], [x + 8 * U, y]);
+  }
+  g.lineCap = 'butt';
+}
+
+/** The rival is about to kick: the ring fills until he does. */
+export function drawTelegraph(g: Ctx2D, { foe, lay, set, ctx, waveI, st }: Match): void {
+  if (st === 'end' || (foe.windT < 0 && !foe.charging)) return;
+  const { U } = lay;
+  const x = sx(lay, foe.x - 6);
+  const y = sy(lay, foe.y + PH + 22);
+  const k = foe.charging ? chargeOf(foe) : Math.min(1, foe.windT / foe.windDur);
+  const pop = Math.min(1, 5 * k);
+  const R = 13 * U * (0.6 + 0.4 * pop);
+  disc(g, x, y, R + 2.5, INK);
+  disc(g, x, y, R, foe.charging ? set.ENERGY : set.GOLDC);
+  ring(g, x, y, R + 5 * U, 'rgba(255,255,255,.85)', 2.5 * U, k);
+  ctx.gfx.text(g, '!', x, y + 1, { size: Math.round(18 * U * pop + 4), color: INK });
+  if (waveI < 2 && !set.MASTER && !foe.charging && foe.windKind !== 'feint') {
+    drawKindHint(g, x - 33 * U, y, U, foe.windKind === 'lob');
+  }
+}

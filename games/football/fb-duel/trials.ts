@@ -1,0 +1,34 @@
+// Feats and trials: what the definition lists and the match's statistics decide.
+
+import type { Trial } from '../../kit/contract';
+import { condsIn, featsIn } from '../../kit/trials';
+import type { Stats } from './match';
+
+export const PICTURES = 'assets/football/fb-duel/';
+
+export const FEATS = featsIn(PICTURES, {
+  bicycle: 'Через себя',
+  hattrick: 'Хет-трик',
+  clean: 'Сухой тайм',
+  comeback: 'Камбэк',
+  win: 'Победа',
+  header: 'Гол головой',
+  cannon: 'Пушка',
+});
+
+const cond = condsIn<Stats>(PICTURES);
+const atLeast = (icon: string, stat: keyof Stats, n: number) => cond(icon, (st) => st[stat] >= n);
+const win = cond('c-win', (st) => st.goals > st.conceded);
+const goals3 = atLeast('c-goals3', 'goals', 3);
+const tight = cond('c-clean', (st) => st.conceded <= 1);
+const stops = cond('c-block', (st) => st.blocks + st.clears >= 3);
+
+const trial = (id: string, ...conds: Trial['conds']): Trial => ({ id, icon: `${PICTURES}t-${id}.svg`, conds });
+
+export const TRIALS: Trial[] = [
+  trial('bicycle', atLeast('c-bicycle', 'bikeGoals', 1), atLeast('c-perfect', 'perfect', 5), win),
+  trial('wall', tight, stops, win),
+  trial('steal', atLeast('c-steal', 'steals', 6), atLeast('c-counter', 'counters', 1), goals3),
+  trial('head', atLeast('c-head', 'headers', 4), atLeast('c-headgoal', 'headGoals', 1), win),
+  trial('cannon', atLeast('c-cannon', 'cannonGoals', 1), atLeast('c-knock', 'knocks', 2), goals3),
+];
