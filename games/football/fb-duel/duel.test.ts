@@ -59,7 +59,7 @@ describe('the ball', () => {
   });
 
   it('is not headed up through the crossbar', () => {
-    const { m } = scene({ x: 36, y: GH - BR - BAR }, { x: 27, y: 19, vy: 30, air: true });
+    const { m } = scene({ x: 33, y: GH - BR - BAR }, { x: 24, y: 10, vy: 30, air: true });
     simulate(m, 1 / 60);
     expect(m.ball.y).toBeLessThan(GH);
   });
