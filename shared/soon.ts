@@ -6,7 +6,7 @@
 export const SOON: readonly string[] = [
   'fb-freekick',
   'fb-keeper',
-  'fb-legend',
+  
 
   'sh-look',
   'sh-graffiti',

@@ -34,11 +34,11 @@ export const frameAt = (frames: readonly number[], i: number): number =>
   frames[clamp(Math.floor(i), 0, frames.length - 1)] ?? 0;
 
 /** A celebration sheet's frame after t ≥ 0 seconds: `cel` once, then its loop. −1 while the sheet isn't there. */
-export function celFrame(sheets: Sheets, key: string, t: number): number {
+export function celFrame(sheets: Sheets, key: string, t: number, fps?: number): number {
   const A = sheets.ready[key]?.A;
   const cel = framesOf(sheets, key, 'cel');
   const loop = A?.loop?.length ? A.loop : cel;
-  const k = Math.floor(t * (A?.fps?.cel ?? 10));
+  const k = Math.floor(t * (fps ?? A?.fps?.cel ?? 10));
   return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
 }
 

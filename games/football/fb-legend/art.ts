@@ -1,0 +1,155 @@
+// Brings in the pictures that this round's goal needs, one at a time, each in its colours. The first take waits for them.
+import type { Drawable } from '../../kit/contract';
+import { type CompactOptions, compact, free, inTurn, keep, takePicture, warm } from '../../kit/sheets';
+import { FOLDER } from '../common/folder';
+import { BACK, faceOf, loadGear } from '../common/kicker';
+import { bakeCard } from './card';
+import type { Filming } from './filming';
+import { backgroundOf, keyPointsOf } from './mouth';
+import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
+import type { Studio } from './studio';
+
+/** On TV: the scorer's team and the rivals, a rival who slides or falls, their keeper diving and on his feet. */
+export const TEAM = 'fb-player-tv';
+export const RIVAL = 'riv-tv';
+export const SLIDER = 'fb-defender-tv';
+export const DIVER = 'fb-keeper-tv';
+export const KEEPER_TV = 'fb-keeper-tv-2';
+/** From behind: headers and volleys, the keeper, a defender, the goal. */
+export const LEAPER = 'fb-kicker-back-nonum-2';
+export const KEEPER = 'fb-keeper-front-s';
+export const DEFENDER = 'fb-defender';
+export const GOAL = 'goal';
+/** The same frames as `TEAM`, without the 10 that would be on every back. */
+export const UNNUMBERED = `${TEAM}-nonum`;
+
+/** The ball is never wider than 26 points. */
+const BALL_SCALE = 64 / 218;
+
+/** "header" or "volley" for a goal that ends with one. */
+export const leapOf = ({ attack: { goal } }: Filming) =>
+  goal.fa === 'header' || goal.fa === 'volley' ? goal.fa : null;
+/** The celebration's sheet; its prop's has "-prop" after the name. */
+export const celOf = ({ set: { CELN }, attack: { goal } }: Filming): string =>
+  goal.fin === 'back' ? faceOf(`${CELN}`) : `fb-cel-${CELN}-tv`;
+export const keeperColor = ({ attack, ctx }: Filming): string => attack.goal.kc ?? ctx.world.kits.keeper ?? '#ffcc00';
+
+function warn({ sheets }: Studio, name: string): void {
+  if (!sheets.gone) console.warn(`fb-legend: графика набора не загрузилась — схема гола кодом (нет листа ${name})`);
+}
+
+/** A kit of one colour, or of two where the picture `pattern` is white. */
+function dyed(color: string | null, second: string | null | undefined, pattern: string): CompactOptions {
+  if (!color || !second) return { color };
+  const mask = `${FOLDER}${pattern}.webp`;
+  const main = { color, except: mask };
+  return { passes: [main, { color: second, mask }] };
+}
+
+function sheet(studio: Studio, name: string, o?: CompactOptions): Promise<unknown> {
+  return compact(studio.sheets, name, o).then((strip) => strip ?? warn(studio, name));
+}
+
+/** Loads a picture in its turn, has the needed part of it kept, and lets it go. */
+function cut(studio: Studio, name: string, build: (studio: Studio, picture: Drawable) => void): Promise<unknown> {
+  return inTurn(studio.sheets, async () => {
+    const picture = await takePicture(studio.sheets, `${FOLDER}${name}.webp`);
+    if (!picture) return warn(studio, name);
+    try {
+      build(studio, picture);
+    } finally {
+      free(picture);
+    }
+  });
+}
+
+/** The two pictures that are cut to the screen's size. */
+async function loadBackgrounds(studio: Studio): Promise<void> {
+  const { goal } = studio.f.attack;
+  const variant = studio.f.set.gold ? '-gold' : '';
+  await cut(studio, `bg-tv-half${variant}`, buildTV);
+  if (goal.fin === 'back' && keyPointsOf(goal)) await cut(studio, backgroundOf(goal) + variant, buildFK);
+}
+
+async function loadBehind(studio: Studio): Promise<void> {
+  const { f, sheets } = studio;
+  const { kit, rc, rc2, bg, kf, df } = f.attack.goal;
+  const leap = leapOf(f);
+  await sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL });
+  const anims = ['idle', 'kick', 'celebrate', ...(leap ? [] : ['runup'])];
+  await sheet(studio, BACK, { ...dyed(...kit, `${BACK}-stripes`), anims });
+  await loadGear(sheets, f.set.WEAR, BACK);
+  if (leap) {
+    await sheet(studio, LEAPER, { color: kit[0], anims: [leap] });
+    await loadGear(sheets, f.set.WEAR, LEAPER);
+  }
+  if (df) await sheet(studio, DEFENDER, dyed(rc, rc2, `${DEFENDER}-checks`));
+  const low = (await f.ctx.gfx.atlasData(`${FOLDER}${KEEPER}.atlas.js`))?.anims?.['dive-low'] as number[] | undefined;
+  studio.lying = low?.[low.length - 1] ?? 0;
+  const frames = kf === 'dive' ? { anims: ['idle', 'dive-high', 'dive-low'] } : { pick: [studio.lying] };
+  await sheet(studio, KEEPER, { color: keeperColor(f), ...frames });
+}
+
+async function loadFigures(studio: Studio): Promise<void> {
+  const { f, sheets } = studio;
+  const { kit, rc, rc2, fin } = f.attack.goal;
+  const { kind, WEAR, CELN, club, gold } = f.set;
+  const venue = VENUES[kind ?? 'league'];
+  if (venue.picture) await cut(studio, venue.picture, (_, picture) => buildVenue(studio, picture, venue));
+  if (fin === 'back') await loadBehind(studio);
+  await sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM });
+  await loadGear(sheets, WEAR, TEAM);
+  await sheet(studio, UNNUMBERED, { ...dyed(rc, rc2, `${TEAM}-checks`), key: RIVAL });
+  await sheet(studio, SLIDER, dyed(rc, rc2, `${SLIDER}-checks`));
+  for (const name of [DIVER, KEEPER_TV]) await sheet(studio, name, { color: keeperColor(f) });
+  if (CELN) {
+    await sheet(studio, celOf(f), { color: kit[0] });
+    if (CELN === 'flag') await sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] });
+    await loadGear(sheets, WEAR, celOf(f));
+  }
+  await sheet(studio, 'fb-ball', { key: 'ball', anims: [gold ? 'gold' : 'spin'], scale: BALL_SCALE });
+  const worn = gold ? null : f.ctx.look.ball();
+  if (worn) await sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE });
+}
+
+/**
+ * Loads everything when the round is made, and the backgrounds again after a resize. One chain runs at a time: when the
+ * screen has changed meanwhile, it goes round once more.
+ */
+export async function loadArt(studio: Studio): Promise<void> {
+  const { f, sheets } = studio;
+  if (f.ctx.params.art === '0') f.artReady = true;
+  if (f.ctx.params.art === '0' || studio.loading) return;
+  studio.loading = true;
+  let cutFor = f.L;
+  await loadBackgrounds(studio);
+  if (!f.artReady) await loadFigures(studio);
+  while (cutFor !== f.L) {
+    cutFor = f.L;
+    await loadBackgrounds(studio);
+  }
+  studio.loading = false;
+  const { kept, ready } = sheets;
+  for (const picture of Object.values(kept)) warm(picture);
+  f.ART_TV = !!(kept.tv && ready[TEAM]);
+  f.finBack = !!(kept.fk && ready[BACK] && ready[GOAL] && (!leapOf(f) || ready[LEAPER]));
+  f.artReady = true;
+}
+
+/** The photos, the club's emblem and the hinting hand. Nothing waits for them. */
+export function loadPictures(studio: Studio): void {
+  const { f, sheets } = studio;
+  const paths = {
+    photo: f.attack.goal.photo,
+    captain: f.set.cap?.photo,
+    logo: f.set.club?.logo,
+    hand: f.ctx.common.hand,
+  };
+  for (const [name, path] of Object.entries(paths)) {
+    if (!path) continue;
+    void takePicture(sheets, path).then((picture) => {
+      keep(sheets, name, picture);
+      if (name === 'photo' && sheets.kept.photo) bakeCard(studio);
+    });
+  }
+}

@@ -1,0 +1,70 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { OWN_CLOCK } from '../../../tools/clock';
+import { testBrowser } from '../../../tools/testing';
+import { launchRound, playUntil, until } from '../../core/testing';
+import type { Filming } from './filming';
+import type { Snap } from './snapshot';
+
+const browser = testBrowser();
+const PATIENCE_MS = 120_000;
+
+/** A round that waits for the keeper's sheet, late in its loading, until the returned function is called. */
+async function loading(): Promise<[Page, () => void]> {
+  const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&goal=1' });
+  let arrive = () => {};
+  const gate = new Promise<void>((go) => (arrive = go));
+  await page.route('**/fb-keeper-tv.webp', (route) => gate.then(() => route.continue()));
+  await until(page, () => G3.meta?.lesson?.());
+  const asked = page.waitForRequest('**/fb-keeper-tv.webp', { timeout: PATIENCE_MS });
+  await page.evaluate(() => {
+    G3.meta.isOpen = () => true;
+    void G3.shell.launch('fb-legend');
+  });
+  await asked;
+  return [page, arrive];
+}
+
+it('cuts its backgrounds for a screen that changed while it was loading', { timeout: PATIENCE_MS }, async () => {
+  const [page, arrive] = await loading();
+  const stripHeight = () => page.evaluate(() => G3.gfx.images['fb-legend:tv']!.height);
+  expect(await stripHeight()).toBe(863);
+  await page.setViewportSize({ width: 360, height: 640 });
+  await until(page, () => G3.run!.ctx.H === 640);
+  arrive();
+  await until(page, () => (G3.run!.inst.state as Filming).artReady);
+  expect(await stripHeight()).toBe(720);
+});
+
+it('keeps nothing that arrives after the child has gone home', { timeout: PATIENCE_MS }, async () => {
+  const [page, arrive] = await loading();
+  const f = await page.evaluateHandle(() => G3.run!.inst.state as Filming);
+  await page.evaluate(() => G3.shell.home());
+  arrive();
+  await page.waitForFunction((f) => f.artReady, f, { polling: 50 });
+  expect(
+    await page.evaluate(() => Object.keys(G3.gfx.images).filter((key) => /fb-legend|keeper-tv/.test(key))),
+  ).toEqual([]);
+  expect(await page.evaluate(() => G3.errors)).toEqual([]);
+});
+
+it('is played by a finger: a tap, and a flick into the top corner', { timeout: PATIENCE_MS }, async () => {
+  const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&goal=3', before: OWN_CLOCK });
+  await launchRound(page, 'fb-legend', {});
+  /** Down at the first point, through the others, and up, all at the page's present time. */
+  const touch = (...path: number[][]) =>
+    page.evaluate((path) => {
+      const send = (type: string, [clientX, clientY]: number[]) => {
+        const event = new PointerEvent(type, { clientX, clientY, pointerId: 1, pointerType: 'touch', bubbles: true });
+        G3.gfx.canvas.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: performance.now() }));
+      };
+      path.forEach((point, i) => send(i ? 'pointermove' : 'pointerdown', point));
+      send('pointerup', path[path.length - 1]!);
+    }, path);
+  await playUntil<Snap>(page, (s) => s.b > 3.96);
+  await touch([300, 300]);
+  await playUntil<Snap>(page, (s) => s.b > 13.96);
+  await touch([150, 700], [170, 660], [260, 510]);
+  await playUntil<Snap>(page, (s) => s.g > 0);
+  expect(await page.evaluate(() => (G3.run!.inst.state as Filming).ts)).toMatchObject({ perfect: 2, top: true });
+});

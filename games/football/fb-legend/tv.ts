@@ -1,0 +1,178 @@
+// The film as the TV camera sees it, and the plain scheme of it for a phone that has no pictures.
+import { clamp } from '../../../shared/values';
+import type { Ctx2D, Point } from '../../kit/contract';
+import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { drawCS, framesOf } from '../../kit/sheets';
+import { celFrame, drawGear, frameAt } from '../common/kicker';
+import { celOf, DIVER, KEEPER_TV, keeperColor, RIVAL, SLIDER, TEAM } from './art';
+import { ballAt, holder, kickK, newSpot, segAt } from './attack';
+import { drawBall, drawBallSpr, streakColor } from './ball';
+import { BALL_R, ballIn, type Camera, fliesOnTV, flight, pTV, setTV } from './camera';
+import { GOLD, PINK, ROSE, WHITE } from './colors';
+import { defPose, type Entity, entities } from './figures';
+import { fillBox, oval, shine, TURN } from './shapes';
+import type { View } from './snapshot';
+import { drawBoards, drawTVBG, drawVenueTV } from './stadium';
+import { textC } from './stamps';
+import type { Studio } from './studio';
+
+/** Celebrations are played at this rate, whatever their sheets say. */
+export const CEL_FPS = 12;
+const SHADOW = 'rgba(0,0,0,.3)';
+
+/** A figure on the screen: the point of his feet, and the scale of his sheet. */
+interface Seen extends Entity, Point {
+  spr: number;
+}
+
+const ball = newSpot();
+const behind = newSpot();
+const p = { x: 0, y: 0 };
+
+const share = (frames: readonly number[], k: number): number => frameAt(frames, k * frames.length);
+const stride = (frames: readonly number[], { ph }: Entity): number => share(frames, (ph / TURN) % 1);
+
+function drawKeeper(g: Ctx2D, { f, sheets }: Studio, s: View, e: Seen): void {
+  const { mirror } = f.TK[s.take]!;
+  if (e.dive || !sheets.ready[KEEPER_TV]) {
+    drawCS(g, sheets, DIVER, share(framesOf(sheets, DIVER, 'dive'), e.dive), e.x, e.y, e.spr, { mirror });
+    return;
+  }
+  const ready = framesOf(sheets, KEEPER_TV, 'ready');
+  const runs = e.back || s.beat >= (e.F.run ?? Number.POSITIVE_INFINITY);
+  const frame = runs ? stride(framesOf(sheets, KEEPER_TV, 'run'), e) : frameAt(ready, (6 * s.T) % ready.length);
+  drawCS(g, sheets, KEEPER_TV, frame, e.x, e.y, e.spr, { mirror: mirror !== e.back });
+}
+
+/** The sheet and frame of the scorer who shoots on TV and then celebrates; null before his wind-up. */
+function finishing({ f, sheets }: Studio, s: View): [sheet: string, frame: number] | null {
+  const windUp = (s.beat - f.attack.SHOT + 0.7) / 0.7;
+  if (f.finBack || (windUp < 0 && s.shotK < 0)) return null;
+  if (s.goalT < 0.3) {
+    const k = s.shotK < 0 ? 0.5 * clamp(windUp, 0, 1) : 0.5 + 0.5 * Math.min(1, 2 * s.shotK);
+    return [TEAM, share(framesOf(sheets, TEAM, 'kick'), k)];
+  }
+  const own = f.attack.goal.fin === 'back' ? -1 : celFrame(sheets, celOf(f), s.goalT - 0.3, CEL_FPS);
+  const plain = framesOf(sheets, TEAM, 'celebrate');
+  return own >= 0 ? [celOf(f), own] : [TEAM, frameAt(plain, (10 * s.goalT) % plain.length)];
+}
+
+function playing({ f: { attack }, sheets }: Studio, s: View, e: Entity): number {
+  const kick = kickK(attack, e.id, s.beat);
+  if (e.feintK >= 0) return share(framesOf(sheets, TEAM, 'feint'), e.feintK);
+  if (kick >= 0) return share(framesOf(sheets, TEAM, 'kick'), kick);
+  const frames = framesOf(sheets, TEAM, holder(attack, s.beat) === e.id ? 'dribble' : 'run');
+  return e.amp < 0.12 ? frameAt(frames, 0) : stride(frames, e);
+}
+
+function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Seen): void {
+  const { sheets, f } = studio;
+  const mirror = e.face < 0;
+  const down = e.F.k === 'rival' && sheets.ready[SLIDER] && defPose(e.F, s.beat);
+  if (down) {
+    // He slides by his track, not inside his frames: else he would jump back when he gets up.
+    const frame = share(framesOf(sheets, SLIDER, down.a), down.k);
+    drawCS(g, sheets, SLIDER, frame, e.x, e.y, e.spr, { mirror, ax: sheets.ready[SLIDER]!.A.frames[frame]!.w / 2 });
+    return;
+  }
+  const hero = e.F.k === 'hero';
+  const [key, frame] = (hero && finishing(studio, s)) || [e.F.k === 'rival' ? RIVAL : TEAM, playing(studio, s, e)];
+  const o = { mirror, rot: (e.lie || 0.5 * e.lean) * e.face };
+  const y = e.lie ? e.y - 4 : e.y;
+  drawCS(g, sheets, `${key}-prop`, frame, e.x, y, e.spr, o);
+  drawCS(g, sheets, key, frame, e.x, y, e.spr, o);
+  if (hero) drawGear(g, sheets, f.set.WEAR, key, frame, e.x, y, e.spr, o);
+}
+
+function drawSpotlight(g: Ctx2D, { f }: Studio, s: View, { x, y, spr }: Seen): void {
+  const { turbo } = f.TK[s.take]!;
+  if (s.fire) shine(g, f.ctx, x, y - 30 * spr, 110 * spr, turbo ? PINK : GOLD, 0.5);
+  else shine(g, f.ctx, x, y, 64 * spr, turbo ? PINK : GOLD, 0.35);
+  oval(g, turbo ? ROSE : GOLD, x, y, 34 * spr, 10 * spr, 2.5);
+}
+
+/** The triangle and the number over the scorer, and over the captain who passes to him. */
+const SCORER = { half: 9, h: 11, edge: 2.5, size: 15 };
+const CAPTAIN = { half: 7, h: 8, edge: 2, size: 14 };
+
+function drawMarker(g: Ctx2D, studio: Studio, form: typeof SCORER, color: string, num: string, x: number, y: number) {
+  polygon(g, color, [x - form.half, y], [x + form.half, y], [x, y + form.h]);
+  stroke(g, INK, form.edge);
+  textC(g, studio.TXT, num, x, y - form.size + 4, { size: form.size, color: WHITE, stroke: INK });
+}
+
+function trail(g: Ctx2D, { f }: Studio, s: View, camera: Camera): void {
+  const flies = fliesOnTV(f, s);
+  const back = (i: number): [number, number] => {
+    if (flies) flight(f, { ...s, shotK: s.shotK - 0.05 * i }, behind);
+    else ballAt(f.attack, s.beat - 0.1 * i, behind);
+    pTV(camera, behind.x, behind.y, behind.z + BALL_R, p);
+    return [p.x, p.y];
+  };
+  const leg = segAt(f.attack, s.beat);
+  if (flies ? s.goalT >= 0 : leg.kind !== 'fly' || s.beat >= leg.b1) return;
+  g.lineCap = 'round';
+  for (let i = 1; i <= 6; i++) line(g, streakColor(i, f.set.gold, 0.45), 6 - 0.7 * i, back(i - 1), back(i));
+  g.lineCap = 'butt';
+}
+
+export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
+  const { f } = studio;
+  const { RECV, goal } = f.attack;
+  const camera = setTV(f, s);
+  const spr = 0.85 * camera.k;
+  drawTVBG(g, studio, camera);
+  drawVenueTV(g, studio, camera, s.T);
+  drawBoards(g, studio, camera, s.T);
+
+  const seen = entities(f, s)
+    .map((e): Seen => ({ ...e, ...pTV(camera, e.X, e.Y, 0, p), spr }))
+    .filter(({ x, y }) => x > -80 && x < f.L.W + 80 && y > 60 && y < f.L.stripTop + 160);
+  for (const e of seen) if (!e.lie) oval(g, SHADOW, e.x, e.y, 30 * spr, 8 * spr);
+  ballIn(f, s, ball);
+  pTV(camera, ball.x, ball.y, 0, p);
+  oval(g, SHADOW, p.x, p.y, 9 * spr, 3 * spr);
+
+  const captain = RECV && s.beat < RECV.b1 + 1 && f.set.cap?.num;
+  for (const e of seen) {
+    e.y -= e.z * f.TV.pz * camera.k;
+    if (e.F.k === 'hero') drawSpotlight(g, studio, s, e);
+    (e.F.k === 'keeper' ? drawKeeper : drawPlayer)(g, studio, s, e);
+    if (captain && e.id === RECV.by) drawMarker(g, studio, CAPTAIN, WHITE, String(captain), e.x, e.y - 150 * spr - 12);
+  }
+
+  const hero = seen.find((e) => e.F.k === 'hero');
+  if (hero && s.goalT < 0) {
+    const top = hero.y - 158 * spr - 16 - 3 * Math.abs(Math.sin(4 * s.T));
+    drawMarker(g, studio, SCORER, f.TK[s.take]!.turbo ? PINK : GOLD, goal.num, hero.x, top);
+  }
+  trail(g, studio, s, camera);
+  pTV(camera, ball.x, ball.y, ball.z + BALL_R, p);
+  drawBallSpr(g, studio, p.x, p.y, (14 * camera.k) / 0.6, s.shotK >= 0 ? 4 * s.T : s.beat);
+}
+
+/** Halfway line, touchlines and goal line, the penalty box, the goal's mouth. */
+// biome-ignore format: a line of chalk a line
+const CHALK: readonly (readonly [X: number, Y: number])[][] = [
+  [[52.5, 0], [52.5, 68]],
+  [[0, 0], [105, 0], [105, 68], [0, 68]],
+  [[105, 13.84], [88.5, 13.84], [88.5, 54.16], [105, 54.16]],
+  [[105, 30.34], [107, 30.34], [107, 37.66], [105, 37.66]],
+];
+
+export function drawScheme(g: Ctx2D, { f, TXT }: Studio, s: View): void {
+  const { goal } = f.attack;
+  const camera = setTV(f, s);
+  const screen = (X: number, Y: number, Z = 0): [number, number] => [pTV(camera, X, Y, Z, p).x, p.y];
+  const kits = { hero: goal.kit[0], mate: goal.kit[0], rival: goal.rc ?? '#f1f4fa', keeper: keeperColor(f) };
+  fillBox(g, '#1f8a4c', 0, 0, f.L.W, f.L.stripBot);
+  for (const chalk of CHALK) line(g, 'rgba(232,245,236,.7)', 2, ...chalk.map(([X, Y]) => screen(X, Y)));
+  for (const e of entities(f, s)) {
+    const [x, y] = screen(e.X, e.Y, e.z);
+    disc(g, x, y - 10, 10, INK);
+    disc(g, x, y - 10, 8, kits[e.F.k]);
+    if (e.F.k === 'hero') textC(g, TXT, goal.num, x, y - 30, { size: 14, color: WHITE, stroke: INK });
+  }
+  ballIn(f, s, ball);
+  drawBall(g, ...screen(ball.x, ball.y, ball.z + BALL_R), 5, 3.1 * s.beat, f.set.gold);
+}
