@@ -82,7 +82,10 @@ function drawStruck(g: Ctx2D, shot: Shot, streak: boolean): void {
 function drawWaiting(g: Ctx2D, { studio, s, FK, meet, runUp }: Shot): void {
   const { W } = studio.f.L;
   const leap = leapOf(studio.f);
-  if (!leap) return drawBallSpr(g, studio, meet.x, meet.y, BALL_D, 0);
+  if (!leap) {
+    drawBallSpr(g, studio, meet.x, meet.y, BALL_D, 0);
+    return;
+  }
   const bar = fkPt(FK, 'goal_tr').y;
   const { x, y } =
     leap === 'header'

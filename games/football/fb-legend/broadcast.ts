@@ -58,7 +58,10 @@ export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): voi
   const { club } = set;
   if (!club) return;
   disc(g, 178, TOP + 16, 15, INK);
-  if (sheets.kept.logo) return g.drawImage(sheets.kept.logo, 165, TOP + 3, 26, 26);
+  if (sheets.kept.logo) {
+    g.drawImage(sheets.kept.logo, 165, TOP + 3, 26, 26);
+    return;
+  }
   disc(g, 178, TOP + 16, 13, club.colors[0]);
   textC(g, TXT, club.short, 178, TOP + 16, { size: 9, color: club.dark ? INK : WHITE });
 }

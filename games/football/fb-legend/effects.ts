@@ -1,4 +1,5 @@
 // What the child sees and hears of a hit, of the ball on the move, of a goal and of the clapperboard.
+import { clamp } from '../../../shared/values';
 import type { BurstOptions, Grade } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
 import { later } from '../../kit/timers';
@@ -53,7 +54,11 @@ export function hitFx(f: Filming, cue: Cue, grade: Grade): void {
     const { x, y } = ballScr(f, snap(f));
     const word = perfect && ACT_WORD[cue.act];
     juice.burst(x, y, { ...SPARK, n: perfect ? 10 : 5, colors, speed: [90, 260], life: [0.18, 0.4] });
-    if (word) juice.popup(x, y - 56, word, { color: WHITE, size: 22, life: 0.75, rise: 26 });
+    if (word) {
+      // A long word over a ball near the edge must still be read whole.
+      const half = 7 * word.length;
+      juice.popup(clamp(x, half, f.L.W - half), y - 56, word, { color: WHITE, size: 22, life: 0.75, rise: 26 });
+    }
   }
   if (perfect) f.punch = Math.min(0.06, f.punch + 0.035);
   if (perfect && cue.type === 'swipe' && !cue.flick) juice.hitstop(2);
@@ -91,12 +96,12 @@ function fireworks(f: Filming): void {
   const { juice, audio } = f.ctx;
   const colors = f.set.gold ? [GOLD, WHITE] : [GOLD, WHITE, CYAN, PINK];
   const stars: BurstOptions = { shape: 'star', n: 26, colors, add: true, gravity: 120 };
-  [0.2, 0.5, 0.8].forEach((across, i) =>
+  for (const [i, across] of [0.2, 0.5, 0.8].entries()) {
     later(f, 0.35 + 0.22 * i, () => {
       juice.burst(across * f.L.W, 0.16 * f.L.H, { ...stars, speed: [120, 300], life: [0.6, 1.1], size: [3, 6] });
       audio.play('pop', { vol: 0.5, pitch: 3 * i });
-    }),
-  );
+    });
+  }
 }
 
 function confetti(f: Filming): void {

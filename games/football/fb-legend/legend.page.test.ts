@@ -58,7 +58,7 @@ it('is played by a finger: a tap, and a flick into the top corner', { timeout: P
         const event = new PointerEvent(type, { clientX, clientY, pointerId: 1, pointerType: 'touch', bubbles: true });
         G3.gfx.canvas.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: performance.now() }));
       };
-      path.forEach((point, i) => send(i ? 'pointermove' : 'pointerdown', point));
+      for (const [i, point] of path.entries()) send(i ? 'pointermove' : 'pointerdown', point);
       send('pointerup', path[path.length - 1]!);
     }, path);
   await playUntil<Snap>(page, (s) => s.b > 3.96);

@@ -1,10 +1,12 @@
 import { describe, expect, it } from 'vitest';
 import { headless, type Setting } from '../../core/headless';
 import type { Round } from '../../kit/contract';
+import { ballScr, pTV, setTV } from './camera';
 import './data.script';
 import { definition } from './index';
-import { filmBeat } from './snapshot';
+import { filmBeat, snap } from './snapshot';
 import { K } from './takes';
+import { at } from './track';
 
 /** Without pictures the first take begins at once. */
 const newRound = (o: Setting = {}, goal = 1) => headless(definition, { ...o, params: { art: '0', goal: `${goal}` } });
@@ -109,6 +111,22 @@ describe('the shot', () => {
     expect(played.state.st).toMatchObject({ tu: expect.closeTo(tu), tv: expect.closeTo(tv), top });
     expect(played.state.score).toBe(300 + award);
   });
+});
+
+it.each([1, 2, 3, 4, 5, 6])('the camera never loses the scorer or the ball of goal %i', (goal) => {
+  const lost = [false, true].flatMap((gold) => {
+    const f = newRound({ gold }, goal).state;
+    const { CUT, tracks } = f.attack;
+    return Array.from({ length: 4 * CUT }, (_, i) => i / 4).flatMap((beat) =>
+      [0, 1, 2].flatMap((take) => {
+        const view = { ...snap(f), beat, take };
+        const { x, y } = at(tracks.hero!, beat, { x: 0, y: 0, d: 0 });
+        const seen = [pTV(setTV(f, view), x, y, 0, { x, y }), ballScr(f, view)];
+        return seen.some(({ x }) => x < 8 || x > f.L.W - 8) ? [`${gold ? 'gold ' : ''}take ${take} at ${beat}`] : [];
+      }),
+    );
+  });
+  expect(lost).toEqual([]);
 });
 
 describe('a round', () => {

@@ -62,7 +62,10 @@ function stepGoal(f: Filming, R: Judge, dt: number): void {
   f.beat = beatOf(f, R);
   f.crowdV += (1 - f.crowdV) * Math.min(1, 0.8 * dt);
   if (f.phase === 'end' || f.st.goalT <= (next ? CHEER : LAST_CHEER)) return;
-  if (!next) return finishRound(f);
+  if (!next) {
+    finishRound(f);
+    return;
+  }
   assign(f, { phase: 'clap', clapT: 0, clacked: false });
   seq.stop(450);
   audio.play('transition', { vol: 0.6 });

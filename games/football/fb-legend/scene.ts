@@ -14,7 +14,10 @@ import { drawWeather } from './weather';
 
 function drawFilm(g: Ctx2D, studio: Studio, s: View): void {
   const { f } = studio;
-  if (!f.artReady) return fillBox(g, '#0a1426', 0, 0, f.L.W, f.L.stripBot);
+  if (!f.artReady) {
+    fillBox(g, '#0a1426', 0, 0, f.L.W, f.L.stripBot);
+    return;
+  }
   if (s.mode === 1 && f.finBack) drawShotArt(g, studio, s);
   else (f.ART_TV ? drawMainTV : drawScheme)(g, studio, s);
   venueFx(g, studio);

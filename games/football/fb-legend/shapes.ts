@@ -20,7 +20,10 @@ export function plate(g: Ctx2D, ctx: Ctx, color: string, x: number, y: number, w
 export function oval(g: Ctx2D, color: string, x: number, y: number, rx: number, ry: number, width = 0): void {
   g.beginPath();
   g.ellipse(x, y, rx, ry, 0, 0, TURN);
-  if (width) return stroke(g, color, width);
+  if (width) {
+    stroke(g, color, width);
+    return;
+  }
   g.fillStyle = color;
   g.fill();
 }

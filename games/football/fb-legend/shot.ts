@@ -30,7 +30,10 @@ export const centredShot = (f: Filming): void => startShot(f, 0, 0.6, true);
 /** Ends the wait and shoots: the flick's slant is the side, its length the height. */
 export function aimFrom(f: Filming, finger: Pointer | undefined): void {
   f.flick = null;
-  if (!finger) return centredShot(f);
+  if (!finger) {
+    centredShot(f);
+    return;
+  }
   const { dir, len } = f.ctx.input.analyzeSwipe(finger);
   startShot(f, clamp(1.9 * dir.x, -1, 1), dir.y > -0.2 ? 0.15 : clamp((len - 40) / 190, 0.08, 1), true);
 }

@@ -7,7 +7,7 @@ export const CHIP: Goal = {
   ...credits(2, 'Солнцебор', 'Синегорье'),
   min: "81'", sc: [0, 0], side: 1,
   kit: ['#8a4fe0', null], rc: '#ffd84a', kc: '#ff6fb5',
-  shot: 16, near: 12,
+  shot: 16, near: 12, cl: 0,
   fin: 'tv', fa: 'kick', fl: [9, 2.1],
   figs: {
     hero: {

@@ -7,7 +7,7 @@ export const HEADER: Goal = {
   ...credits(4, 'Журавли', 'Светлоречье'),
   min: "44'", sc: [1, 0], side: 1,
   kit: ['#1e8fff', null], rc: '#ffb3cd', kc: null,
-  shot: 14, cut: 12.9, near: 11,
+  shot: 14, cut: 12.9, near: 11, cl: -1,
   fin: 'back', bg: 'angle', fa: 'header', kf: 'dive', df: 'block', fl: [0.5, 0.32],
   figs: {
     hero: {

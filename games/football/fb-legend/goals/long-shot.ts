@@ -7,7 +7,7 @@ export const LONG_SHOT: Goal = {
   ...credits(3, 'Ледокол', 'Звонница'),
   min: "90'", sc: [2, 2], side: 0,
   kit: ['#f0443a', null], rc: '#e9ddff', rc2: '#5b2a86', kc: null,
-  shot: 14, cut: 12.6, near: 11,
+  shot: 14, cut: 12.6, near: 11, cl: -0.5,
   fin: 'back', kf: 'dive', df: 'block',
   figs: {
     hero: {

@@ -7,7 +7,7 @@ export const RUN: Goal = {
   ...credits(1, 'Фоксбридж', 'Шатолюн'),
   min: "58'", sc: [1, 1], side: 0,
   kit: ['#ff6a13', '#ffffff'], rc: '#2c4a94', kc: '#ff6fb5',
-  shot: 26, cut: 24.6, near: 21,
+  shot: 26, cut: 24.6, near: 21, cl: -1.5,
   fin: 'back', bg: 'angle', kf: 'down', df: 'slide',
   figs: {
     hero: {

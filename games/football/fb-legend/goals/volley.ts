@@ -7,7 +7,7 @@ export const VOLLEY: Goal = {
   ...credits(5, 'Караколь', 'Эстрельяда'),
   min: "67'", sc: [2, 1], side: 0,
   kit: ['#e0308f', null], rc: '#a8d8f5', kc: '#ff8a2a',
-  shot: 15, cut: 14.15, near: 12,
+  shot: 15, cut: 14.15, near: 12, cl: -1,
   fin: 'back', bg: 'angle', fa: 'volley', kf: 'dive', fl: [0.8, 0.36],
   figs: {
     hero: {
