@@ -62,7 +62,7 @@ export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): voi
     g.drawImage(sheets.kept.logo, 165, TOP + 3, 26, 26);
     return;
   }
-  disc(g, 178, TOP + 16, 13, club.colors[0]);
+  disc(g, 178, TOP + 16, 13, club.colors[0] ?? INK);
   textC(g, TXT, club.short, 178, TOP + 16, { size: 9, color: club.dark ? INK : WHITE });
 }
 

@@ -87,6 +87,8 @@ export const places: Places = {
       const [name = '', ...words] = moment.split('/');
       await begin(page, words);
       await playUntil(page, MOMENTS[name] ?? MOMENTS.feint!);
+      // A flash fades by the machine's time, and would veil the picture.
+      await page.waitForTimeout(400);
       if (name === 'strip') await page.evaluate(showStrip);
       if (name !== 'poster') return;
       await thaw(page);

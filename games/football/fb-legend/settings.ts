@@ -65,7 +65,8 @@ function testCaptain(): Settings['cap'] {
 
 function boardOf(dream: Settings['dream'], club: Settings['club']): Settings['BOARD'] {
   if (dream) return { lit: dream.color, unlit: '#0b1426', text: dream.name.toUpperCase(), dark: false };
-  return club && { lit: club.colors[0], unlit: club.colors[1], text: club.short, dark: club.dark };
+  const [lit = '#e8463a', unlit = '#0b1426'] = club?.colors ?? [];
+  return club && { lit, unlit, text: club.short, dark: club.dark };
 }
 
 export function settingsOf(ctx: Ctx, round: Round, goals: number): Settings {
