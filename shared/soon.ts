@@ -6,7 +6,6 @@
 export const SOON: readonly string[] = [
   'fb-freekick',
   'fb-keeper',
-  
 
   'sh-look',
   'sh-graffiti',

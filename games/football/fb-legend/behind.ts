@@ -44,7 +44,9 @@ function shotOf(studio: Studio, s: View): Shot {
   const angle = goal.bg === 'angle';
   const leap = leapOf(f);
   const KH = angle ? 0.31 * H : 1.05 * 411 * FK.k;
-  const rest = angle ? fkPt(FK, 'ball') : { x: 0.47 * W, y: stripTop - 14 };
+  const rest = angle
+    ? { x: fkPt(FK, 'ball').x, y: Math.min(fkPt(FK, 'ball').y, stripTop - 16) }
+    : { x: 0.47 * W, y: stripTop - 14 };
   const feet = { x: leap ? 0.4 * W : rest.x - 0.14 * W, y: stripTop - 2 };
   const [right, up] = leap === 'header' ? [0.03, 0.98] : [0.2, 0.28];
   const meet = leap ? { x: feet.x + right * KH, y: feet.y - up * KH } : rest;

@@ -86,6 +86,10 @@ function heroPull({ attack: { RECV } }: Filming, b: number): number {
   return 0.55 * near * clamp((RECV.b1 + 1 - b) / (RECV.b1 - RECV.b0), 0, 1);
 }
 
+/** On a short screen the camera tilts, to keep feet so many metres across at least so far down: below the scoreboard. */
+const FARTHEST = 28;
+const CLEAR = 290;
+
 /** The size of things at zoom 1 on a screen so wide. */
 export const baseScale = (W: number): number => 0.6 * Math.min(1.3, W / 375);
 
@@ -107,7 +111,8 @@ export function setTV(f: Filming, s: View): Camera {
   const half = L.W / 2 / k + 2;
   const centre = clamp(imgX(TV, x + (goal.cl ?? 1.5) + (set.gold ? 1.5 : 0)), half, TV.w - half);
   const mx = mirror ? -1 : 1;
-  return { TV, k, mx, ox: L.W / 2 - centre * k * mx, oy: L.stripTop + 46 - (TV.h - rise * TV.pz) * k };
+  const oy = Math.max(L.stripTop + 46 - TV.h * k, Math.min(CLEAR, L.stripTop - 120) - imgY(TV, FARTHEST, 0) * k);
+  return { TV, k, mx, ox: L.W / 2 - centre * k * mx, oy: oy + rise * TV.pz * k };
 }
 
 /** Where the ball is on the screen, for sparks and words. */

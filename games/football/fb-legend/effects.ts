@@ -85,7 +85,8 @@ function trailOf({ combo, beat, T, set }: Filming): [every: number, BurstOptions
 }
 
 export function trailFx(f: Filming, dt: number): void {
-  const trail = f.st.mode === 0 && trailOf(f);
+  // The camera flies with a shot, so its sparks would stay on the ball and hide it.
+  const trail = f.st.mode === 0 && f.st.shotK < 0 && trailOf(f);
   if (!trail || (f.fireT += dt) < trail[0]) return;
   f.fireT = 0;
   const { x, y } = ballScr(f, snap(f));

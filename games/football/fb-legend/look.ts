@@ -13,7 +13,7 @@ const MOMENTS: Record<string, Moment<Snap>> = {
   pass: (s) => s.b > 4.4,
   feint: (s) => s.b > 9.15,
   hold: (s) => s.b > 10.6,
-  aim: (s) => s.m === 1 && s.b % 1 > 0.6,
+  aim: (s) => s.b > (G3.run!.inst.state as Filming).attack.SHOT - 0.4,
   flight: (s) => s.sk > 0.6,
   goal: (s) => s.g > 0.3,
   celebration: (s) => s.g > 1.9,
@@ -87,8 +87,6 @@ export const places: Places = {
       const [name = '', ...words] = moment.split('/');
       await begin(page, words);
       await playUntil(page, MOMENTS[name] ?? MOMENTS.feint!);
-      // A flash fades by the machine's time, and would veil the picture.
-      await page.waitForTimeout(400);
       if (name === 'strip') await page.evaluate(showStrip);
       if (name !== 'poster') return;
       await thaw(page);

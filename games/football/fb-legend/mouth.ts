@@ -17,6 +17,9 @@ export interface Placement {
   ty: number;
 }
 
+/** On a short screen the bar comes no higher than this: the top corners must not hide behind the score. */
+const BAR_Y = 178;
+
 /** Only for a goal whose background has its key points. */
 export function fkGeom({ attack: { goal }, L: { W, H, stripTop }, set }: Filming): Placement {
   const bg = keyPointsOf(goal)!;
@@ -24,8 +27,9 @@ export function fkGeom({ attack: { goal }, L: { W, H, stripTop }, set }: Filming
   const [right] = bg.points.goal_br!;
   const angle = goal.bg === 'angle';
   const k = angle ? (W / bg.w) * (set.gold ? 1.1 : 1) : ((set.gold ? 0.82 : 0.74) * W) / (right - left);
+  const belowScoreboard = Math.min(BAR_Y, stripTop - 290) - bg.points.goal_tl![1] * k;
   const ty = angle
-    ? Math.min(0, stripTop - 16 - bg.points.ball![1] * k)
+    ? Math.min(0, Math.max(belowScoreboard, stripTop - 16 - bg.points.ball![1] * k))
     : clamp(Math.min(H / 2, stripTop - 210) - foot * k, H - bg.h * k, 0);
   return { bg, k, ty, tx: clamp(W / 2 - ((left + right) / 2) * k, W - bg.w * k, 0) };
 }

@@ -148,7 +148,10 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   }
   trail(g, studio, s, camera);
   pTV(camera, ball.x, ball.y, ball.z + BALL_R, p);
-  drawBallSpr(g, studio, p.x, p.y, (14 * camera.k) / 0.6, s.shotK >= 0 ? 4 * s.T : s.beat);
+  const d = (14 * camera.k) / 0.6;
+  // A high ball is seen against the crowd.
+  if (ball.z > 3) disc(g, p.x, p.y, d / 2 + 2.5, INK);
+  drawBallSpr(g, studio, p.x, p.y, d, s.shotK >= 0 ? 4 * s.T : s.beat);
 }
 
 /** Halfway line, touchlines and goal line, the penalty box, the goal's mouth. */

@@ -24,7 +24,7 @@ const tick = `${circle(48, 48, 13.5, GREEN)}<path d="M41.500 48.500L46.500 53.50
 const percent = (count: number) =>
   `${box(8, 37, 54, 25, 12, GOLD)}${digits(String(count), 27, 49.5, 14, '#2A1D00', 3.4)}<path d="M54 43L46 56M46.500 44.500h.1M53.500 54.500h.1" ${line('#2A1D00', 3.4)}/>`;
 
-const clapper = `${box(7, 27, 50, 31, 5, '#2A3550')}<g transform="rotate(-17 8 25)">${box(7, 14, 50, 11, 3, '#fff')}${times(3, (i) => `<path d="M${16 + 14 * i} 15h7l-4 9h-7Z" fill="${INK}"/>`)}</g>`;
+const clapper = `${box(7, 27, 50, 31, 5, '#5A6FD8')}<g transform="rotate(-17 8 25)">${box(7, 14, 50, 11, 3, '#fff')}${times(3, (i) => `<path d="M${16 + 14 * i} 15h7l-4 9h-7Z" fill="${INK}"/>`)}</g>`;
 const bolt = shape('M38 3L11 36H27L22 61L53 24H35Z', PINK) + `<path d="M33 14L21 30" ${line('#fff', 3)} opacity=".7"/>`;
 const net = `<path d="M18 18V56M29 18V56M40 18V56M8 27H50M8 38H50M8 49H50" stroke="#fff" stroke-width="1.600" opacity=".55"/>`;
 const corner = `${net}${rod('M6 11H53V59', '#fff', 6)}${burst(37, 27, 18)}${ballAt(37, 27, 9.5)}`;
@@ -41,7 +41,9 @@ const FEATS: Record<string, string> = {
   'full-combo': icon(chain + tick),
   turbo: icon(`${bolt}${sparkle(52, 48, 9, CYAN)}${sparkle(11, 13, 7, CYAN)}`),
   'top-corner': icon(put(-2, -3, corner) + tally(3)),
-  collector: icon(`${card(12, -22, CYAN)}${card(24, 22, CORAL)}${card(18, 0, '#fff')}${star(32, 31, 12)}`),
+  collector: icon(
+    put(4, 4, `${card(12, -22, CYAN)}${card(24, 22, CORAL)}${card(18, 0, '#fff')}${star(32, 31, 12)}`, 0.88),
+  ),
   legend: icon(crown),
 };
 
