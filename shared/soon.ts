@@ -8,6 +8,5 @@ export const SOON: readonly string[] = [
   'fb-keeper',
 
   'sh-look',
-  'sh-graffiti',
   'sh-light',
 ];

@@ -1,0 +1,83 @@
+// Where to look at «Граффити»: npm run look -- graffiti:fill/gold, graffiti:final/sea/star, graffiti:bow/s-cel-heart …
+import type { Page } from 'playwright-core';
+import type { ArenaId, RoundMode } from '../../../shared/bridge';
+import { OWN_CLOCK, thaw } from '../../../tools/clock';
+import type { Places } from '../../../tools/look';
+import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { CELS } from '../common/worn';
+import type { Mural, Snap } from './mural';
+import { VENUES } from './settings';
+import { TSYM } from './shapes';
+
+/** The synthetic player plays until the moment is there. */
+export const MOMENTS: Record<string, Moment<Snap>> = {
+  start: (_, t) => t > 1,
+  line: (_, t) => t > 1.9,
+  symbol: (v) => v.p === 1 && v.on > 0 && v.y > 0.55 * G3.gfx.H,
+  neon: (v) => v.p === 1 && (G3.run!.inst.state as Mural).stage === 'out',
+  detail: (v) => v.p === 2 && v.on > 0,
+  ribbon: (v) => v.p === 3 && v.on > 0 && v.x > 0.7 * G3.gfx.W,
+  cans: (v, t) => v.p === 4 && t - (G3.run!.inst.state as Mural).stT > 0.7,
+  fill: (v) => v.p === 4 && (G3.run!.inst.state as Mural).covs[2]! > 0.5,
+  tag: (v) => v.ti > 220,
+  final: () => (G3.run!.inst.state as Mural).stage === 'final',
+  bow: () => (G3.run!.inst.state as Mural).stage === 'final',
+  end: (_v, _t, phase) => phase !== 'play',
+  poster: (_v, _t, phase) => phase !== 'play',
+};
+/** The first career step at each venue. */
+const STEP = [0, 1, 3, 4, 7];
+
+/** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, star, worn items. */
+export async function begin(page: Page, words: string[]): Promise<void> {
+  const of = (list: string[]) => words.find((word) => list.includes(word));
+  const kind = of(Object.keys(VENUES)) ?? 'yard';
+  const step = STEP[Object.keys(VENUES).indexOf(kind)]!;
+  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
+  const skill = of(['0', '0.3', '0.7', '1']);
+  if (skill) await page.evaluate((skill) => (G3.params.skill = skill), Number(skill));
+  await launchRound(
+    page,
+    'sh-graffiti',
+    {
+      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
+      gold: words.includes('gold'),
+      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
+    },
+    {
+      venue: { name: VENUES[kind]!, stage: 'base', step },
+      theme: of(Object.keys(TSYM)) ?? null,
+      dream: { name: 'Облачный зал', color: '#22b8d8' },
+      look: { items: words.filter((word) => word.startsWith('s-')), cel: of(Object.keys(CELS)) ?? null },
+      captain: words.includes('star') ? star : null,
+    },
+  );
+}
+
+/** From the round's beginning to a moment. */
+export async function walkTo(page: Page, name: string): Promise<void> {
+  if (name === 'start') await page.evaluate(() => (G3.params.bot = false));
+  await playUntil(page, MOMENTS[name] ?? MOMENTS.fill!);
+  if (name === 'final' || name === 'bow') {
+    // The bow's sheet loads by the machine's time.
+    await page.waitForTimeout(1500);
+    await page.evaluate((frames) => window.tick(frames), name === 'bow' ? 80 : 110);
+  }
+  if (name === 'poster') await thaw(page);
+  await page.waitForTimeout(name === 'poster' ? 6000 : 250);
+}
+
+export const places: Places = {
+  graffiti: {
+    about: `«Граффити»: ${Object.keys(MOMENTS).join(', ')}; then /a2, /gold, /stadium, /sea, /star, /0.3, /s-cape …`,
+    page: 'games',
+    query: 'mute=1&quality=high&bot=1&skill=1&nointro=1&seed=5&world=rivodezod',
+    before: OWN_CLOCK,
+    async go(page, { moment }) {
+      const [name = '', ...words] = moment.split('/');
+      if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');
+      await begin(page, words);
+      await walkTo(page, name);
+    },
+  },
+};

@@ -1,0 +1,51 @@
+// One frame, from the wall to the gold frame.
+import type { Ctx2D } from '../../../kit/contract';
+import type { Mural } from '../mural';
+import { drawCans, drawGauge } from './cans';
+import { drawBoss, drawFlash, drawMotes, drawRain } from './effects';
+import { drawHero } from './figure';
+import { drawFinal } from './frame';
+import { drawGhost, drawIntro, drawSprayer, drawTask } from './guides';
+import { drawSurface } from './paint';
+import type { Scene } from './scene';
+
+/** Draws with round lines, and stretched where a signed painting has outlived its screen. */
+export function onScreen(g: Ctx2D, { ctx, L }: Mural, draw: () => void): void {
+  g.save();
+  g.scale(ctx.W / L.W, ctx.H / L.H);
+  g.lineCap = 'round';
+  g.lineJoin = 'round';
+  draw();
+  g.restore();
+}
+
+/** The painting without its signature. */
+export function drawPaint(g: Ctx2D, { m, on }: Scene): void {
+  if (m.fillShown) drawSurface(g, on.fill);
+  drawSurface(g, on.line);
+}
+
+export function render(g: Ctx2D, sc: Scene): void {
+  const { m, on } = sc;
+  const t = m.ctx.time();
+  const now = performance.now();
+  const dt = Math.min(0.05, (now - sc.lastFrame) / 1000);
+  sc.lastFrame = now;
+  onScreen(g, m, () => {
+    drawSurface(g, on.wall);
+    drawPaint(g, sc);
+    if (m.ph?.kind === 'tag') drawSurface(g, on.tag);
+    drawBoss(g, m);
+    if (m.stage === 'pre') drawIntro(g, sc, now);
+    drawTask(g, sc, t);
+    drawGhost(g, m, t);
+    drawFlash(g, sc, t);
+    drawMotes(g, m, dt);
+    drawRain(g, sc, dt);
+    drawHero(g, sc);
+    drawCans(g, sc, t);
+    drawGauge(g, sc, t);
+    drawSprayer(g, sc, t);
+    drawFinal(g, m, t);
+  });
+}

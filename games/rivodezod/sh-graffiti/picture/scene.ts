@@ -1,0 +1,106 @@
+// What the picture of a round keeps: its surfaces and sprites, made beforehand and freed together.
+import type { Drawable } from '../../../kit/contract';
+import { newSheets, type Sheets } from '../../../kit/sheets';
+import type { Stamp } from '../../common/stamps';
+import { STAGE, want, wear } from '../../common/worn';
+import { bowSheet } from '../hero';
+import { HERO_SHEET, type Mural } from '../mural';
+import { makeCans } from './cans';
+import { dyeHero } from './figure';
+import { type Dabs, drawHint, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
+import { loadRecord, photoShot, type Recorded } from './replay';
+import { paintWall, wallPath } from './wall';
+
+export interface Scene {
+  m: Mural;
+  sheets: Sheets;
+  /** Real pixels to a stage pixel on all surfaces; fixed for the round. */
+  CD: number;
+  on: Surfaces;
+  DAB: Dabs;
+  /** The wall's picture and the star friend's photo, once they have come. */
+  BGI: Drawable | null;
+  photo: Drawable | null;
+  /** Sprites by colour: the cans, and the part of each hero's frame that holds the can. */
+  cans: Map<string, Stamp>;
+  dyed: Map<string, HTMLCanvasElement>;
+  /** The fill's hatching is on the wall; the finished painting is photographed. */
+  hatched: boolean;
+  shot: boolean;
+  /** In the replay of a stored record: its painting. */
+  recorded: Recorded | null;
+  /** Real ms of the last frame, and of the first with the intro's hand. */
+  lastFrame: number;
+  handSince: number;
+  rain: { x: number; y: number; v: number; len: number }[];
+}
+
+/** Everything that only changes the look comes while the intro runs, or later, or never. */
+function loadArt(sc: Scene): void {
+  const { ctx, set } = sc.m;
+  const load = (path: string, name: 'BGI' | 'photo') =>
+    ctx.gfx.loadImage(path).then(
+      (picture) => {
+        sc[name] = picture;
+        // The wall does not change under the child's fill.
+        if (!sc.sheets.gone && !sc.hatched) paintWall(sc);
+      },
+      () => {},
+    );
+  if (!sc.BGI) void load(wallPath(set), 'BGI');
+  if (set.CNAME && set.CAPT?.photo) void load(set.CAPT.photo, 'photo');
+  ctx.gfx.loadImage(ctx.common.hand).catch(() => {});
+  wear(ctx, HERO_SHEET);
+  if (set.PEND || set.BRACE || set.TRAIL || set.CELP) void want(ctx, 'sh-items');
+  if (set.GEMS) void want(ctx, 'sh-graffiti/gr-cans-gems').then(() => makeCans(sc, true));
+  void dyeHero(sc, HERO_SHEET, [set.LINE.glow, ...sc.m.choice.CANS.map(({ c }) => c), set.TAGC.glow]);
+}
+
+export function newScene(m: Mural): Scene {
+  const sheets = newSheets(m.ctx, 'sh-graffiti');
+  const CD = Math.min(2, m.ctx.dpr || 1);
+  const sc: Scene = {
+    ...{ m, sheets, CD, on: makeSurfaces(sheets, m, CD), DAB: makeDabs(sheets, m, CD) },
+    ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map() },
+    ...{ hatched: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
+  };
+  paintWall(sc);
+  makeCans(sc, false);
+  loadArt(sc);
+  loadRecord(sc);
+  return sc;
+}
+
+/** Clean surfaces for a new screen. */
+export function relayScene(sc: Scene): void {
+  sc.on = makeSurfaces(sc.sheets, sc.m, sc.CD);
+  paintWall(sc);
+  if (sc.hatched) drawHint(sc);
+}
+
+/** Only the final shows the bow, so only the final loads it. */
+async function loadCel(sc: Scene): Promise<void> {
+  const { m } = sc;
+  const name = bowSheet(m);
+  if (!m.set.CELK || !m.ctx.gfx.has(HERO_SHEET)) return;
+  await m.ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, { mask: true }).catch(() => {});
+  if (sc.sheets.gone || !m.ctx.gfx.has(name)) return;
+  wear(m.ctx, name);
+  await dyeHero(sc, name, [m.set.TAGC.glow]);
+  m.hero.celOk = true;
+}
+
+/** After every step: what the rules have done reaches the wall. */
+export function follow(sc: Scene): void {
+  const { m } = sc;
+  if (m.fillShown && !sc.hatched) {
+    sc.hatched = true;
+    drawHint(sc);
+  }
+  paintMarks(sc);
+  if (m.stage === 'final' && !sc.shot) {
+    sc.shot = true;
+    photoShot(sc);
+    void loadCel(sc);
+  }
+}

@@ -1,0 +1,34 @@
+// Paint counts some way ahead of the nozzle, so a phase ends before the finger has quite closed its line. The can
+// follows through, for the eye only: no outline is left gaping because it was drawn well.
+import type { Point } from '../../kit/pen';
+import { apart, between, type Contour, pointAt } from './contour';
+import type { Mural } from './mural';
+
+/** A longer gap, in points of the contour, is the child's own. */
+const LONGEST = 28;
+
+const nearest = ({ pts }: Contour, to: Point): number =>
+  pts.reduce((best, point, i) => (apart(point, to) < apart(pts[best]!, to) ? i : best), 0);
+
+export function closeSeam(m: Mural, c: Contour): void {
+  const { pts, closed, kind, begun } = c;
+  if (!begun) return;
+  const n = pts.length;
+  const nozzle: Point = [m.spr.x, m.spr.y];
+  const from = nearest(c, nozzle);
+  // A loop is led back to where its paint began, an open line on to its far end.
+  const to = closed ? nearest(c, begun) : nearest(c, begun) < n / 2 ? n - 1 : 0;
+  const steps = closed ? to - from - n * Math.round((to - from) / n) : to - from;
+  if (Math.abs(steps) > LONGEST) return;
+  const off = (point: Point, i: number): Point => [point[0] - pts[i]![0], point[1] - pts[i]![1]];
+  const [first, last] = [off(nozzle, from), off(closed ? begun : pts[to]!, to)];
+  const dabs = 2 * Math.abs(steps);
+  for (let i = 1; i <= dabs; i++) {
+    const at = from + (steps * i) / dabs;
+    const on = between(pointAt(pts, Math.floor(at), closed), pointAt(pts, Math.ceil(at), closed), 0.5);
+    const aside = between(first, last, i / dabs);
+    const [x, y] = [on[0] + aside[0], on[1] + aside[1]];
+    m.marks.push({ is: 'dab', kind, x, y, can: 0 });
+    if (kind === 'tag') m.tagDabs.push(x, y);
+  }
+}

@@ -1,0 +1,62 @@
+// What a finger means. On the wall: spray. On a can, during the fill: take that colour. One finger at a time.
+import { assign } from '../../../shared/values';
+import type { Pointer } from '../../kit/contract';
+import { type Mural, painting } from './mural';
+import { OFF } from './settings';
+
+function selectCan(m: Mural, i: number): void {
+  const { audio, juice } = m.ctx;
+  const slot = m.L.cans[i]!;
+  if (i === m.sel) {
+    juice.squash(slot, 0.15, 200);
+    return;
+  }
+  m.sel = i;
+  audio.play('gr-cap', { vol: 0.5 });
+  audio.play('gr-rattle', { vol: 0.5 });
+  juice.squash(slot, 0.25, 280);
+  juice.burst(slot.x, slot.y - 30, {
+    ...{ n: 12, colors: [m.choice.CANS[i]!.c, '#ffffff'], add: true },
+    ...{ speed: [60, 160], life: [0.25, 0.5], size: [2, 4] },
+  });
+}
+
+function onDown(m: Mural, { id, x, y }: Pointer): void {
+  if (!m.live || m.touch) return;
+  const choosing = m.ph?.kind === 'fill' && painting(m) && y >= m.L.canTop;
+  const can = choosing ? m.L.cans.findIndex((slot) => Math.abs(x - slot.x) < slot.w / 2) : -1;
+  if (can >= 0) {
+    selectCan(m, can);
+    return;
+  }
+  m.touch = { id, x, y, speed: 0, rest: 0, blocked: !painting(m) };
+  m.strokeId++;
+  // The first step lays a dab at once.
+  assign(m.spr, { x, y: y - OFF, v: 0, acc: 0.99, wet: 0, on: false, hiT: 0 });
+}
+
+function onMove({ touch }: Mural, { id, x, y, vx, vy }: Pointer): void {
+  if (touch?.id === id) assign(touch, { x, y, speed: Math.hypot(vx, vy), rest: 0 });
+}
+
+function onUp(m: Mural, { id }: Pointer): void {
+  if (m.touch?.id !== id) return;
+  m.touch = null;
+  m.lastUpT = m.ctx.time();
+  m.spr.on = false;
+}
+
+/** A finger that is down sprays nothing more until it is lifted. */
+export function blockTouch(m: Mural): void {
+  if (m.touch) m.touch.blocked = true;
+  m.spr.on = false;
+}
+
+export function bindInput(m: Mural): void {
+  const { input } = m.ctx;
+  m.unsub.push(
+    input.on('down', (pointer) => onDown(m, pointer)),
+    input.on('move', (pointer) => onMove(m, pointer)),
+    input.on('up', (pointer) => onUp(m, pointer)),
+  );
+}

@@ -1,0 +1,35 @@
+// Feats and trials: what the definition lists and the round's statistics decide.
+import type { Trial } from '../../kit/contract';
+import { condsIn, featsIn } from '../../kit/trials';
+import type { Stats } from './final';
+
+export const PICTURES = 'assets/rivodezod/sh-graffiti/';
+
+export const FEATS = featsIn(PICTURES, {
+  'one-stroke': 'Одним росчерком',
+  'no-drips': 'Без подтёков',
+  'mural-s': 'Картина S',
+  saver: 'Экономно',
+  harmony: 'Гармония',
+  'clean-edge': 'Чистый край',
+  'gold-tag': 'Золотая подпись',
+});
+
+const cond = condsIn<Stats>(PICTURES);
+const accurate = (least: number) => cond('c-acc', (st) => st.accQ >= least);
+const covered = (least: number) => cond('c-cover', (st) => st.cm >= least);
+const signed = cond('c-tag', (st) => st.goldTag);
+
+const CONDS: [id: string, ...conds: Trial['conds']][] = [
+  ['one-line', cond('c-onestroke', (st) => st.oneAll), signed, accurate(0.85)],
+  ['dry', cond('c-nodrip', (st) => st.drips === 0), accurate(0.8), covered(85)],
+  ['eco', cond('c-norefill', (st) => st.refills === 0), cond('c-paint', (st) => st.paintLeft >= 25), covered(85)],
+  ['palette', cond('c-harmony', (st) => st.harm >= 190), cond('c-clean', (st) => st.os < 5), covered(90)],
+  ['dark', accurate(0.8), signed, cond('c-rank', (st) => st.total >= 1500)],
+];
+
+export const TRIALS: Trial[] = CONDS.map(([id, ...conds], i) => ({
+  id,
+  icon: `${PICTURES}trial-${i + 1}.svg`,
+  conds,
+}));

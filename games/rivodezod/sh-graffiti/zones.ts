@@ -1,0 +1,115 @@
+// The fill's grid: which cell lies in which zone, and how much paint it has got.
+import type { Contour } from './contour';
+import type { Contours, Layout } from './layout';
+import { RF } from './settings';
+
+/** Side of a cell in px. */
+export const CELL = 5;
+/** Density of a covered cell. */
+export const DEN = 0.9;
+export const ZONES = [1, 2, 3] as const;
+/** Cells just outside an outline: paint there is neither cover nor overspray. */
+const EDGE = 255;
+const EDGE_PX = 6;
+/** Cover is judged so far inside the outline: thin rays and the rim need not be filled. */
+const CORE = 10;
+/** Density that a dab adds in its middle: a stroke at 200 px/s covers a band as wide as the ring round the nozzle. */
+const DAB = 0.3;
+/** The stencil holds most paint back: this share gets to the wall beside it. */
+export const BESIDE = 0.3;
+
+export interface Grid {
+  /** Columns and rows. */
+  GW: number;
+  GH: number;
+  /** Per cell: 0 outside, its zone, or `EDGE`; and its paint. */
+  zid: Uint8Array;
+  dens: Float32Array;
+  /** Per zone, from 1: the number of its cells, those that are judged, and the paint of each can in it. */
+  zCells: number[];
+  zCore: number[][];
+  hist: number[][];
+  /** Paint beside the zones, in the units of `DEN`. */
+  os: number;
+}
+
+export const middleOf = (index: number): number => (index + 0.5) * CELL;
+
+/** Visits the cells whose middles are within `r` of a point, with their squared distance as a share of r². */
+function around({ GW, GH }: Grid, x: number, y: number, r: number, visit: (cell: number, far: number) => void): void {
+  for (let j = Math.max(0, Math.floor((y - r) / CELL)); j < GH && j * CELL <= y + r; j++) {
+    for (let i = Math.max(0, Math.floor((x - r) / CELL)); i < GW && i * CELL <= x + r; i++) {
+      const far = ((middleOf(i) - x) ** 2 + (middleOf(j) - y) ** 2) / r ** 2;
+      if (far < 1) visit(j * GW + i, far);
+    }
+  }
+}
+
+/** The cells that a loop winds round. */
+function cellsIn({ GW, GH }: Grid, { dense, y0, y1 }: Contour): number[] {
+  const cells: number[] = [];
+  for (let j = Math.max(0, Math.floor(y0 / CELL)); j < GH && j * CELL <= y1; j++) {
+    const y = middleOf(j);
+    const crossings: { x: number; turn: number }[] = [];
+    for (let k = 1; k < dense.length; k++) {
+      const a = dense[k - 1]!;
+      const b = dense[k]!;
+      if (a[1] <= y === b[1] <= y) continue;
+      crossings.push({ x: a[0] + ((y - a[1]) * (b[0] - a[0])) / (b[1] - a[1]), turn: Math.sign(b[1] - a[1]) });
+    }
+    for (let i = 0; i < GW; i++) {
+      let winding = 0;
+      for (const { x, turn } of crossings) if (x < middleOf(i)) winding += turn;
+      if (winding) cells.push(j * GW + i);
+    }
+  }
+  return cells;
+}
+
+export function buildZones({ W, H }: Layout, C: Contours): Grid {
+  const [GW, GH] = [Math.ceil(W / CELL), Math.ceil(H / CELL)];
+  const zid = new Uint8Array(GW * GH);
+  const grid: Grid = { GW, GH, zid, dens: new Float32Array(GW * GH), zCells: [0], zCore: [[]], hist: [[]], os: 0 };
+  for (const zone of ZONES) {
+    const contour = C[zone - 1]!;
+    // Where stencils overlap, the earlier one keeps the cell.
+    const cells = cellsIn(grid, contour).filter((cell) => zid[cell] === 0 || zid[cell] === EDGE);
+    for (const cell of cells) zid[cell] = zone;
+    const rim = new Set<number>();
+    contour.pts.forEach(([x, y], i) => {
+      around(grid, x, y, EDGE_PX, (cell) => (zid[cell] ||= EDGE));
+      if (i % 2 === 0) around(grid, x, y, CORE, (cell) => rim.add(cell));
+    });
+    const core = cells.filter((cell) => !rim.has(cell));
+    grid.zCells.push(cells.length);
+    grid.zCore.push(core.length >= 12 ? core : cells);
+    grid.hist.push([0, 0, 0, 0]);
+  }
+  return grid;
+}
+
+export function fillDab(grid: Grid, x: number, y: number, can: number): void {
+  const { zid, dens, hist } = grid;
+  around(grid, x, y, RF, (cell, far) => {
+    const zone = zid[cell]!;
+    if (zone === EDGE) return;
+    const paint = DAB * (1 - far);
+    // A spot beside the zones can't get worse than covered.
+    const added = zone ? paint : Math.min(BESIDE * paint, DEN - dens[cell]!);
+    dens[cell]! += added;
+    if (zone) hist[zone]![can]! += added;
+    else grid.os += added;
+  });
+}
+
+/** The covered share of a zone; thin paint counts in proportion. */
+export function zoneCov({ zCore, dens }: Grid, zone: number): number {
+  const cells = zCore[zone]!;
+  return cells.length ? cells.reduce((sum, cell) => sum + Math.min(1, dens[cell]! / DEN), 0) / cells.length : 1;
+}
+
+/** Of all zones together, by their sizes. */
+export function meanCov({ zCore }: Grid, covs: readonly number[]): number {
+  const cells = ZONES.reduce<number>((sum, zone) => sum + zCore[zone]!.length, 0);
+  return ZONES.reduce<number>((sum, zone) => sum + covs[zone]! * zCore[zone]!.length, 0) / Math.max(1, cells);
+}
