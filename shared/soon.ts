@@ -4,9 +4,7 @@
  * Strike a game off this list when its folder is there.
  */
 export const SOON: readonly string[] = [
-  'fb-freekick',
   'fb-keeper',
-
   'sh-look',
   'sh-light',
 ];

@@ -51,3 +51,13 @@ export function drawBallAt(
   const cell = Math.min(7, Math.floor(part * 8));
   g.drawImage(ball, cell * CELL, 0, CELL, CELL, X - side / 2, Y - side / 2, side, side);
 }
+
+/** A ball without its picture, lit from the upper left. */
+export function plainBall(g: Ctx2D, x: number, y: number, r: number, gold: boolean): void {
+  const [light, mid, dark] = gold ? ['#fff6c8', '#ffcf3a', '#a86f00'] : ['#fff', '#e9eef6', '#8f9bb0'];
+  const round = g.createRadialGradient(x - 0.35 * r, y - 0.4 * r, 0, x, y, r);
+  round.addColorStop(0, light!);
+  round.addColorStop(0.65, mid!);
+  round.addColorStop(1, dark!);
+  disc(g, x, y, r, round, Math.max(1, 0.08 * r));
+}

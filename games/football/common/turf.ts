@@ -64,7 +64,8 @@ export function drawTufts(g: Ctx2D, c: Camera, tufts: HTMLCanvasElement, W: numb
   const column = Math.round((c.x + (c.fx * SEEN) / 2) / CELL);
   const row = Math.round(c.z / CELL);
   const aside = Math.ceil((SEEN * (c.cx / c.f + Math.abs(c.fx) / 2)) / CELL);
-  for (let j = row + 2; j <= row + SEEN / CELL; j++) {
+  for (let ahead = 2; ahead <= SEEN / CELL; ahead++) {
+    const j = row + ahead * Math.sign(c.fz);
     for (let i = column - aside; i <= column + aside; i++) {
       const p = pj(c, (i + scatter(i, j)) * CELL, 0, (j + scatter(j + 57, i)) * CELL);
       // They grow out of the grass as the camera comes near, instead of popping up.

@@ -1,7 +1,7 @@
 // The ball and the trail behind it.
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, star, stroke } from '../../kit/pen';
-import { drawBallAt } from '../common/ball';
+import { drawBallAt, plainBall } from '../common/ball';
 import { BR, pj } from '../common/ground';
 import type { Scene } from './scene';
 import type { SceneView } from './snapshot';
@@ -46,16 +46,6 @@ function drawTrail(g: Ctx2D, sc: Scene, v: SceneView): void {
     g.stroke();
   }
   g.restore();
-}
-
-/** A ball without its picture, lit from the upper left. */
-function plainBall(g: Ctx2D, x: number, y: number, r: number, gold: boolean): void {
-  const [light, mid, dark] = gold ? ['#fff6c8', '#ffcf3a', '#a86f00'] : ['#fff', '#e9eef6', '#8f9bb0'];
-  const round = g.createRadialGradient(x - 0.35 * r, y - 0.4 * r, 0, x, y, r);
-  round.addColorStop(0, light!);
-  round.addColorStop(0.65, mid!);
-  round.addColorStop(1, dark!);
-  disc(g, x, y, r, round, Math.max(1, 0.08 * r));
 }
 
 /** The ball's colour where it is a plain disc. */

@@ -3,6 +3,7 @@
 import { clamp } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
 import { sm } from '../../kit/num';
+import { gauss } from '../common/gauss';
 import { GH, GW } from '../common/ground';
 import { ballScreen } from './camera';
 import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
@@ -10,12 +11,6 @@ import type { Match } from './match';
 import { plateX, type Shot } from './shots';
 
 type Aim = readonly [power: number, x: number];
-
-/** Cheap normal noise. */
-function gauss(m: Match): number {
-  const { rng } = m.ctx;
-  return (rng() + rng() + rng() + rng() - 2) * 1.732;
-}
 
 /** The shot as a player sees it who reckons with a share of the wind. */
 const withWind = (s: Shot, share: number): Shot => ({ ...s, wx: s.wx * share, wz: s.wz * share });
@@ -82,8 +77,8 @@ export function botShot(m: Match): { path: number[][]; ms: number } {
   const [power, x] = basket ? solveBasket(s, share) : solveBar(s, target(m, sk), GH, spin, share);
 
   const e = 1 - sk;
-  const p = power + gauss(m) * (0.006 + 0.17 * e ** 1.5);
-  const aim = x + gauss(m) * (0.1 + 1.6 * e);
+  const p = power + gauss(rng) * (0.006 + 0.17 * e ** 1.5);
+  const aim = x + gauss(rng) * (0.1 + 1.6 * e);
   const dy = clamp(p, 0.05, 1.1) * PL;
   const dx = (-aim / (GW + 3)) * 0.4 * W;
   const [bx, by] = ballScreen(m);

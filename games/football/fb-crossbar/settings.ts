@@ -2,8 +2,8 @@
 
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { CELS, type GearLayer, gearOf } from '../common/kicker';
+import { type Arena, arenaOf } from '../common/arena';
 
-export type Arena = 'club' | 'a2' | 'a3' | 'gold' | 'dream';
 /** What the shot asks for to be doubled. */
 export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';
 
@@ -54,12 +54,6 @@ export interface Settings {
 export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** Kinds of a club's ground, by tier. */
 export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
-
-function arenaOf(round: Round): Arena {
-  if (round.gold) return 'gold';
-  if (round.arena === 'dream') return round.dream ? 'dream' : 'club';
-  return round.arena === 'a2' || round.arena === 'a3' ? round.arena : 'club';
-}
 
 /** A move is told by its name, or by a record that names its game. */
 function isCannon(move: unknown): boolean {

@@ -2,6 +2,7 @@
 
 import type { Recipe } from '../../core/audio/types';
 import type { Ctx } from '../../kit/contract';
+import { drumRoll } from '../common/drum';
 
 /** A struck bar's overtones: multiple of the base, peak, decay, length. */
 const PARTIALS = [
@@ -23,9 +24,8 @@ const cbDing: Recipe = (K, t, o, out) => {
   K.noise(t, 0.05, K.filter('highpass', 3200, 0.7, strike));
 };
 
-/** Lifts wind and drum to what a phone's speaker can give, as measured beside the other sounds. */
+/** Lifts the wind to what a phone's speaker can give, as measured beside the other sounds. */
 const GUST_LEVEL = 2.5;
-const DRUM_LEVEL = 4;
 
 const cbGust: Recipe = (K, t, _, out) => {
   const swell = K.gain(0, K.gain(GUST_LEVEL, out));
@@ -39,26 +39,8 @@ const cbGust: Recipe = (K, t, _, out) => {
   K.noise(t, 1.5, band);
 };
 
-const HITS = 16;
-
-const cbDrum: Recipe = (K, t, _, out) => {
-  const skin = K.gain(DRUM_LEVEL, out);
-  const beat = (at: number, peak: number) => {
-    const hit = K.gain(0, skin);
-    K.env(hit, at, 0.002, peak, 0.08);
-    K.noise(at, 0.1, K.filter('bandpass', 260, 1.2, hit));
-  };
-  for (let i = 0; i < HITS; i++) beat(t + 1.05 * (1 - (1 - i / HITS) ** 1.6), 0.18 + (0.25 * i) / HITS);
-  // Small speakers can't play the boom itself: they play the stick on the skin.
-  beat(t + 1.1, 0.9);
-  const boom = K.gain(0, out);
-  K.env(boom, t + 1.1, 0.003, 0.7, 0.4);
-  const { frequency } = K.osc('sine', 90, t + 1.1, 0.5, boom);
-  K.sweep(frequency, t + 1.1, 90, 45, 0.4);
-};
-
 export function defineSounds({ audio }: Ctx): void {
   audio.define('cbDing', cbDing);
   audio.define('cbGust', cbGust);
-  audio.define('cbDrum', cbDrum);
+  audio.define('cbDrum', drumRoll(16, 1.05));
 }

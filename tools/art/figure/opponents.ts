@@ -1,6 +1,6 @@
 // Those whom the hero faces. Each is known by his outline alone: a crest, a cloud of curls, a flat top, a sheaf.
 import type { Figure, Lock } from './figure';
-import { boy, strand, twice } from './people';
+import { boy, keeper, strand, twice } from './people';
 
 const KIT: Figure['wear'] = ['shirt', 'shorts', 'socks', 'boots'];
 
@@ -109,3 +109,40 @@ export const goalie: Figure = {
   wear: [...KIT, 'sleeves', 'gloves', 'headband'],
   tint: { boots: 0x2f3550, sole: 0xd8f04a, gloves: 0xff7a3d, band: 0x3fe0d0 },
 };
+
+/** The others in the wall: his body, with a head and boots of their own. */
+const mate = ({ skin, hair, clipped, cap, face, locks }: Figure, own: Partial<Figure>): Figure => ({
+  ...wallMan,
+  ...{ skin, hair, clipped, cap, face, locks },
+  ...own,
+});
+
+/** A girl with two dark bunches and a straight fringe. */
+const bunches: Lock[] = [
+  ...[-48, -24, 0, 24, 48].map((around) =>
+    strand(0.06, [around * 0.5, 78, 0.03, around, 54, 0.13, around * 1.1, 28, 0.08]),
+  ),
+  ...twice([
+    strand(0.056, [72, 64, 0.03, 76, 36, 0.1, 78, 2, 0.05]),
+    strand(0.07, [100, 54, 0.02, 98, 52, 0.34, 96, 30, 0.5], { loose: 0.6 }),
+    strand(0.06, [116, 54, 0.02, 116, 58, 0.36, 112, 42, 0.62], { loose: 0.7 }),
+  ]),
+];
+
+export const wallMates: Figure[] = [
+  mate(defender, { tint: defender.tint }),
+  mate(boy, {
+    skin: 0xf3c08e,
+    hair: 0x2e2740,
+    clipped: 0x2e2740,
+    cap: [44, 4, -56],
+    ears: 'plain',
+    face: { iris: '#5a3420', brow: '#1f1a2e', skinDark: '#c98a58', blush: '#f2786c', lash: 1, big: 1.04 },
+    locks: bunches,
+    tint: { boots: 0xff5f8f, sole: 0xffffff },
+  }),
+  mate(keeper, {
+    locks: boy.locks.slice(0, -1).map((lock) => ({ ...lock, c: lock.c && 0xffdc7a })),
+    tint: { boots: 0xd8f04a, sole: 0x2f3550 },
+  }),
+];

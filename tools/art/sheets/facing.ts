@@ -15,17 +15,17 @@ import * as attack from '../poses/striker';
 import { crestOn, figureSheet, type Recipe, type Script } from '../press/recipe';
 
 /** The scales give each figure the height in pixels that the games count on. */
-const WALL: View = { yaw: 0, pitch: 8, scale: 154, w: 180, h: 350, ax: 90, ay: 330 };
+export const WALL: View = { yaw: 0, pitch: 8, scale: 154, w: 180, h: 350, ax: 90, ay: 330 };
 const KEEPER: View = { yaw: 0, pitch: 8, scale: 133, w: 580, h: 320, ax: 440, ay: 280 };
 const DEFENDER: View = { yaw: 0, pitch: 8, scale: 186, w: 340, h: 370, ax: 170, ay: 345 };
 const STRIKER: View = { yaw: 0, pitch: 5, scale: 211, w: 580, h: 500, ax: 290, ay: 470 };
 /** The camera behind the goal stands a little to one side. */
 const HERO: View = { yaw: -14, pitch: 8, scale: 129, w: 260, h: 300, ax: 130, ay: 270 };
 
-const fromBehind = (view: View): View => ({ ...view, yaw: 180, ax: view.w - view.ax });
+export const fromBehind = (view: View): View => ({ ...view, yaw: 180, ax: view.w - view.ax });
 
 /** The drawings of these moves one after another; hair and hems trail within a move. */
-const moves = (fig: Figure, view: View, ...all: Pose[][]): FigureShot[] =>
+export const moves = (fig: Figure, view: View, ...all: Pose[][]): FigureShot[] =>
   all.flatMap((keys) => keys.map((_, at) => ({ fig, clip: { keys, loop: false }, at, view })));
 
 const stances = [keeper.cat, keeper.rock, keeper.trick, keeper.jumper];

@@ -1,17 +1,13 @@
 // Feats, trials, conditions and arenas of «Перекладина».
 import { ball } from '../../../app/shell/skins/emblems';
-import { arena, featPictures, gameVectors, specks, W } from '../icons/game';
+import { behind, flame, frame, goalOn, net } from '../icons/football';
+import { arena, featPictures, gameVectors, specks } from '../icons/game';
 import { ballAt, burst, digits, GOLD, icon, metres, rod, round, shape, star, tally, turning } from '../icons/signs';
 import type { Picture } from '../press/recipe';
-import { INK, line, put, rect, times } from '../scenery/kit';
+import { INK, line, put } from '../scenery/kit';
 import { cat, fir } from '../scenery/town';
-import { pictures as stands } from './stands';
 
 const GAME = 'football/fb-crossbar';
-
-const frame = rod('M7 58V20H57V58', '#fff', 5.4);
-const net =
-  '<path d="M17 24V52M27 24V52M37 24V52M47 24V52M11 32H53M11 42H53" stroke="#fff" stroke-width="1.6" opacity=".5"/>';
 
 const ding = `${net}${frame}${burst(30, 20, 19.5)}${ballAt(30, 20, 9.5)}`;
 const spin = `${ballAt(32, 34, 15)}${turning(32, 34, 25, 4, -7.4, '#9AD7FF')}`;
@@ -22,7 +18,6 @@ const basket = `<ellipse cx="29" cy="30" rx="23" ry="7.500" fill="#6B3F18" ${lin
 const back = `${rod('M30 8V24M30 10H58V26', '#fff', 4.4)}${rod('M40 22Q52 46 28 46', GOLD, 4.6)}${shape('M31 36L17 46L31 56Z', GOLD, 2.6)}${ballAt(12, 46, 10)}`;
 const far = `${rod('M38 24V9H60V24', '#fff', 3.8)}<path d="M12 44Q16 6 46 9" fill="none" ${line('#0B1426', 7)}/><path d="M12 44Q16 6 46 9" fill="none" ${line(GOLD, 3.6)} stroke-dasharray=".1 6.600"/>${ballAt(12, 46, 10.5)}`;
 const wind = `${rod('M4 18H34Q42 18 42 11T35 5M4 32H50Q59 32 59 25T51 18M4 46H26', '#9AD7FF', 4)}${ballAt(42, 46, 13)}`;
-const flame = `${shape('M30 3Q34 15 44 22Q55 31 51 45Q46 60 30 60T9 45Q7 33 15 24Q17 31 21 32Q20 15 30 3Z', '#FF6B4A')}${shape('M30 29Q41 38 40 48Q38 57 30 57T20 48Q20 38 30 29Z', GOLD, 2.2)}${ballAt(30, 44, 9.5)}`;
 const three = `${frame}${star(17, 17, 11)}${star(47, 17, 11)}${star(32, 15, 14)}`;
 
 /** Seen 28 points high on the poster. */
@@ -60,18 +55,7 @@ const TRIALS: Record<string, string> = {
 
 // ── Arenas ──────────────────────────────────────────────────────────────────
 
-/** A strip of a stand's tile behind the goal, from the height `y` of the tile. */
-function behind(file: string, y: number): string {
-  const { svg } = stands.find((p) => p.file.endsWith(`${file}.webp`))!;
-  const inside = svg!.replace(/^<svg[^>]*>/, '').replace(/<\/svg>$/, '');
-  return `<svg width="${W}" height="125" viewBox="90 ${y} 900 250">${inside}</svg>`;
-}
-
-const GOAL = 'M153 160V76H297V160';
-const pitch = (grass: string, stripe: string, chalk: string) =>
-  `${rect(0, 122, W, 60, grass)}${times(5, (i) => `<path d="M${i * 100 + 4} 122h44L${i * 136 - 16} 180h-62Z" fill="${stripe}"/>`)}<path d="M0 160H${W}" ${line(chalk, 4)}/>
-  ${rect(153, 76, 144, 84, '#10204A', 'opacity=".5"')}<path d="${times(8, (i) => `M${169 + i * 16} 78V158`)}${times(4, (i) => `M155 ${94 + i * 16}H295`)}" ${line('#fff', 2)} opacity=".55"/>
-  ${rod(GOAL, '#fff', 9)}${burst(225, 58, 44)}${put(225, 54, ball(27))}`;
+const pitch = (...colors: Parameters<typeof goalOn>) => goalOn(...colors) + burst(225, 58, 44) + put(225, 54, ball(27));
 
 const snowman = `<circle cy="-24" r="28" fill="#fff" ${line(INK, 4)}/><circle cy="-66" r="20" fill="#fff" ${line(INK, 4)}/>${rod('M-16 -48Q0 -40 16 -48M10 -44V-28', '#E8463A', 6)}
   <path d="M-7 -71v.1M7 -71v.1" ${line(INK, 6)}/><path d="M0 -65L18 -60L0 -58Z" fill="#FF8A3C"/><path d="M-15 -80L-11 -102H11L15 -80Z" fill="#3E86D8" ${line(INK, 4)}/>`;

@@ -1,0 +1,138 @@
+// What is drawn over the scene: the finger's trail, the power and aim of the stroke so far, the hint, and the badges.
+
+import { clamp } from '../../../shared/values';
+import type { Ctx2D, Drawable } from '../../kit/contract';
+import { disc, INK, line, stroke } from '../../kit/pen';
+import { BR, GH, GW, pj } from '../common/ground';
+import { ballScreen, restCam, restScreen } from './camera';
+import { MOVE_TEXTS } from './content';
+import type { Match } from './match';
+import { at, newVec, type Plan, powFor } from './plan';
+import type { Scene } from './scene';
+
+const TURN = 2 * Math.PI;
+const TOP = -Math.PI / 2;
+const DARK = 'rgba(5,11,24,.5)';
+
+const ballRadius = (m: Match): number => BR * pj(restCam(m), m.s.x0, BR, m.s.z0).s;
+
+function circle(g: Ctx2D, x: number, y: number, r: number, share = 1): void {
+  g.beginPath();
+  g.arc(x, y, r, TOP, TOP + share * TURN);
+}
+
+function drawFinger(g: Ctx2D, { touch: { on, path, rel } }: Match): void {
+  const fade = on ? 1 : 1 - rel / 0.3;
+  for (let j = 1; fade > 0 && j <= 26 && j < path.length; j++) {
+    const a = (26 - j) / 26;
+    const from = path[path.length - j - 1]!;
+    const to = path[path.length - j]!;
+    line(g, `rgba(255,255,255,${0.6 * a * fade})`, 3 + 9 * a, [from.x, from.y], [to.x, to.y]);
+  }
+}
+
+/** A ring round the ball fills with the kick's height; beyond the tick it goes over the bar. */
+function drawPower(g: Ctx2D, m: Match, pl: Plan): void {
+  const { gold, energy } = m.ctx.world.palette;
+  const [x, y] = ballScreen(m);
+  const r = ballRadius(m);
+  const p = clamp(powFor(pl.ay), 0, 1);
+  circle(g, x, y, r + 14);
+  stroke(g, DARK, 5);
+  circle(g, x, y, r + 14, p);
+  stroke(g, p < 0.56 ? '#fff' : p < 0.74 ? gold! : energy!, 5);
+  const bar = TOP + TURN * powFor(GH - BR);
+  const out = (by: number) => [x + (r + by) * Math.cos(bar), y + (r + by) * Math.sin(bar)] as const;
+  line(g, '#fff', 3, out(7), out(22));
+}
+
+const POS = newVec();
+
+/** Where the ball would cross the line, and after near misses how it would set off. */
+function drawAim(g: Ctx2D, m: Match, pl: Plan): void {
+  circle(g, ...restScreen(m, pl.ax, pl.ay, 0), 7);
+  stroke(g, DARK, 5);
+  stroke(g, '#fff', 2);
+  for (let k = 1; k <= 6 && m.ctx.assist() > 0; k++) {
+    const { x, y, z } = at(pl, 0.045 * k * pl.T, POS);
+    disc(g, ...restScreen(m, x, y, z), 3.2, 'rgba(255,255,255,.75)');
+  }
+}
+
+const DASHED = [8, 10];
+
+function drawHint(g: Ctx2D, m: Match): void {
+  const { near } = m.s;
+  const [x0, ball] = ballScreen(m);
+  const y0 = ball - ballRadius(m) - 10;
+  const [x1, y1] = restScreen(m, near * (GW - 0.5), 2, 0);
+  g.setLineDash(DASHED);
+  g.beginPath();
+  g.moveTo(x0, y0);
+  g.quadraticCurveTo((x0 + x1) / 2 + 0.32 * near * m.ctx.W, (y0 + y1 + 12) / 2, x1, y1 + 12);
+  stroke(g, `rgba(255,255,255,${0.5 * m.V.hint * (0.5 + 0.5 * Math.sin(5 * m.clock))})`, 4);
+}
+
+export function drawOverlay(g: Ctx2D, m: Match): void {
+  const { phase, live } = m;
+  g.save();
+  g.lineCap = 'round';
+  if (phase === 'aim' || phase === 'flight') drawFinger(g, m);
+  if (phase === 'aim' && live) drawPower(g, m, live.pl);
+  if (phase === 'aim' && live?.up) drawAim(g, m, live.pl);
+  if (phase === 'aim' && m.V.hint > 0) drawHint(g, m);
+  g.restore();
+}
+
+// ── Badges ──────────────────────────────────────────────────────────────────
+
+interface Badge {
+  photo?: Drawable;
+  /** Its first letter stands in for a missing photo. */
+  name: string;
+  num?: string;
+  /** Up to two lines of caption. */
+  lines: string[];
+}
+
+function badge(g: Ctx2D, { ctx }: Match, y: number, { photo, name, num, lines: [first, second] }: Badge): void {
+  const { gfx, W } = ctx;
+  const color = ctx.world.palette.gold!;
+  const x = 46;
+  if (first) {
+    gfx.rrect(g, x, y - 26, Math.min(W - 58, 270), 52, 14);
+    g.fillStyle = 'rgba(5,11,24,.66)';
+    g.fill();
+    gfx.text(g, first, x + 44, second ? y - 9 : y, { size: 19, align: 'left', color });
+    if (second) gfx.text(g, second, x + 44, y + 13, { size: 14, align: 'left', font: 'body' });
+  }
+  disc(g, x, y, 35, INK);
+  if (photo) {
+    const k = 60 / Math.min(photo.width, photo.height);
+    g.save();
+    circle(g, x, y, 30);
+    g.clip();
+    g.drawImage(photo, x - (photo.width * k) / 2, y - (photo.height * k) / 2, photo.width * k, photo.height * k);
+    g.restore();
+  } else gfx.text(g, name.charAt(0), x, y, { size: 28, color });
+  circle(g, x, y, 33);
+  stroke(g, color, 3);
+  if (!num) return;
+  disc(g, x + 24, y + 22, 14, color);
+  gfx.text(g, num, x + 24, y + 22, { size: 14, color: INK });
+}
+
+export function drawBadges(g: Ctx2D, { m, photos }: Scene): void {
+  const { CAP, MOVE, LG, SHIRT } = m.set;
+  const { H } = m.ctx;
+  const opening = (sec: number) => m.phase === 'intro' || (m.phase === 'aim' && m.s.i === 0 && m.pt < sec);
+  if (LG && opening(3.5)) {
+    const lines = [`${LG.name} · ${LG.year}`, `${LG.vs} · ${LG.d} м`];
+    badge(g, m, H - (CAP ? 150 : 70), { photo: photos.legend, name: LG.name, lines });
+  }
+  if (!CAP || !(opening(2.5) || m.mvT)) return;
+  const texts = MOVE ? [MOVE_TEXTS[MOVE].name, MOVE_TEXTS[MOVE].hint] : [];
+  g.globalAlpha = m.mvT ? Math.min(1, m.mvT / 0.4) : 1;
+  badge(g, m, H - 70, { photo: photos.captain, name: CAP.short, num: SHIRT, lines: texts.slice(0, m.mvT ? 1 : 2) });
+  g.globalAlpha = 1;
+}

@@ -1,0 +1,31 @@
+// Feats and trials: what the definition lists and the round's statistics decide.
+
+import type { Trial } from '../../kit/contract';
+import { featsIn } from '../../kit/trials';
+import { PICTURES } from './content';
+import type { Stats } from './match';
+
+export const FEATS = featsIn(PICTURES, {
+  'top-corner': 'Девятка',
+  curl: 'Обвод стенки',
+  'dry-leaf': 'Сухой лист',
+  'post-in': 'Штанга-гол',
+  long: 'Дальняя',
+  five: '5 из 5',
+  original: 'Как в оригинале',
+});
+
+/** Each trial's conditions by the names of their pictures. */
+const CONDS: Record<string, Record<string, (st: Stats) => boolean>> = {
+  corners: { corner2: (st) => st.corners >= 2, goals3: (st) => st.goals >= 3, ring: (st) => st.rings >= 1 },
+  curl: { curl1: (st) => st.curls >= 1, curl2: (st) => st.curls >= 2, wall0: (st) => !st.wallHits && st.shots >= 5 },
+  dry: { dry1: (st) => st.dries >= 1, dry2: (st) => st.dries >= 2, final: (st) => st.finalGoal },
+  streak: { streak3: (st) => st.streakMax >= 3, corner3: (st) => st.corners >= 3, five: (st) => st.goals >= 5 },
+  final: { final: (st) => st.finalGoal, finalcorner: (st) => st.finalCorner, finalring: (st) => st.finalRing },
+};
+
+export const TRIALS: Trial[] = Object.entries(CONDS).map(([id, conds], i) => ({
+  id,
+  icon: `${PICTURES}trial-${i + 1}.webp`,
+  conds: Object.entries(conds).map(([name, test]) => ({ icon: `${PICTURES}c-${name}.webp`, test })),
+}));
