@@ -1,8 +1,8 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
-import { CELS, type GearLayer, gearOf } from '../common/kicker';
 import { type Arena, arenaOf } from '../common/arena';
+import { CELS, type GearLayer, gearOf } from '../common/kicker';
 
 /** What the shot asks for to be doubled. */
 export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';

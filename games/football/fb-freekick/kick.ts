@@ -116,19 +116,24 @@ function woodAt(x: number, y: number): 'post' | 'bar' | null {
   return null;
 }
 
-function crossLine(m: Match, F: Flight): void {
+function meetKeeper(m: Match, F: Flight): void {
   const { B } = m;
+  const save = saveTest(m, B.x, B.y);
+  if (save) {
+    assign(B, save.caught ? { att: true, spin: 0 } : { vx: 5 * save.side + 0.2 * B.vx, vy: 3.5, vz: -5.5 });
+    thud(m, 'glove', 6, 0.3);
+    saveFx(m);
+  }
+  outcome(m, F, save ? 'save' : 'goal');
+}
+
+function crossLine(m: Match, F: Flight): void {
   const { ax, ay, T } = F.pl;
-  assign(B, { x: ax, y: ay, z: 0, ...velocityAt(F.pl, T) });
-  if (Math.abs(ax) > GW + TOUCH || ay > GH + TOUCH) return miss(m, F);
   const wood = woodAt(Math.abs(ax), ay);
-  if (wood) return hitWood(m, F, wood);
-  const save = saveTest(m, ax, ay);
-  if (!save) return outcome(m, F, 'goal');
-  assign(B, save.caught ? { att: true, spin: 0 } : { vx: 5 * save.side + 0.2 * B.vx, vy: 3.5, vz: -5.5 });
-  thud(m, 'glove', 6, 0.3);
-  saveFx(m);
-  outcome(m, F, 'save');
+  assign(m.B, { x: ax, y: ay, z: 0, ...velocityAt(F.pl, T) });
+  if (Math.abs(ax) > GW + TOUCH || ay > GH + TOUCH) miss(m, F);
+  else if (wood) hitWood(m, F, wood);
+  else meetKeeper(m, F);
 }
 
 // ── Free motion ─────────────────────────────────────────────────────────────
@@ -190,8 +195,6 @@ function euler(m: Match, F: Flight, dt: number): void {
 
 function followPlan(m: Match, F: Flight): void {
   const { pl, t } = F;
-  if (F.wt.hit >= 0 && t >= pl.tw) return hitWall(m, F);
-  if (t >= pl.T) return crossLine(m, F);
   at(pl, t, m.B);
   flyFx(m, F.frames.length);
   if (!F.drama || F.slow || pl.T - t >= 0.2) return;
@@ -205,6 +208,8 @@ export function flightStep(m: Match, F: Flight, dt: number): void {
   const { B } = m;
   F.t += dt;
   if (F.out) euler(m, F, dt);
+  else if (F.wt.hit >= 0 && F.t >= F.pl.tw) hitWall(m, F);
+  else if (F.t >= F.pl.T) crossLine(m, F);
   else followPlan(m, F);
   keeperStep(m, F, dt);
   B.rot += B.spin * dt * (F.out ? 0.5 : 1);

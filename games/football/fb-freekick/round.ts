@@ -102,7 +102,10 @@ function next(m: Match): void {
 
 function startTV(m: Match, { frames, pl }: Flight): void {
   const { ctx, set, s, st } = m;
-  if (frames.length < 4 || ctx.time() > LAST.tv) return next(m);
+  if (frames.length < 4 || ctx.time() > LAST.tv) {
+    next(m);
+    return;
+  }
   const t1 = Math.min(frames[frames.length - 1]!.t, pl.T + 0.7);
   const follows = !set.REDUCED && (s.boss || st.goals % 2 === 1);
   assign(m, { phase: 'tv', pt: 0, TV: { t: 0, t1, sp: clamp(t1 / 2.5, 0.3, 0.6), kind: follows ? 2 : 1, i: 0 } });
@@ -114,7 +117,10 @@ function endTV(m: Match): void {
   const { ctx, F } = m;
   const { celebrate, cel } = m.round.look;
   ctx.juice.flash('#ffffff', 90, 0.4);
-  if (!((celebrate || cel) && F?.big && ctx.time() < LAST.cel && m.kickerReady)) return next(m);
+  if (!((celebrate || cel) && F?.big && ctx.time() < LAST.cel && m.kickerReady)) {
+    next(m);
+    return;
+  }
   assign(m, { phase: 'cel', pt: 0 });
   assign(m.V, { cd: 0, cl: 0, ch: 0.4, zm: 1, kp: 1, cel: 1.3 });
   ctx.audio.play('roar', { vol: 0.7, dur: 1.6 });
@@ -165,7 +171,10 @@ export function update(m: Match, dt: number): void {
   m.clock += dt;
   m.pt += dt;
   runTimers(m, dt);
-  if (ctx.time() > LAST.aim && (phase === 'aim' || phase === 'setup')) return end(m);
+  if (ctx.time() > LAST.aim && (phase === 'aim' || phase === 'setup')) {
+    end(m);
+    return;
+  }
   keeperIdle(m);
   if (phase === 'setup') glide(m);
   else if (phase === 'aim') aimStep(m, dt);
