@@ -75,13 +75,13 @@ export function celFx(m: Match): void {
     burstAt(m, aboveKicker(m, 1.9), { ...CONFETTI, ...thrown });
   });
   if (m.round.look.cel !== 'f-cel-salute') return;
-  [0.15, 0.5, 0.85].forEach((sec, i) =>
+  for (const [i, sec] of [0.15, 0.5, 0.85].entries()) {
     later(m, sec, () => {
       const rocket = { ...SPARKS, n: 30, colors: [...colors, '#ff6b9a'], gravity: 120 };
       juice.burst((0.22 + 0.28 * i) * W, (0.12 + 0.05 * (i % 2)) * H, rocket);
       audio.play('star', { vol: 0.4 });
-    }),
-  );
+    });
+  }
 }
 
 /** What a bought celebration leaves in the air, at a share of the kicker's height. */
