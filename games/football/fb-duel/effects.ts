@@ -33,9 +33,9 @@ export function addScore(m: Match, n: number): void {
   m.ctx.hud.score(m.score);
 }
 
-/** Points for an action, told by its word at a point of the screen. */
+/** Points for an action, told after its word at a point of the screen. */
 export function addAct(m: Match, n: number, X: number, Y: number, word: string): void {
   m.stats.actPts += n;
   addScore(m, n);
-  popup(m, X, Y, `${word} +${n}`, { color: '#bfe3ff', size: 22, life: 0.8 });
+  popup(m, X, Y, word + n, { color: '#bfe3ff', size: 22, life: 0.8 });
 }

@@ -93,7 +93,8 @@ export function drawPlayer(g: Ctx2D, sc: Scene, p: Figure, { nm, k, rot, an, m: 
   const f = A?.frames[i];
   if (!A || !f) return;
   const { ax = 0, ay = 0 } = f;
-  const ox = an === CENTRED ? f.w / 2 : ax;
+  // A fall travels far inside its frames: by its anchor he would leave the screen, and jump back when he gets up.
+  const ox = an === CENTRED || nm === 'fall' ? f.w / 2 : ax;
   const oy = an === ON_FEET ? ay : an === ON_EDGE ? f.h - 3 : an === PIVOTED ? ay - BODYY / SC0 : f.h / 2;
   const flip = p.face * has.face * (turned ? -1 : 1);
 

@@ -26,7 +26,7 @@ const ARENAS = ['club', 'a2', 'a3', 'dream'];
 /** The great kicks are rare in play. These set them up as the ball comes, and make them with a finger. */
 const STAGED: Record<string, { hero: number; ball: [x: number, y: number, vy: number]; press: number[] }> = {
   header: { hero: 190, ball: [222, 200, 130], press: [0, 3, 14, 17] },
-  scissors: { hero: 170, ball: [208, 60, 440], press: [0, 3, 16, 19] },
+  scissors: { hero: 170, ball: [216, 130, 200], press: [0, 3, 16, 19] },
   bicycle: { hero: 190, ball: [204, 215, 130], press: [0] },
   cannon: { hero: 120, ball: [150, 14, 0], press: [0, 56] },
 };

@@ -6,7 +6,10 @@ import { FOE_CHARGE } from './constants';
 import type { Player } from './match';
 import type { Outfit } from './wardrobe';
 
-/** How a frame is put on the player: its anchor or its lower edge on his feet, its centre on his body, or by its anchor but tilting about the body. */
+/**
+ * How a frame is put on the player: its anchor or its lower edge on his feet, its centre on his body, or by its anchor
+ * but tilting about the body.
+ */
 export const ON_FEET = 0;
 export const ON_EDGE = 1;
 export const CENTRED = 2;

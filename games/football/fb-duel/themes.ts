@@ -83,14 +83,14 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
       disc(g, x - 0.3 * r, foot - tall - 0.3 * r, 0.5 * r, 'rgba(220,255,170,.16)');
     });
   },
-  summer(g, { W, U, NEAR, ATOP }) {
-    fill(g, 'rgba(255,220,90,.16)', 0, 0, W, NEAR);
+  summer(g, { W, H, U, ATOP }) {
+    fill(g, 'rgba(255,220,90,.16)', 0, 0, W, H);
     const rays = [
       [0.08, 'rgba(255,240,150,.8)'],
       [0.3, 'rgba(255,190,90,.3)'],
     ] as const;
     const sun = light(g, 0.86 * W, ATOP + 30 * U, 0.95 * W, 'rgba(255,252,220,.95)', ...rays, 'rgba(255,190,90,0)');
-    fill(g, sun, 0, 0, W, NEAR);
+    fill(g, sun, 0, 0, W, H);
   },
   home(g, { W, U, FAR, ATOP }) {
     fill(g, 'rgba(255,160,70,.14)', 0, 0, W, FAR);

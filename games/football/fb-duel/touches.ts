@@ -32,13 +32,13 @@ export function heroTouched(m: Match, pvx: number, kicked: boolean): void {
   if (pvx < -90 && ball.x < 100 && ball.y < GH + 30 && tG - m.clearT > 2) {
     m.clearT = tG;
     stats.clears++;
-    actAtBall(m, PTS.clear, 30, 20, 'С линии!');
+    actAtBall(m, PTS.clear, 30, 20, 'С линии! +');
     ctx.audio.play('great');
   }
   if (kicked && (foe.windT >= 0 || foe.charging) && tG - m.stealT > 1) {
     m.stealT = tG;
     stats.steals++;
-    actAtBall(m, PTS.steal, 0, 30, 'Перехват!');
+    actAtBall(m, PTS.steal, 0, 30, 'Перехват! +');
     ctx.audio.play('good');
     cancelKick(foe);
     foe.stun = m.set.MASTER ? 0.35 : 0.6;
@@ -89,7 +89,7 @@ function knockDown(m: Match, pvx: number): void {
   cancelKick(foe);
   assign(foe, { stun: 0.8, vx: 160, fallT: 0, noBall: 0.3 });
   m.stats.knocks++;
-  addAct(m, PTS.knock, sx(lay, foe.x), sy(lay, foe.y + PH + 10), 'Сбит!');
+  addAct(m, PTS.knock, sx(lay, foe.x), sy(lay, foe.y + PH + 10), 'Сбит! +');
   ctx.juice.hitstop(5);
   ctx.juice.shake(0.4);
   ctx.audio.play('duThud', { vol: 0.8 });
@@ -100,7 +100,7 @@ function blockFx(m: Match): void {
   m.stats.blocks++;
   m.ctx.juice.hitstop(4);
   m.ctx.juice.shake(0.25);
-  actAtBall(m, PTS.block, 0, 26, 'Блок!');
+  actAtBall(m, PTS.block, 0, 26, 'Блок! +');
   m.ctx.audio.play('glove', { vol: 0.7 });
 }
 

@@ -1,8 +1,8 @@
 // Feats, trials, conditions and arenas of «Дуэль 1×1».
 import { ball } from '../../../app/shell/skins/emblems';
+import { behind } from '../icons/football';
 import { arena, featPictures, gameVectors, specks, W } from '../icons/game';
 import { ballAt, burst, digits, GOLD, icon, rod, round, shape, sparkle, star, tally, turning } from '../icons/signs';
-import { standsStrip } from '../icons/stands';
 import type { Picture } from '../press/recipe';
 import { INK, line, put, rect, times } from '../scenery/kit';
 
@@ -44,7 +44,7 @@ const tilted = (x: number, y: number, degrees: number, body: string) =>
 const net = `${rect(40, 8, 21, 50, '#10204A', 'opacity=".55"')}<path d="M48 8V58M55 8V58M40 20H61M40 33H61M40 46H61" stroke="#fff" stroke-width="1.6" opacity=".6"/>${rod('M40 58V8H60', '#fff', 4.6)}`;
 const shield = (fill: string) => shape('M32 4L56 11V30Q56 50 32 60Q8 50 8 30V11Z', fill);
 
-const bicycle = `${tilted(36, 41, -100, put(0, 0, kicker(HERO), 0.88))}${burst(49, 15, 14)}${ballAt(49, 15, 8)}`;
+const bicycle = `${tilted(39, 42, -100, put(0, 0, kicker(HERO), 0.86))}${burst(49, 15, 14)}${ballAt(49, 15, 8)}`;
 const header = `${rod('M19 52V55', RED, 15)}${put(21, 35, head(HERO), 1.25)}${burst(45, 18, 17)}${ballAt(46, 17, 10)}`;
 const cannon = `${shape('M43 14Q22 12 6 17L16 23L2 32L16 40L6 47Q22 52 43 50Z', FIRE)}${shape('M42 21L20 23L26 28L15 32L26 36L20 41L42 43Z', GOLD, 2)}${ballAt(44, 32, 17)}`;
 const cup = `${rod('M18 14H8Q8 30 21 31M46 14H56Q56 30 43 31', GOLD, 3.6)}${shape('M28 38H36V50H28Z', '#E8A23A')}${shape('M17 6H47V24Q47 41 32 41T17 24Z', GOLD)}${shape('M19 50H45V59H19Z', '#8E4A24')}${star(32, 22, 9, '#fff', 2)}`;
@@ -110,14 +110,14 @@ export const pictures: Picture[] = [
   arena(
     GAME,
     'a2',
-    standsStrip('fb-stands-tile-snow', 470) +
+    behind('fb-stands-tile-snow', 470) +
       pitch('#F4F8FF', '#D6E4F8', BLUE, [BLUE, '#F2F6FF', '#13284A']) +
       specks(26, 5),
   ),
   arena(
     GAME,
     'a3',
-    `${standsStrip('fb-stands-tile', 830)}${rect(0, 0, W, 125, '#12002E', 'opacity=".7"')}${beams}${pitch('#22703C', '#1C6234', '#82FFF0', ['#FF2BD6', '#20F0FF', '#7A3CFF'])}`,
+    `${behind('fb-stands-tile', 830)}${rect(0, 0, W, 125, '#12002E', 'opacity=".7"')}${beams}${pitch('#22703C', '#1C6234', '#82FFF0', ['#FF2BD6', '#20F0FF', '#7A3CFF'])}`,
   ),
 ];
 
