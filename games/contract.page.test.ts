@@ -153,6 +153,8 @@ describe.each(writtenGames().map(({ id, world }) => [id, world]))('%s', { timeou
   it('is played on a weak phone without any of its pictures', async () => {
     const { page, def } = await open(id, `world=${world}&quality=low`);
     await page.route(/assets\/(football|rivodezod).*\.(atlas\.js|webp|png|svg)/, (route) => route.abort());
+    // The studio has nothing to play with, and ends at once, without a body and one sheet of things.
+    await page.route(/sh-look-(body|items)\./, (route) => route.continue());
     const mode = def.thresholdsMaster ? 'master' : 'base';
     await launchRound(page, id, { mode, gold: true }, DRESS[world]);
     const { score, medal } = await playToResult(page);

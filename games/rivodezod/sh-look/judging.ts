@@ -1,0 +1,148 @@
+// How the theme judge and the detail judge mark a look. One model serves the live score, the rail and the bot.
+import { clamp } from '../../../shared/values';
+import type { Item } from './catalogue';
+import { type Family, type Pair, SLOTS, type Slot, type Theme, WHEEL, WISH } from './tables';
+
+/** What is worn in each slot. */
+export type Look = Readonly<Partial<Record<Slot, Item>>>;
+
+/** The detail judge wishes for two things of a family, or of a line. */
+export type Wish = { t: 'fam'; v: Family } | { t: 'line'; v: string };
+
+export interface Judging {
+  /** The second theme of a master round. */
+  th2?: Theme | null;
+  /** The secret pairs. */
+  sec?: readonly Pair[];
+  /** In how many slots the round offers a thing of the theme: wearing as many is the whole theme. */
+  cov?: number;
+  /** An unmet wish costs points. */
+  strict?: boolean;
+  /** So many loud things overload a look. */
+  overN?: number;
+}
+
+export interface Evaluation {
+  /** Worn things: all, those of either theme, of the first, of the second, not mono, loud. */
+  n: number;
+  thN: number;
+  hA: number;
+  hB: number;
+  colored: number;
+  loud: number;
+  /** The theme mark without and with the secret, and the detail mark. */
+  th0: number;
+  th: number;
+  det: number;
+  secret: boolean;
+  /** Harmony of the colours, 0 to 3. */
+  harm: number;
+  /** The most things of one line. */
+  setN: number;
+  /** Exactly one rare thing. */
+  accent: boolean;
+  wishOk: boolean;
+  over: boolean;
+}
+
+export const wornIn = (eq: Look): Item[] => SLOTS.flatMap((slot) => eq[slot] ?? []);
+
+export const grants = (it: Item, wish: Wish): boolean => it[wish.t] === wish.v;
+
+/** Steps of the smallest arc of the colour wheel that holds all these places. */
+export function arc(places: readonly number[]): number {
+  const sorted = [...places].sort((a, b) => a - b);
+  const gaps = sorted.map((place, i) => (sorted[i + 1] ?? sorted[0]! + WISH.length) - place);
+  return WISH.length - Math.max(...gaps);
+}
+
+function harmony(places: readonly number[]): number {
+  const { length } = places;
+  if (length < 2) return length + 1;
+  if (length > 3) return 0;
+  return arc(places) < length ? 3 : 4 - length;
+}
+
+/** Harmony of every choice of families, a bit for each: dealing a rail asks some twenty thousand times. */
+const HARMONY = Array.from({ length: 1 << WISH.length }, (_, bits) =>
+  harmony(WISH.flatMap((_, place) => (bits & (1 << place) ? [place] : []))),
+);
+
+function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Evaluation {
+  const { th2, sec = [] } = cfg;
+  const n = worn.length;
+  let thN = 0;
+  let hA = 0;
+  let hB = 0;
+  let colored = 0;
+  let loud = 0;
+  let rare = 0;
+  let wished = 0;
+  let setN = 0;
+  let families = 0;
+  for (const it of worn) {
+    const first = it.th.has(theme);
+    const second = !!th2 && it.th.has(th2);
+    if (first) hA++;
+    if (second) hB++;
+    if (first || second) thN++;
+    if (it.loud) loud++;
+    if (it.rare) rare++;
+    if (wish && grants(it, wish)) wished++;
+    if (it.fam !== 'mono') {
+      colored++;
+      families |= 1 << WHEEL[it.fam];
+    }
+    let ofLine = 0;
+    for (const other of worn) if (other.line === it.line) ofLine++;
+    setN = Math.max(setN, ofLine);
+  }
+  const secret = sec.some((pair) => pair.every((id) => worn.some(({ kind }) => kind === id)));
+  const harm = n < 2 ? 0 : HARMONY[families]!;
+  const accent = rare === 1;
+  const over = loud >= (cfg.overN || 3);
+  const wishOk = wished >= 2;
+
+  const cov = cfg.cov || 6;
+  const oneSided = !!th2 && !(hA && hB);
+  const th0 = n && Math.min(oneSided ? 5 : 9, 1 + Math.round((Math.min(thN, cov) * 8) / cov));
+  const th = th0 + (secret ? 1 : 0);
+
+  const gains = harm + clamp(setN - 2, 0, 2) + (accent ? 2 : 0) + (wishOk ? 1 : 0) + (n >= 5 ? 1 : 0);
+  const losses = (over ? 3 : 0) + (cfg.strict && wish && !wishOk ? 2 : 0);
+  const det = n && clamp(1 + gains - losses, 1, 10);
+  return { n, thN, hA, hB, colored, loud, th0, th, det, secret, harm, setN, accent, wishOk, over };
+}
+
+export const evalLook = (eq: Look, theme: Theme, wish: Wish | null, cfg: Judging = {}): Evaluation =>
+  evalWorn(wornIn(eq), theme, wish, cfg);
+
+export const lookOf = (worn: readonly Item[]): Look => Object.fromEntries(worn.map((it) => [it.slot, it]));
+
+/**
+ * Tries every look that these things make. Its value `v` is the two marks and a hundredth for each thing; of equal
+ * looks the first wins.
+ */
+export function bestLook(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging = {}) {
+  const options = SLOTS.map((slot) => avail.filter((it) => it.slot === slot));
+  const worn: Item[] = [];
+  // In hundredths, so that rounding never decides.
+  let most = -1;
+  let best: Item[] = [];
+  const tryFrom = (slot: number): void => {
+    if (slot === SLOTS.length) {
+      const { th, det, n } = evalWorn(worn, theme, wish, cfg);
+      const value = 100 * (th + det) + n;
+      if (value > most) [most, best] = [value, [...worn]];
+      return;
+    }
+    tryFrom(slot + 1);
+    for (const it of options[slot]!) {
+      worn.push(it);
+      tryFrom(slot + 1);
+      worn.pop();
+    }
+  };
+  tryFrom(0);
+  return { v: most / 100, eq: lookOf(best), ev: evalWorn(best, theme, wish, cfg) };
+}

@@ -1,0 +1,72 @@
+// Where to look at «Образ»: npm run look -- studio:dressed/rock, studio:ring/gold, studio:plates/master/s-cel-heart …
+import type { Page } from 'playwright-core';
+import type { ArenaId, RoundMode } from '../../../shared/bridge';
+import { OWN_CLOCK, thaw } from '../../../tools/clock';
+import type { Places } from '../../../tools/look';
+import { launchRound, type Moment, playUntil } from '../../core/testing';
+import type { Snap } from './snapshot';
+import type { Studio } from './studio';
+import { STORY } from './tables';
+
+/** The synthetic player plays until the moment is there. */
+export const MOMENTS: Record<string, Moment<Snap>> = {
+  board: () => true,
+  drag: (_, t) => t > 0.8,
+  wish: (_, t) => t > 15.2,
+  rare: () => (G3.run!.inst.state as Studio).cellSt[12]!.pop > 1,
+  dressed: () => (G3.run!.inst.state as Studio).goPress !== null,
+  hop: ({ ph, jy }) => ph === 1 && jy < -20,
+  ring: ({ u }) => u > 0.5,
+  pose: ({ pi, rot }) => pi === 1 && rot < -0.2,
+  boss: ({ pi, jy }) => pi === 2 && jy < -35,
+  secret: () => (G3.run!.inst.state as Studio).judges[0]!.shown >= 10,
+  plates: () => (G3.run!.inst.state as Studio).judges[2]!.sx > 1,
+  bow: () => (G3.run!.inst.state as Studio).shur.cel !== null,
+  end: (_v, _t, phase) => phase !== 'play',
+  poster: (_v, _t, phase) => phase === 'poster',
+};
+const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
+/** The first career step at each venue. */
+const STEP = [0, 1, 3, 4, 7];
+
+/** Starts a round with the words of the place's name: a theme, an arena, a venue, gold, a mode, bought things. */
+export async function begin(page: Page, words: string[]): Promise<void> {
+  const of = (list: string[]) => words.find((word) => list.includes(word));
+  const kind = of(KINDS) ?? 'club';
+  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
+  await launchRound(
+    page,
+    'sh-look',
+    {
+      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
+      gold: words.includes('gold'),
+      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
+    },
+    {
+      venue: { name: 'Клуб «Сова»', stage: 'base', step: STEP[KINDS.indexOf(kind)]! },
+      theme: Object.keys(STORY).find((story) => words.includes(STORY[story]!)) ?? null,
+      dream: { name: 'Облачный подиум', color: '#22b8d8' },
+      look: {
+        items: words.filter((word) => word.startsWith('s-')),
+        cel: words.find((word) => /-cel\b/.test(word)) ?? null,
+      },
+      captain: words.includes('star') ? star : null,
+    },
+  );
+}
+
+export const places: Places = {
+  studio: {
+    about: `«Образ»: ${Object.keys(MOMENTS).join(', ')}; then /rock, /master, /gold, /a2, /tv, /star, /s-cape, /s-cel-heart …`,
+    page: 'games',
+    query: 'mute=1&quality=high&bot=1&skill=1&nointro=1&seed=5&world=rivodezod',
+    before: OWN_CLOCK,
+    async go(page, { moment }) {
+      const [name = '', ...words] = moment.split('/');
+      await begin(page, name === 'bow' ? [...words, 's-cel-bow'] : words);
+      await playUntil(page, MOMENTS[name] ?? MOMENTS.dressed!);
+      if (name === 'poster') await thaw(page);
+      await page.waitForTimeout(name === 'poster' ? 5000 : 250);
+    },
+  },
+};

@@ -1,0 +1,102 @@
+// The dressed hero and the things' icons, put together from the frames' small copies.
+import type { Ctx2D, Frame } from '../../../kit/contract';
+import { drawStamp, repaint, stamp } from '../../common/stamps';
+import type { Item } from '../catalogue';
+import { wornIn } from '../judging';
+import type { Snap } from '../snapshot';
+import { FAM, GOLD } from '../tables';
+import { frameKey } from './dye';
+import type { Pose, Scene } from './scene';
+import { oval, star5 } from './signs';
+
+/** Effects lie behind the body, everything else in front of it. */
+const BODY_Z = 1.5;
+const depth = ({ k }: Item) => k.z || 3;
+
+const bodyFrame = ({ body }: Scene, p: number): Frame =>
+  body.frames[(body.anims?.[`pose${p + 1}`] as number[] | undefined)?.[0] ?? p]!;
+
+/** Screen pixels to a pixel of the sheets. */
+const scaleOf = (sc: Scene) => sc.s.at.KH / (bodyFrame(sc, 0).h || 475);
+
+/** A thing's frame with its anchor on the origin. */
+function layer(g: Ctx2D, sc: Scene, it: Item, index: number): void {
+  const { x, y, w, h, ax = 0, ay = 0 } = it.A.frames[index]!;
+  const copy = sc.frames.get(frameKey(it, index));
+  if (copy) g.drawImage(copy, -ax, -ay);
+  else g.drawImage(it.A.img!, x, y, w, h, -ax, -ay, w, h);
+}
+
+/** Each pose gets room for every thing of the round, so that dressing never needs a new surface. */
+export function makePoses(sc: Scene): void {
+  const k = scaleOf(sc);
+  sc.poses = [0, 1, 2].map((p) => {
+    const frames = [bodyFrame(sc, p), ...sc.things.map((it) => it.A.frames[it.k.poses[p]!]!)];
+    const most = (reach: (frame: Frame) => number) => Math.ceil(k * Math.max(...frames.map(reach)));
+    const [left, top] = [most(({ ax = 0 }) => ax), most(({ ay = 0 }) => ay)];
+    const [right, bottom] = [most(({ w, ax = 0 }) => w - ax), most(({ h, ay = 0 }) => h - ay)];
+    return {
+      ...stamp(sc.sheets, `pose${p}`, left + right, top + bottom, sc.s.ctx.dpr),
+      x: -left,
+      y: -top,
+      shows: null,
+    };
+  });
+}
+
+/** The hero in this pose and in what is worn now; painted anew only after a change. */
+export function kitPose(sc: Scene, p: number): Pose {
+  const pose = sc.poses[p] ?? kitPose(sc, 0);
+  if (pose.shows === sc.s.eq) return pose;
+  pose.shows = sc.s.eq;
+  const worn = wornIn(sc.s.eq).sort((a, b) => depth(a) - depth(b));
+  const { x, y, w, h, ax = 0, ay = 0 } = bodyFrame(sc, p);
+  repaint(pose, (g) => {
+    g.translate(-pose.x, -pose.y);
+    g.scale(scaleOf(sc), scaleOf(sc));
+    for (const it of worn) if (depth(it) < BODY_Z) layer(g, sc, it, it.k.poses[p]!);
+    g.drawImage(sc.body.img!, x, y, w, h, -ax, -ay, w, h);
+    for (const it of worn) if (depth(it) >= BODY_Z) layer(g, sc, it, it.k.poses[p]!);
+  });
+  return pose;
+}
+
+export function drawShur(g: Ctx2D, sc: Scene, hero: Snap, clock: number): void {
+  const { at, eq, ctx } = sc.s;
+  const { x, sc: size } = hero;
+  const y = hero.y + hero.jy;
+  const pose = kitPose(sc, hero.pi);
+  oval(g, x, hero.y, 0.95 * at.R * size, 0.18 * at.R * size, 'rgba(10,2,16,.45)');
+  if (eq.fx?.loud) {
+    const strength = 0.16 + 0.07 * Math.sin(3 * clock);
+    ctx.gfx.glow(g, x, y - 0.55 * at.KH * size, 0.6 * at.KH * size, FAM[eq.fx.fam][0], strength);
+  }
+  g.save();
+  g.translate(x, y);
+  g.rotate(hero.rot);
+  g.scale(size * hero.sx * (hero.mir ? -1 : 1), size * hero.sy);
+  g.drawImage(pose.c, pose.x, pose.y, pose.w, pose.h);
+  g.restore();
+}
+
+export function makeIcons(sc: Scene): void {
+  const { cw } = sc.s.at;
+  for (const it of sc.things) {
+    const { w, h } = it.A.frames[it.k.icon]!;
+    const k = (0.9 * cw) / Math.max(w, h);
+    const icon = stamp(sc.sheets, `icon ${it.id}`, cw, cw, sc.s.ctx.dpr, (g) => {
+      g.save();
+      g.translate(cw / 2, cw / 2);
+      g.scale(k, k);
+      layer(g, sc, it, it.k.icon);
+      g.restore();
+      if (it.goldV) star5(g, cw - 14, 14, 7, GOLD);
+    });
+    sc.icons.set(it, icon);
+  }
+}
+
+/** `size` is against a cell. */
+export function drawIcon(g: Ctx2D, sc: Scene, it: Item, x: number, y: number, size = 1, alpha = 1): void {
+  drawStamp(g, sc.icons.get(it)!, x, y, size, alpha);
+}
