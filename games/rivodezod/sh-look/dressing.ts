@@ -1,5 +1,5 @@
 // Dressing: the three waves of things, putting on and taking off, and what the studio says to it.
-import type { Ctx, Point } from '../../kit/contract';
+import type { Point } from '../../kit/contract';
 import { later } from '../../kit/timers';
 import type { Item } from './catalogue';
 import { type Evaluation, evalLook } from './judging';
@@ -8,8 +8,12 @@ import { FAM, GOLD, WHITE } from './tables';
 
 const STARS = { shape: 'star', colors: [GOLD, WHITE], add: true };
 
-/** A word above the hero's head. */
-const announce = (s: Studio, text: string, o: Parameters<Ctx['banner']>[1]) => s.ctx.banner(text, { y: 0.3, ...o });
+/** A word above the hero's head. Quick fingers earn one after another: each waits until the one before it fades. */
+function announce(s: Studio, text: string, o: { tone: 'good' | 'gold' | 'almost'; ms: number; size?: number }): void {
+  const wait = Math.max(0, s.wordT - s.t);
+  s.wordT = s.t + wait + (0.85 * o.ms) / 1000;
+  later(s, wait, () => s.phase === 'build' && s.ctx.banner(text, { y: 0.3, ...o }));
+}
 
 export function fly(s: Studio, it: Item, from: Point, to: Point, dur: number, sc: number, done?: Flyer['done']): void {
   s.flyers.push({ it, from, to, k: 0, dur, sc, done });
@@ -112,7 +116,7 @@ function thankStylist(s: Studio, to: Point): void {
   const { ctx } = s;
   const { ped } = s.at;
   s.styDone = true;
-  announce(s, `★ ${s.CAP}`, { tone: 'gold', y: 0.22, ms: 1100, size: Math.round(34 * s.at.s) });
+  ctx.banner(`★ ${s.CAP}`, { tone: 'gold', y: 0.22, ms: 1100, size: Math.round(34 * s.at.s) });
   ctx.voice('125').catch(() => {});
   ctx.audio.play('levelup', { vol: 0.5 });
   ctx.juice.flash(GOLD, 90, 0.25);

@@ -10,7 +10,7 @@ import { STORY } from './tables';
 
 /** The synthetic player plays until the moment is there. */
 export const MOMENTS: Record<string, Moment<Snap>> = {
-  board: () => true,
+  board: (_, t) => t > 0.3,
   drag: (_, t) => t > 0.8,
   wish: (_, t) => t > 15.2,
   rare: () => (G3.run!.inst.state as Studio).cellSt[12]!.pop > 1,

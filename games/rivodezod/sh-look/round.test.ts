@@ -142,7 +142,7 @@ describe('a round', () => {
         const { result, run, round, medal } = newRound({ ...setting, seed, bot: true }).play();
         expect(run.score).toBe(result!.score);
         for (const feat of result!.feats!) reached.add(feat);
-        result!.conds?.forEach((met, i) => met && reached.add(round.trial!.conds[i]!.icon));
+        for (const [i, { icon }] of (round.trial?.conds ?? []).entries()) if (result!.conds![i]) reached.add(icon);
         sum += medal;
       }
       return sum / rounds;

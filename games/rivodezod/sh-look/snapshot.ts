@@ -61,5 +61,5 @@ export function restage(s: Studio, stored: unknown): void {
   });
   const eq = lookOf(clothes);
   assign(s, { phase: 'podium', eq, ev: evalLook(eq, s.theme, null, s.CFG) });
-  s.judges.forEach((judge, i) => assign(judge, { ...s.at.seats[i]!, k: 1.15 }));
+  for (const [i, judge] of s.judges.entries()) assign(judge, { ...s.at.seats[i]!, k: 1.15 });
 }

@@ -119,6 +119,8 @@ export interface Studio extends Settings {
   live: number;
   /** The stylist's thing has been worn. */
   styDone: boolean;
+  /** When the last word above the hero fades. */
+  wordT: number;
   drag: Drag | null;
   /** The finger on the go button. */
   goPress: number | null;
@@ -163,6 +165,7 @@ export function newStudio(ctx: Studio['ctx'], round: Round, settings: Settings):
     ev: evalLook({}, theme, null, CFG),
     live: 0,
     styDone: false,
+    wordT: 0,
     drag: null,
     goPress: null,
     flyers: [],
@@ -182,7 +185,12 @@ export function newStudio(ctx: Studio['ctx'], round: Round, settings: Settings):
 export function relayout(s: Studio, w: number, h: number): void {
   const at = (s.at = layout(w, h));
   const building = s.phase === 'build';
-  s.judges.forEach((judge, i) => assign(judge, (building ? at.windows : at.seats)[i]!));
+  for (const [i, judge] of s.judges.entries()) {
+    // One who is on the way to the desk would arrive at the old seat.
+    if (s.phase === 'podium') s.ctx.juice.killTweens(judge);
+    assign(judge, building ? at.windows[i]! : { ...at.seats[i]!, k: 1.15, sx: 1, sy: 1 });
+  }
+  if (!building) s.st.railOff = at.railH + 40;
   const mark = s.pod && at.marks[Math.min(s.pod.i, BOSS)];
   if (building) assign(s.shur, at.home);
   else if (mark) assign(s.shur, { ...mark, sc: scAt(at, mark.y) });

@@ -165,7 +165,7 @@ function robot(g: Ctx2D, s: Studio, judge: Judge, i: number): void {
 export function drawJury(g: Ctx2D, s: Studio): void {
   const building = s.phase === 'build';
   const draw = !s.JUR ? robot : building ? inWindow : atDesk;
-  s.judges.forEach((judge, i) => draw(g, s, judge, i));
+  for (const [i, judge] of s.judges.entries()) draw(g, s, judge, i);
   if (!building || s.st.wishK <= 0.02) return;
   const { x, y } = s.judges[1]!;
   const unit = s.at.s;

@@ -79,7 +79,7 @@ export function drawRail(g: Ctx2D, sc: Scene): void {
       r.translate(0, 4 - railTop);
       panel(r, s.ctx.gfx, { x: 8, y: railTop, w: W - 16, h: railH }, 18 * s.at.s, hexA(DARK, 0.96));
       stroke(r, hexA(PINK, 0.4), 2);
-      cells.forEach((corner, i) => drawCell(r, sc, s.cellSt[i]!, corner));
+      for (const [i, corner] of cells.entries()) drawCell(r, sc, s.cellSt[i]!, corner);
     });
   }
   g.drawImage(rail.c, 0, railTop - 4 + s.st.railOff, rail.w, rail.h);
@@ -134,7 +134,7 @@ function drawTagCard(g: Ctx2D, { at, ctx, M, theme, theme2 }: Studio, it: Item, 
   const card = around(clamp(finger.x, 8 + w / 2, W - 8 - w / 2), y, w, 40 * s);
   panel(g, ctx.gfx, card, 12 * s, hexA(DARK, 0.94));
   stroke(g, GOLD, 2);
-  signs.forEach((sign, i) => sign(card.x + (22 + 30 * i) * s));
+  for (const [i, sign] of signs.entries()) sign(card.x + (22 + 30 * i) * s);
 }
 
 export function drawCarried(g: Ctx2D, sc: Scene): void {

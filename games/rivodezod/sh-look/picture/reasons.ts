@@ -40,7 +40,12 @@ function detailReasons(g: Ctx2D, sc: Scene): Reason[] {
   const { harm, setN, accent, wishOk, over } = s.ev;
   const lines = wornIn(s.eq).map((it) => it.line);
   const longest = lines.find((one) => lines.filter((other) => other === one).length === setN) ?? '';
-  const set = () => [-9, 0, 9].forEach((x) => lineIcon(g, longest, x, x ? 5 : -7, 6, WHITE));
+  const set = () => {
+    for (const x of [-9, 0, 9]) lineIcon(g, longest, x, x ? 5 : -7, 6, WHITE);
+  };
+  const bolts = () => {
+    for (const x of [-8, 0, 8]) boltIcon(g, x, 0, 11, FUCHSIA);
+  };
   const rare = () => {
     drawIcon(g, sc, s.rail.rare, 0, 0, 33 / s.at.cw);
     star5(g, -11, -10, 6, GOLD);
@@ -50,9 +55,7 @@ function detailReasons(g: Ctx2D, sc: Scene): Reason[] {
     { good: setN >= 3, draw: set },
     { good: accent, draw: rare },
     ...(wishOf(s) ? [{ good: wishOk, draw: () => wishBubble(g, s, -2, 0, 0.62) }] : []),
-    ...(over
-      ? [{ good: false, bad: true, draw: () => [-8, 0, 8].forEach((x) => boltIcon(g, x, 0, 11, FUCHSIA)) }]
-      : []),
+    ...(over ? [{ good: false, bad: true, draw: bolts }] : []),
   ];
 }
 

@@ -167,7 +167,7 @@ export function famDot(g: Ctx2D, fam: Family, x: number, y: number, r: number): 
 }
 
 export function colourWheel(g: Ctx2D, x: number, y: number, r: number): void {
-  WISH.forEach((fam, i) => sector(g, x, y, r, i / WISH.length, (i + 1) / WISH.length, FAM[fam][0]));
+  for (const [i, fam] of WISH.entries()) sector(g, x, y, r, i / WISH.length, (i + 1) / WISH.length, FAM[fam][0]);
 }
 
 /** A text of more than `most` characters loses its end. */
