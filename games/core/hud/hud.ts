@@ -149,8 +149,9 @@ export const hud: Hud = {
     dot.className = DOTS[Math.trunc(state)] ?? '';
   },
 
-  progress(share) {
+  progress(share, atEdge = false) {
     if (!hud.n) return;
+    hud.n.prog.classList.toggle('is-at-edge', atEdge);
     hud.n.prog.hidden = false;
     hud.n.progBar.style.transform = `scaleX(${clamp(share, 0, 1).toFixed(4)})`;
   },

@@ -380,7 +380,8 @@ export interface Hud {
   /** States: 0 waiting, 1 success, 2 almost, 3 current. */
   dots(total: number, states?: number[]): void;
   dot(i: number, state: number): void;
-  progress(share: number): void;
+  /** `atEdge` puts the bar at the screen's top edge, where its usual place would cover the play. */
+  progress(share: number, atEdge?: boolean): void;
 }
 
 export interface HudNodes {

@@ -1,5 +1,6 @@
 // The synthetic player. It only moves a finger: with less skill it wobbles, lingers, lifts, and takes any colour.
 import type { Rng } from '../../../shared/rng';
+import { assign } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
 import type { Point } from '../../kit/pen';
 import { apart, between, type Contour, pointAt } from './contour';
@@ -141,7 +142,7 @@ export function zoneStrokes(m: Mural, zone: number, spacing: number, margin: num
       if (!chain) chains.push((chain = { line: [], row, left, right }));
       const ends = chain.line.length % 4 ? [right, left] : [left, right];
       chain.line.push(...ends.map((x): Point => [x, y]));
-      Object.assign(chain, { row, left, right });
+      assign(chain, { row, left, right });
     }
   }
   return chains.map(({ line }) => line);

@@ -18,6 +18,8 @@ import { meanCov, ZONES } from './zones';
 const T_OUT = { line: 1.4, fill: 1.6, tag: 1.8 };
 /** With this share painted a line is finished. */
 const WHOLE = 0.985;
+/** The progress bar's usual place: on a short screen the mural begins above it. */
+const BAR_Y = 128;
 
 function enterPhase(m: Mural, phI: number): void {
   const { audio, juice, hud, seq } = m.ctx;
@@ -76,7 +78,7 @@ function phaseUpdate(m: Mural, t: number): void {
   if (m.stage === 'intro' && t - m.stT >= T_IN) m.stage = 'play';
   if (painting(m)) {
     const { share, enough } = progress(m, t);
-    m.ctx.hud.progress((m.phI + share) / NPH);
+    m.ctx.hud.progress((m.phI + share) / NPH, m.L.MY0 < BAR_Y);
     if (m.stage === 'play' && (enough || t >= m.phEnd)) endPhase(m);
   } else if (m.stage === 'out' && t - m.stT >= T_OUT[m.ph!.kind]) {
     if (m.phI + 1 < NPH) enterPhase(m, m.phI + 1);

@@ -1,4 +1,5 @@
 // The can's own sounds, the camera and the neon tube; and the song.
+import { assign } from '../../../shared/values';
 import type { Ctx, Kit, Recipe, Song, SongTrack } from '../../kit/contract';
 
 /** The running hiss: its recipe writes its nodes here. Empty while there is no sound. */
@@ -25,7 +26,7 @@ const RECIPES: Record<string, Recipe> = {
   'gr-hissloop'(K, t, handle, out) {
     const g = K.gain(SILENT, out);
     const bp = K.filter('bandpass', 5200, 0.9, K.filter('highpass', 1800, 0.7, g));
-    Object.assign(handle, { g, bp, src: K.noise(t, 1200, bp) } satisfies Hiss);
+    assign<Hiss>(handle as Hiss, { g, bp, src: K.noise(t, 1200, bp) });
   },
   'gr-rattle'(K, t, _, out) {
     for (let i = 0; i < 4; i++) {

@@ -16,7 +16,7 @@ const CORE = 10;
 /** Density that a dab adds in its middle: a stroke at 200 px/s covers a band as wide as the ring round the nozzle. */
 const DAB = 0.3;
 /** The stencil holds most paint back: this share gets to the wall beside it. */
-export const BESIDE = 0.3;
+const BESIDE = 0.3;
 
 export interface Grid {
   /** Columns and rows. */

@@ -89,6 +89,16 @@ export function tagDab(g: Ctx2D, DAB: Dabs, x: number, y: number): void {
   dab(g, DAB.tagCore, x, y, 8.8);
 }
 
+/** A line's glow and the signature's shadow go behind the paint that is there: they would dull its bright core. */
+function lineDab(g: Ctx2D, DAB: Dabs, x: number, y: number, signs: boolean): void {
+  if (signs) tagDab(g, DAB, x, y);
+  else dab(g, DAB.lineCore, x, y, 7.2);
+  g.globalCompositeOperation = 'destination-over';
+  if (signs) dab(g, DAB.tagShadow, x, y, 17);
+  else dab(g, DAB.lineGlow, x, y, 26, 0.22);
+  g.globalCompositeOperation = 'source-over';
+}
+
 /**
  * Inside a stencil the paint lies thick, with a sharp edge, and fades from pale at the top to deep at the bottom; beside
  * it only a haze stays. So the shape is there to be seen, however shaky the hand.
@@ -96,7 +106,7 @@ export function tagDab(g: Ctx2D, DAB: Dabs, x: number, y: number): void {
 function fillDab({ m, on, DAB }: Scene, x: number, y: number, can: number): void {
   const { g } = on.fill;
   const [own, pale, deep] = DAB.fill[can]!;
-  dab(g, own, x, y, 2 * RF, 0.06);
+  dab(g, own, x, y, 2 * RF, 0.04);
   for (let zone = 0; zone < 3; zone++) {
     const { x0, x1, y0, y1 } = m.C[zone]!;
     if (x < x0 - RF || x > x1 + RF || y < y0 - RF || y > y1 + RF) continue;
@@ -104,7 +114,7 @@ function fillDab({ m, on, DAB }: Scene, x: number, y: number, can: number): void
     g.save();
     g.clip(on.paths[zone]!);
     dab(g, own, x, y, 2 * RF, 0.55);
-    dab(g, down < 0 ? pale : deep, x, y, 2 * RF, 0.75 * Math.abs(down));
+    dab(g, down < 0 ? pale : deep, x, y, 2 * RF, 1.1 * Math.abs(down));
     g.restore();
   }
 }
@@ -127,18 +137,7 @@ export function paintMarks(sc: Scene): void {
     if (mark.is === 'run') runDrip(g, m, mark);
     else if (mark.is === 'fleck') box(g, WHITE, x, y, 1.4, 1.4);
     else if (mark.kind === 'fill') fillDab(sc, x, y, mark.can);
-    else if (mark.kind === 'line') {
-      // Behind the paint that is there, or it would dull the bright core that was just laid.
-      g.globalCompositeOperation = 'destination-over';
-      dab(g, DAB.lineGlow, x, y, 26, 0.1);
-      g.globalCompositeOperation = 'source-over';
-      dab(g, DAB.lineCore, x, y, 7.2);
-    } else {
-      tagDab(g, DAB, x, y);
-      g.globalCompositeOperation = 'destination-over';
-      dab(g, DAB.tagShadow, x, y, 17);
-      g.globalCompositeOperation = 'source-over';
-    }
+    else lineDab(g, DAB, x, y, mark.kind === 'tag');
   }
   m.marks.length = 0;
 }
