@@ -3,4 +3,4 @@
  * lessons open only the others: so the first lesson brings a game, and no goal asks for one that can't be played.
  * Strike a game off this list when its folder is there.
  */
-export const SOON: readonly string[] = ['fb-keeper', 'sh-light'];
+export const SOON: readonly string[] = ['fb-keeper'];

@@ -34,6 +34,14 @@ export function drawStamp(g: Ctx2D, { c, w, h }: Stamp, x: number, y: number, sc
   g.globalAlpha = before;
 }
 
+/** Draws as light that is added onto the picture; whatever `draw` sets is put back. */
+export function asLight(g: Ctx2D, draw: () => void): void {
+  g.save();
+  g.globalCompositeOperation = 'lighter';
+  draw();
+  g.restore();
+}
+
 /** A colour "#rrggbb" with this alpha. */
 export const hexA = (color: string, alpha: number): string =>
   `rgba(${[1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16) || 0)},${alpha})`;

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
 import { playUntil } from '../../core/testing';
-import { begin } from './look';
+import { launchOnStage } from '../common/testing';
 import type { Show } from './show';
 import type { Snap } from './snapshot';
 
@@ -14,7 +14,7 @@ const STAMPS = `Object.defineProperty(Event.prototype, 'timeStamp', { get: () =>
 it('takes a swipe and a double from real fingers on the glass', async () => {
   const query = 'nointro=1&mute=1&track=neon';
   const { page } = await browser.open({ page: 'games', world: 'rivodezod', query, before: `${OWN_CLOCK}; ${STAMPS}` });
-  await begin(page, ['trial:1']);
+  await launchOnStage(page, 'sh-hit', ['trial:1']);
   const glass = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
     glass.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ x, y: 630, id })) });

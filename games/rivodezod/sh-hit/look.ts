@@ -1,11 +1,10 @@
 // Where to look at «Хит»: npm run look -- hit:hall/gold, hit:solo/star, hit:bow/s-cel-heart, hit:drop/wave …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnStage } from '../common/testing';
 import { CELS } from '../common/worn';
-import { THEMES, VL } from './dress';
 import type { Snap } from './snapshot';
 
 /** The synthetic player plays until the moment is there. The times are those of the first track. */
@@ -26,35 +25,11 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   poster: (_v, _t, phase) => phase === 'poster',
 };
 
-/** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, worn items, star. */
-export async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const kind = of(Object.keys(VL));
-  const step = [0, 1, 3, 4, 7][Object.keys(VL).indexOf(kind ?? '')];
-  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
-  await launchRound(
-    page,
-    'sh-hit',
-    {
-      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
-      gold: words.includes('gold'),
-      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
-    },
-    {
-      venue: kind ? { name: 'Клуб «Сова»', stage: 'base', step } : null,
-      theme: of(Object.keys(THEMES)) ?? null,
-      dream: { name: 'Облачная сцена', color: '#22b8d8' },
-      look: { items: words.filter((word) => word.startsWith('s-')), cel: of(Object.keys(CELS)) ?? null },
-      captain: words.includes('star') ? star : null,
-    },
-  );
-}
-
 export async function show(page: Page, moment: string): Promise<void> {
   const [name = '', ...words] = moment.split('/');
   if (name === 'solo') words.push('star');
   if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');
-  await begin(page, words);
+  await launchOnStage(page, 'sh-hit', words);
   // The poster comes by the machine's time, and would cover the bow.
   if (name === 'bow') await page.evaluate(() => void (G3.run!.ctx.finish = () => {}));
   // Nobody plays.

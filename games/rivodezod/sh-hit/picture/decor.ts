@@ -1,11 +1,13 @@
 // What a story's theme hangs up and lets drift, and the arenas' weather. None of it knows of the notes.
+
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, polygon, stroke } from '../../../kit/pen';
 import { frac } from '../../common/dance';
+import { asLight } from '../../common/stamps';
 import { type Decor, WHITE } from '../dress';
 import type { Show } from '../show';
-import { asLight, dot, glow, rich } from './scene';
+import { dot, glow, rich } from './scene';
 import type { View } from './view';
 
 /** What places one flake or drop: four numbers from 0 to 1. */

@@ -2,14 +2,14 @@
 import type { Ctx2D, Grade } from '../../../kit/contract';
 import { line, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { drawNum, drawStamp, hexA, stamp, type TextStyle, type Texts, txt } from '../../common/stamps';
+import { asLight, drawNum, drawStamp, hexA, stamp, type TextStyle, type Texts, txt } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { GRADE_S } from '../effects';
 import { type Geometry, LANES, pq, xq, yq } from '../geometry';
 import type { Show } from '../show';
 import { paintStalls } from './hall';
 import { drawNotes, receptor } from './notes';
-import { asLight, type Caches, downward, type Scene } from './scene';
+import { type Caches, downward, type Scene } from './scene';
 import type { View } from './view';
 
 /** The road begins a little above the stage's edge and ends below the receptors. */

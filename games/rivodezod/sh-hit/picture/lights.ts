@@ -2,11 +2,11 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { line } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { hexA, type Stamp, stamp } from '../../common/stamps';
+import { asLight, hexA, type Stamp, stamp } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { TOP } from '../points';
 import type { Show } from '../show';
-import { asLight, downward, glow, rich, type Scene } from './scene';
+import { downward, glow, rich, type Scene } from './scene';
 import type { View } from './view';
 
 /** The lamps on the truss: their share of the width, and the layer from which they light. */

@@ -2,12 +2,12 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, star, stroke } from '../../../kit/pen';
 import { animOf, frac } from '../../common/dance';
-import { hexA } from '../../common/stamps';
+import { asLight, hexA } from '../../common/stamps';
 import { demoNotes } from '../demo';
 import { WHITE } from '../dress';
 import { pq, xq, yq } from '../geometry';
 import type { Played, Show } from '../show';
-import { asLight, glow, type Scene } from './scene';
+import { glow, type Scene } from './scene';
 import type { View } from './view';
 
 const SHEET = 'shh-notes';

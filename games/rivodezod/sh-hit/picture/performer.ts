@@ -1,11 +1,13 @@
 // The child's hero in the spotlight, and the star friend who dances behind.
+
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
 import { animOf, type Dance, danceOf, type Frames, frameLooped, frameOnce } from '../../common/dance';
+import { asLight } from '../../common/stamps';
 import { want, wear } from '../../common/worn';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
-import { asLight, type Scene } from './scene';
+import type { Scene } from './scene';
 import type { View } from './view';
 
 export const DANCER = 'sh-dance';

@@ -49,14 +49,6 @@ export function glow(g: Ctx2D, s: Show, x: number, y: number, r: number, color: 
   if (rich(s)) s.ctx.gfx.glow(g, x, y, r, color, alpha);
 }
 
-/** Draws as light that is added onto the picture; whatever `draw` sets is put back. */
-export function asLight(g: Ctx2D, draw: () => void): void {
-  g.save();
-  g.globalCompositeOperation = 'lighter';
-  draw();
-  g.restore();
-}
-
 /** A gradient from one height down to another. */
 export function downward(g: Ctx2D, from: number, to: number, ...stops: [at: number, color: string][]): CanvasGradient {
   const gradient = g.createLinearGradient(0, from, 0, to);

@@ -1,10 +1,10 @@
 // The big screen behind the performer: bars that dance with the music, and a caption.
 import type { Ctx2D, TextOptions } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
-import { drawStamp, repaint, stamp, widthOf } from '../../common/stamps';
+import { asLight, drawStamp, repaint, stamp, widthOf } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
-import { asLight, type Caches, type Scene, type Sign } from './scene';
+import type { Caches, Scene, Sign } from './scene';
 import type { View } from './view';
 
 const BARS = 16;

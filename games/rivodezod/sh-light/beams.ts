@@ -1,0 +1,104 @@
+// The two beams: how fingers take and steer them, when they run by themselves, and how well they light an artist.
+import { clamp } from '../../../shared/values';
+import type { Pointer } from '../../kit/contract';
+import { COL_L, WHITE } from './dress';
+import { apos } from './geometry';
+import { WAVE_B } from './piece';
+import { type Beam, fxOn, playing, type Show } from './show';
+
+export const isHeld = (beam: Beam): boolean => beam.owner !== null;
+
+const click = ({ ctx }: Show, { j }: Beam, vol: number) => ctx.audio.play('shl-lamp', { vol, pan: j ? 0.35 : -0.35 });
+
+function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
+  beam.fx = x;
+  beam.fy = y;
+  beam.tx = clamp(x, 0.04 * GM.W, 0.96 * GM.W);
+  beam.ty = clamp(y - GM.off, GM.spMinY, GM.spMaxY);
+}
+
+/** A finger takes the beam of the artist it comes down under, wherever that beam is. */
+function grab(s: Show, finger: Pointer): void {
+  if (!playing(s)) return;
+  const away = ({ j }: Beam) => Math.hypot(s.at[j].x - finger.x, 1.4 * (s.at[j].y - finger.y + s.GM.off));
+  const [beam] = s.spots.filter((spot) => !isHeld(spot)).sort((a, b) => away(a) - away(b));
+  if (!beam) return;
+  beam.owner = finger.id;
+  beam.auto = false;
+  beam.grabbed = true;
+  aim(s, beam, finger);
+  click(s, beam, 0.7);
+  s.ctx.juice.burst(finger.x, finger.y, {
+    ...{ n: 6, shape: 'ring', colors: [s.dress.COL[beam.j], WHITE], add: true },
+    ...{ speed: [20, 60], life: [0.25, 0.4], size: [10, 18] },
+  });
+}
+
+export function bindFingers(s: Show): void {
+  const { input } = s.ctx;
+  const heldBy = ({ id }: Pointer) => s.spots.find(({ owner }) => owner === id);
+  s.offs.push(
+    input.on('down', (finger) => grab(s, finger)),
+    input.on('move', (finger) => {
+      const beam = heldBy(finger);
+      if (beam) aim(s, beam, finger);
+    }),
+    input.on('up', (finger) => {
+      const beam = heldBy(finger);
+      if (beam) beam.owner = null;
+    }),
+  );
+}
+
+/** From the light's centre to its artist's feet. The floor is seen flat, so up and down counts double; help shortens it. */
+const miss = (s: Show, { j, x, y }: Beam): number =>
+  Math.hypot(x - s.at[j].x, 2 * (y - s.at[j].y)) / (1 + s.ctx.assist());
+
+const credit = (s: Show, beam: Beam): number => clamp((s.GM.rout - miss(s, beam)) / (s.GM.rout - s.GM.rin), 0, 1);
+
+export const onTarget = (s: Show, beam: Beam): boolean => miss(s, beam) <= s.GM.racc;
+
+/** Moves the artists to beat b, sends the automatic beams after them and measures the light; `dm` seconds count. */
+export function lightArtists(s: Show, dm: number, b: number): void {
+  const { ctx } = s;
+  const entrance = b < WAVE_B[1];
+  const helping = ctx.round.comfort?.assist !== false && !entrance && ctx.assist() > 0;
+  for (const beam of s.spots) {
+    const artist = apos(s, beam.j, b, s.at[beam.j]);
+    const held = isHeld(beam);
+    const help = helping && !held && beam.free >= 1.5;
+    const auto = help || (beam.j === 1 && entrance && !beam.grabbed);
+    if (beam.auto && !auto) click(s, beam, 0.5);
+    beam.auto = auto;
+    beam.help = help;
+    if (auto) {
+      beam.tx = artist.x;
+      beam.ty = artist.y;
+    }
+    if (help) s.helpSec += dm / 2;
+    beam.cred = credit(s, beam);
+  }
+}
+
+/** A finger is followed at once, the help lazily: it must stay worse than a child's own hand. */
+export function easeBeams({ spots }: Show, dt: number): void {
+  for (const beam of spots) {
+    const k = Math.min(1, dt * (!beam.auto ? 30 : beam.help ? 4 : 10));
+    beam.x += (beam.tx - beam.x) * k;
+    beam.y += (beam.ty - beam.y) * k;
+  }
+}
+
+/** The second effect of mastery: stars behind a beam that a finger is moving. */
+export function sparkBeams(s: Show, dt: number): void {
+  s.trailT -= dt;
+  if (!s.dress.fx2 || !fxOn(s) || s.trailT > 0) return;
+  s.trailT = 0.06;
+  for (const beam of s.spots) {
+    if (!isHeld(beam) || Math.hypot(beam.tx - beam.x, beam.ty - beam.y) <= 2) continue;
+    s.ctx.juice.burst(beam.x, beam.y, {
+      ...{ n: 2, shape: 'star', colors: [COL_L[beam.j], WHITE, s.dress.GOLDC], add: true },
+      ...{ speed: [20, 70], life: [0.3, 0.55], size: [3, 6], gravity: -30 },
+    });
+  }
+}

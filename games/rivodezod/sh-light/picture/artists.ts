@@ -1,0 +1,166 @@
+// The hero, the partner and the master's backup dancer: their sheets, their frames, and the marks that go with them.
+import type { Ctx2D } from '../../../kit/contract';
+import { disc } from '../../../kit/pen';
+import type { Sheets } from '../../../kit/sheets';
+import { animOf, type Dance, frameLooped, frameOnce } from '../../common/dance';
+import { asLight, drawStamp, type Stamp, stamp, txt } from '../../common/stamps';
+import { type Bow, want, wear } from '../../common/worn';
+import { COL_L } from '../dress';
+import { FOUNTAIN_S } from '../effects';
+import { BACKUP } from '../geometry';
+import { BOW_B, type Fountain, realNow, type Show } from '../show';
+import { blot, glyph, hoop, type Scene } from './scene';
+import type { Light, View } from './view';
+
+export const DANCER = 'sh-dance';
+const PARTNER = 'sh-partner';
+const RUNNERS = ['sh-run', 'sh-partner-run'] as const;
+
+/** The move of the dance sheet that goes with a bow. */
+const BOW_MOVE = { bow: 'bow', spin: 'spin', jump: 'jump', heart: 'finale', wave: 'finale', own: 'bow' } as const;
+const bowSheet = (bow: Bow | null) => bow?.sheet && `${bow.sheet}-half`;
+
+/** Only what this round shows, and what is worn at half size: two dancers fill most of a small phone's memory. */
+export function loadFigures({ ctx, dress }: Show, sheets: Sheets): void {
+  for (const sheet of [DANCER, RUNNERS[0]]) wear(ctx, sheet, { half: true });
+  const own = bowSheet(dress.bow);
+  if (own) void want(ctx, own).then((there) => there && !sheets.gone && wear(ctx, own));
+  if (dress.trail || dress.bow?.sparkle) void want(ctx, 'sh-items');
+}
+
+/** The backup dancer is the partner's run seen against the light: a dark shape with a pale rim. */
+export function backupOf({ ctx: { gfx }, piece, dress }: Show, sheets: Sheets): Stamp[] {
+  const sheet = RUNNERS[1];
+  const frames = (piece.master && animOf(gfx, sheet, 'run')) || [];
+  return frames.map((frame) => {
+    const { w, h, ax = w / 2, ay = h } = gfx.atlas(sheet)!.frames[frame]!;
+    const half = Math.max(ax, w - ax);
+    const height = Math.max(ay, h);
+    return stamp(sheets, `backup ${frame}`, 2 * half, height, 0.7, (g) => {
+      const fill = (mode: GlobalCompositeOperation, color: string) => {
+        g.globalCompositeOperation = mode;
+        g.fillStyle = color;
+        g.fillRect(0, 0, 2 * half, height);
+      };
+      gfx.sprite(g, sheet, frame, half, ay);
+      fill('source-in', '#1d1140');
+      // The same shape a little lower leaves a rim along every upper edge.
+      g.globalCompositeOperation = 'destination-in';
+      gfx.sprite(g, sheet, frame, half, ay + 6);
+      fill('destination-over', dress.COL[BACKUP]);
+      g.globalCompositeOperation = 'destination-in';
+      gfx.sprite(g, sheet, frame, half, ay);
+    });
+  });
+}
+
+/** How much of the bow is done; null outside it. */
+const bowShare = ({ dress }: Show, b: number) => (dress.bow && b >= BOW_B && b < 111.5 ? (b - BOW_B) / 3 : null);
+
+/** The frame of the dance sheet; null while the artist simply runs. */
+function danceFrame(s: Show, dance: Dance, { i, artist }: Light, b: number): number | null {
+  const accent = s.rings.find((ring) => ring.j === i && b >= ring.b - 0.5 && b <= ring.b + 2.2);
+  if (accent) return frameOnce(dance.finale, (b - accent.b + 0.5) / 2);
+  const crossing = artist.mv && s.piece.crossings.find((at) => Math.abs(b - at) < 0.75);
+  if (crossing) return frameOnce(dance.spin, (b - crossing + 0.75) / 1.5);
+  const bowed = bowShare(s, b);
+  if (bowed !== null) return frameOnce(dance[BOW_MOVE[s.dress.bow!.anim]], bowed);
+  if (b >= s.riseB && b < s.riseB + 2) return frameOnce(dance.jump, (b - s.riseB) / 2);
+  return artist.mv ? null : frameLooped(dance.idle, b / 4);
+}
+
+/** Sheet and frame of the hero or the partner, and how many times larger than the dance's it is drawn. */
+function poseOf(s: Show, dance: Dance, light: Light, b: number): [sheet: string, frame: number, times: number] {
+  const { gfx } = s.ctx;
+  const { bow } = s.dress;
+  const bowed = bowShare(s, b);
+  const own = light.i === 0 && bowSheet(bow);
+  if (own && bowed !== null && gfx.has(own)) return [own, frameOnce(animOf(gfx, own, bow!.anim) ?? [0], bowed), 2];
+  const sheet = light.i === 1 && gfx.has(PARTNER) ? PARTNER : DANCER;
+  const frame = danceFrame(s, dance, light, b);
+  if (frame !== null) return [sheet, frame, 1];
+  const runner = RUNNERS[light.i === 0 ? 0 : 1];
+  const run = animOf(gfx, runner, 'run');
+  return run ? [runner, frameLooped(run, b), 1] : [sheet, frameLooped(dance.step, b / 2), 1];
+}
+
+function fillEllipse(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string): void {
+  g.beginPath();
+  g.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
+  g.fillStyle = color;
+  g.fill();
+}
+
+function drawArtistCode(g: Ctx2D, { GM: { ah }, dress }: Show, { i, artist }: Light, b: number): void {
+  const y = artist.y + 3 * Math.sin(Math.PI * b);
+  fillEllipse(g, artist.x, y - 0.3 * ah, 0.16 * ah, 0.3 * ah, dress.COL[i]);
+  disc(g, artist.x, y - 0.72 * ah, 0.17 * ah, dress.COL[i]);
+}
+
+function drawArtist(g: Ctx2D, { s, DANCE, backup }: Scene, light: Light, b: number): void {
+  const { ctx } = s;
+  const { x, y, sc, mv } = light.artist;
+  if (!DANCE) drawArtistCode(g, s, light, b);
+  else if (light.i !== BACKUP) {
+    const [sheet, frame, times] = poseOf(s, DANCE, light, b);
+    const o = { scale: sc * times, mirror: mv < 0, mic: true };
+    if (light.i === 0) ctx.look.sprite(g, sheet, frame, x, y, o);
+    else ctx.gfx.sprite(g, sheet, frame, x, y, o);
+  } else if (backup.length) {
+    const picture = backup[Math.floor(b * backup.length) % backup.length]!;
+    g.save();
+    g.transform(mv * sc, 0, 0, sc, x, y);
+    drawStamp(g, picture, 0, -picture.h / 2);
+    g.restore();
+  }
+}
+
+const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y);
+
+export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
+  const { ah } = sc.s.GM;
+  // A lit artist glows: the better the light, the brighter the air behind.
+  asLight(g, () => {
+    for (const { i, artist, cred } of lights)
+      blot(g, sc.T.GLOW[i]!, artist.x, artist.y - 0.52 * ah, 0.44 * ah, 0.68 * ah, 0.7 * cred);
+  });
+  for (const light of backToFront(lights)) {
+    fillEllipse(g, light.artist.x, light.artist.y + 2, 0.2 * ah, 0.055 * ah, 'rgba(6,2,12,.4)');
+    drawArtist(g, sc, light, b);
+  }
+}
+
+/** Fountains would burn the artists out to white in their best moment: while they play, whoever is lit shows through. */
+export function drawThroughFire(g: Ctx2D, sc: Scene, { b, lights }: View): void {
+  const heat = ({ born }: Fountain) => 2 - Math.abs((4 * (realNow() - born)) / FOUNTAIN_S - 2);
+  const strength = Math.min(0.9, Math.max(0, ...sc.s.fountains.map(heat)));
+  if (!strength) return;
+  for (const light of backToFront(lights)) {
+    g.globalAlpha = strength * light.cred;
+    drawArtist(g, sc, light, b);
+  }
+  g.globalAlpha = 1;
+}
+
+/** Whose feet these are, also in the dark. */
+export function drawFloorMarks(g: Ctx2D, { GM: { ah }, dress }: Show, { lights }: View): void {
+  g.globalAlpha = 0.55;
+  for (const { i, artist } of lights)
+    if (i !== BACKUP) hoop(g, artist.x, artist.y, 0.17 * ah, 0.05 * ah, dress.COL[i], 2);
+  g.globalAlpha = 1;
+}
+
+export const nameOf = ({ s, texts }: Scene): Stamp =>
+  txt(texts, s.dress.CAP, { size: 12, color: COL_L[1], stroke: 'rgba(10,3,20,.85)' });
+
+/** Over the heads: the friend's name, and the mark of an artist who has lost the light. */
+export function drawHeadMarks(g: Ctx2D, sc: Scene, { b, lights, intro, calm }: View): void {
+  const { GM, dress } = sc.s;
+  const bob = calm ? 0 : 3 * Math.sin(2 * Math.PI * b);
+  for (const { i, artist, cred } of lights) {
+    const top = artist.y - (GM.ah * artist.sc) / GM.sc;
+    const named = i === 1 && dress.CAP && !intro;
+    if (named) drawStamp(g, nameOf(sc), artist.x, top - 10, 1, 0.85);
+    if (cred < 0.35) glyph(g, i, artist.x, top - (named ? 28 : 12) + bob, 9, COL_L[i]);
+  }
+}

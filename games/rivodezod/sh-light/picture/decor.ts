@@ -1,0 +1,72 @@
+// What a story's theme hangs on the stage. It is drawn over the darkness, and stays bright.
+import type { Ctx2D, Frame } from '../../../kit/contract';
+import { animOf } from '../../common/dance';
+import { asLight } from '../../common/stamps';
+import type { Geometry } from '../geometry';
+import type { Show } from '../show';
+import { blot, type Scene } from './scene';
+import type { View } from './view';
+
+const SHEET = 'shl-decor';
+
+/** One copy of the theme's picture, in screen pixels. */
+type Copy = [x: number, y: number, w: number, rot?: number];
+
+/** Snowflakes: place on the stage's picture, width as a share of the screen's, turn. Trees: place and height. */
+const DECW = [
+  [0.12, 0.3, 0.11, 0.2],
+  [0.88, 0.27, 0.13, -0.3],
+  [0.1, 0.48, 0.07, 0.5],
+  [0.9, 0.5, 0.085, 0.1],
+  [0.5, 0.25, 0.06, 0.4],
+] as const;
+const DECF = [
+  [0.04, 0.22],
+  [0.96, 0.22],
+  [0.13, 0.15],
+  [0.87, 0.15],
+] as const;
+
+/** Tiles side by side across the screen, a pixel wider than their distance so that no seam shows. */
+function strip(W: number, y: number, w: number): Copy[] {
+  const tiles: Copy[] = [];
+  for (let x = -((W / 2) % w) - w / 2; x < W + w; x += w) tiles.push([x, y, w + 1]);
+  return tiles;
+}
+
+const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
+  winter: ({ W, bx, by }) => DECW.map(([x, y, w, rot]) => [bx(x), by(y), 1.4 * w * W, rot]),
+  sea: ({ W, by }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), by(0.26), 0.36 * W]),
+  night: ({ W, bx, by }) => [[bx(0.84), by(0.25), 0.2 * W]],
+  space: ({ W, bx, by }) => [
+    [bx(0.16), by(0.28), 0.26 * W, -0.2],
+    [bx(0.86), by(0.34), 0.09 * W, 0.3],
+  ],
+  city: ({ W, by }) => strip(W, by(0.37), 0.52 * W),
+  forest: ({ H, bx, by }, { w, h }) => DECF.map(([x, height]) => [bx(x), by(0.47), (height * H * w) / h]),
+  summer: ({ W, bx, by }) => [[bx(0.5), by(0.27), 0.34 * W]],
+  home: ({ W, bx, by }) => [[bx(0.5), by(0.33), 0.24 * W]],
+  circus: ({ W, by }) => strip(W, by(0.205), 0.42 * W),
+};
+
+export function drawDecor(g: Ctx2D, { ctx: { gfx }, dress: { theme }, GM }: Show): void {
+  const index = theme ? animOf(gfx, SHEET, theme)?.[0] : undefined;
+  if (index === undefined) return;
+  const frame = gfx.atlas(SHEET)!.frames[index]!;
+  for (const [x, y, w, rot] of DECOR[theme!]!(GM, frame))
+    gfx.sprite(g, SHEET, index, x, y, { scale: w / frame.w, rot });
+}
+
+/** A sagging garland under the truss. */
+export function drawBulbs(g: Ctx2D, { s: { dress, GM }, T }: Scene, { b }: View): void {
+  if (!dress.mood?.garland) return;
+  const [even, odd] = dress.theme === 'circus' ? [T.GLOW[0]!, T.gold] : [T.gold, T.white];
+  asLight(g, () => {
+    for (let i = 0; i <= 14; i++) {
+      const k = i / 14;
+      const twinkle = 0.55 + 0.45 * Math.sin(Math.PI * b + 1.7 * i);
+      const r = 6 + 2 * twinkle;
+      blot(g, i % 2 ? odd : even, GM.bx(0.06 + 0.88 * k), GM.by(0.205) + 16 * Math.sin(Math.PI * k), r, r, twinkle);
+    }
+  });
+}

@@ -1,0 +1,111 @@
+// What lies over the scene for the fingers: where they are, where they belong, the record's lights and the meter.
+import type { Ctx2D } from '../../../kit/contract';
+import { line, polygon } from '../../../kit/pen';
+import { drawNum, type TextStyle } from '../../common/stamps';
+import { isHeld } from '../beams';
+import { ARTISTS, type Artist } from '../choreography';
+import { COL_L, WHITE } from '../dress';
+import { WAVE_B } from '../piece';
+import { type Beam, coverageOf, type Show } from '../show';
+import { glyph, hoop, type Scene } from './scene';
+import type { View } from './view';
+
+function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number, alpha: number): void {
+  g.globalAlpha = alpha;
+  hoop(g, x, y, r, r, color, width);
+  g.globalAlpha = 1;
+}
+
+/** The dashed line from a finger up to its light. */
+function tether(g: Ctx2D, j: Artist, fx: number, fy: number, x: number, y: number, alpha: number): void {
+  g.save();
+  g.globalAlpha = alpha;
+  g.setLineDash([4, 6]);
+  line(g, COL_L[j], 2, [fx, fy - 22], [x, y + 6]);
+  g.restore();
+}
+
+/** "Put a finger here": a hand that presses every two beats. */
+function drawPress(g: Ctx2D, { HAND }: Scene, j: Artist, x: number, y: number, b: number): void {
+  const k = (b % 2) / 2;
+  ring(g, x, y, 18 + 22 * k, COL_L[j], 3, 0.8 * (1 - k));
+  g.globalAlpha = 0.95;
+  if (HAND) g.drawImage(HAND, x - 19.8, y - 5.4 - (k < 0.6 ? 0 : 8), 57.6, 57.6);
+  else glyph(g, j, x, y, 12, COL_L[j]);
+  g.globalAlpha = 1;
+}
+
+export function drawFingers(g: Ctx2D, sc: Scene, { b }: View): void {
+  const { spots, dress, GM } = sc.s;
+  for (const beam of spots) {
+    const { j, x, y, fx, fy } = beam;
+    if (isHeld(beam)) {
+      tether(g, j, fx, fy, x, y, 0.35);
+      ring(g, fx, fy, 24, dress.COL[j], 3, 0.9);
+      glyph(g, j, fx, fy - 38, 7, COL_L[j]);
+    } else if (!beam.auto) {
+      const pulse = 0.5 + 0.5 * Math.sin(Math.PI * b);
+      ring(g, x, y + GM.off, 20 + 6 * pulse, COL_L[j], 2, 0.35 + 0.35 * pulse);
+      glyph(g, j, x, y + GM.off, 8, dress.COL[j]);
+    } else if (!beam.help && b >= 16 && b < WAVE_B[1]) drawPress(g, sc, j, x, y + GM.off, b);
+  }
+}
+
+/** An arrow from a finger that has lost its artist to where it belongs. */
+function drawWayBack(g: Ctx2D, { j, fx, fy }: Beam, x: number, y: number, b: number): void {
+  const length = Math.hypot(x - fx, y - fy);
+  if (length < 40) return;
+  const pulse = 0.5 + 0.5 * Math.sin(2 * Math.PI * b);
+  const tip = length - 26;
+  g.save();
+  g.translate(fx, fy);
+  g.rotate(Math.atan2(y - fy, x - fx));
+  g.globalAlpha = 0.55 + 0.4 * pulse;
+  g.lineCap = 'round';
+  if (tip > 34) line(g, COL_L[j], 5, [34, 0], [tip, 0]);
+  polygon(g, COL_L[j], [tip + 14, 0], [tip, 9], [tip, -9]);
+  g.restore();
+  ring(g, x, y, 22, COL_L[j], 3, 0.5 + 0.3 * pulse);
+}
+
+export function drawTeach(g: Ctx2D, sc: Scene, { b, lights }: View): void {
+  const { spots, teach, GM } = sc.s;
+  for (const beam of spots) {
+    const { x, y } = lights[beam.j]!.artist;
+    if (isHeld(beam)) {
+      if (teach.drift[beam.j] >= 1.2) drawWayBack(g, beam, x, y + GM.off, b);
+    } else if (beam.j === 0 && !teach.done && b < WAVE_B[1]) {
+      tether(g, 0, x, y + GM.off, x, y, 0.55);
+      drawPress(g, sc, 0, x, y + GM.off, b);
+    }
+  }
+}
+
+export function drawGhost(g: Ctx2D, { ctx: { ghost }, GM: { W, H, R } }: Show): void {
+  const snap = ghost.on && ghost.lerp();
+  if (!snap) return;
+  ghost.draw(g, (g, color) => {
+    for (const j of ARTISTS) {
+      const x = ((j ? snap.bx : snap.ax) * W) / 1000;
+      const y = ((j ? snap.by : snap.ay) * H) / 1000;
+      g.setLineDash([6, 6]);
+      hoop(g, x, y, 0.8 * R, 0.34 * R, color, 3);
+      g.setLineDash([]);
+      glyph(g, j, x, y, 6, color);
+    }
+  });
+}
+
+export const PERCENT: TextStyle = { size: 20, color: WHITE, stroke: 'rgba(10,3,20,.85)' };
+
+/** The coverage so far, and a bar for each show level. */
+export function drawMeter(g: Ctx2D, { s, texts }: Scene): void {
+  const x = s.GM.W - 34;
+  const y = Math.min(0.2 * s.GM.H, 168);
+  drawNum(g, texts, `${Math.round(100 * coverageOf(s))}%`, PERCENT, x, y);
+  for (const [i, color] of [COL_L[0], COL_L[1], s.dress.GOLDC].entries()) {
+    s.ctx.gfx.rrect(g, x - 14, y + 24 + 15 * i, 28, 9, 4);
+    g.fillStyle = s.level > i ? color : 'rgba(255,255,255,.28)';
+    g.fill();
+  }
+}

@@ -1,0 +1,126 @@
+// The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
+import type { Ctx2D } from '../../../kit/contract';
+import { keep, newSheets, takePicture } from '../../../kit/sheets';
+import { danceOf } from '../../common/dance';
+import { asLight, newTexts, txt } from '../../common/stamps';
+import { want } from '../../common/worn';
+import { mark, type Perf } from '../debug';
+import { playing, type Show } from '../show';
+import { drawBeamParts, drawHaze, drawPyro, drawRain, drawTrail } from './air';
+import {
+  backupOf,
+  DANCER,
+  drawArtists,
+  drawFloorMarks,
+  drawHeadMarks,
+  drawThroughFire,
+  loadFigures,
+  nameOf,
+} from './artists';
+import { drawBulbs, drawDecor } from './decor';
+import { drawFingers, drawGhost, drawMeter, drawTeach, PERCENT } from './guidance';
+import { drawAfisha, drawCrowd, drawHall, posterOf, rowsOf } from './hall';
+import { drawBeam, drawDark, drawLamp, drawLasers, lightMap } from './light';
+import { drawRings } from './rings';
+import type { Scene } from './scene';
+import { texturesOf } from './textures';
+import { liveView, type View } from './view';
+
+/** The poster shows the friend's initial until the photo has come. */
+async function loadPhoto(sc: Scene, path: string): Promise<void> {
+  const photo = await takePicture(sc.sheets, path);
+  if (!photo) return;
+  keep(sc.sheets, 'photo', photo);
+  sc.photo = photo;
+  sc.poster = posterOf(sc.s, sc.sheets, photo);
+}
+
+export function newScene(s: Show, perf: Perf | null): Scene {
+  const { ctx, dress } = s;
+  const sheets = newSheets(ctx, 'sh-light');
+  const sc: Scene = {
+    s,
+    sheets,
+    texts: newTexts(sheets),
+    T: texturesOf(sheets, dress),
+    LM: lightMap(s, sheets),
+    DANCE: danceOf(ctx.gfx, DANCER, 'idle'),
+    backup: backupOf(s, sheets),
+    poster: posterOf(s, sheets, null),
+    rows: rowsOf(s, sheets),
+    photo: null,
+    HAND: null,
+    DBG_OFF: ctx.params.off?.split(',') ?? [],
+    perf,
+  };
+  ctx.bg.set([{ src: dress.background, depth: 0 }]);
+  for (const sign of '0123456789%') txt(sc.texts, sign, PERCENT);
+  if (dress.CAP) nameOf(sc);
+  loadFigures(s, sheets);
+  if (dress.theme) void want(ctx, 'sh-light/shl-decor');
+  if (ctx.round.captain?.photo) void loadPhoto(sc, ctx.round.captain.photo);
+  ctx.load.image(ctx.common.hand).then(
+    (hand) => (sc.HAND = hand),
+    () => {},
+  );
+  return sc;
+}
+
+/** The screen has another size. */
+export function relayScene(sc: Scene): void {
+  sc.LM = lightMap(sc.s, sc.sheets);
+  sc.rows = rowsOf(sc.s, sc.sheets);
+  sc.poster = posterOf(sc.s, sc.sheets, sc.photo);
+}
+
+export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
+  const { s, perf } = sc;
+  drawLasers(g, sc, V);
+  mark(perf, 'lasers');
+  drawArtists(g, sc, V);
+  mark(perf, 'artists');
+  drawDark(g, sc, V);
+  mark(perf, 'dark');
+  drawDecor(g, s);
+  drawFloorMarks(g, s, V);
+  asLight(g, () => {
+    for (const light of V.lights) drawBeam(g, sc, light, V.b);
+    drawRain(g, s, V);
+  });
+  mark(perf, 'beams');
+  // Under the pools of light the gold would burn out to white.
+  drawRings(g, sc, V);
+  mark(perf, 'rings');
+  drawBeamParts(g, sc, V);
+  drawHaze(g, sc, V);
+  mark(perf, 'haze');
+  drawBulbs(g, sc, V);
+  drawAfisha(g, sc, V);
+  mark(perf, 'afisha');
+  if (V.live) {
+    asLight(g, () => {
+      drawPyro(g, sc);
+      drawTrail(g, s);
+    });
+    drawThroughFire(g, sc, V);
+  }
+  mark(perf, 'pyro');
+  for (const light of V.lights) drawLamp(g, sc, light);
+  mark(perf, 'lamps');
+  drawHall(g, sc, V);
+  mark(perf, 'hall');
+  drawCrowd(g, sc, V);
+  mark(perf, 'crowd');
+  drawHeadMarks(g, sc, V);
+}
+
+export function render(g: Ctx2D, sc: Scene): void {
+  const { s } = sc;
+  const V = liveView(s);
+  drawScene(g, sc, V);
+  if (!playing(s)) return;
+  drawGhost(g, s);
+  drawFingers(g, sc, V);
+  if (s.TEACH) drawTeach(g, sc, V);
+  drawMeter(g, sc);
+}

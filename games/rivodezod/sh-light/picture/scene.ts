@@ -1,0 +1,59 @@
+// What the picture keeps between frames, and the small tools that all its layers draw with.
+import type { Ctx2D, Drawable, SpriteOptions } from '../../../kit/contract';
+import { polygon, star, stroke } from '../../../kit/pen';
+import type { Sheets } from '../../../kit/sheets';
+import { animOf, type Dance } from '../../common/dance';
+import type { Stamp, Texts } from '../../common/stamps';
+import type { Perf } from '../debug';
+import type { Show } from '../show';
+import type { Textures } from './textures';
+
+export interface Scene {
+  s: Show;
+  sheets: Sheets;
+  texts: Texts;
+  T: Textures;
+  /** The darkness of this frame, at a quarter of the screen's size. */
+  LM: HTMLCanvasElement;
+  /** The artists' moves; null without the sheet. */
+  DANCE: Dance | null;
+  /** The run of the master's backup dancer, each picture centred over her feet and ending at them. */
+  backup: Stamp[];
+  /** The hall between the stage and the front row. */
+  rows: Stamp;
+  /** The poster on the stage's screen. */
+  poster: Stamp;
+  /** The friend's photo and the hints' hand, once they have come. */
+  photo: Drawable | null;
+  HAND: Drawable | null;
+  /** Layers that the page's address has switched off. */
+  DBG_OFF: string[];
+  perf: Perf | null;
+}
+
+/** The hero's mark is a star, the partner's a diamond. */
+export function glyph(g: Ctx2D, j: number, x: number, y: number, r: number, color: string): void {
+  if (j === 0) star(g, x, y, r, 5, 0.45, color);
+  else polygon(g, color, [x, y - r], [x + 0.75 * r, y], [x, y + r], [x - 0.75 * r, y]);
+}
+
+/** Stretches a texture over an ellipse's box. */
+export function blot(g: Ctx2D, texture: Drawable, x: number, y: number, rx: number, ry = rx, alpha = 1): void {
+  const before = g.globalAlpha;
+  g.globalAlpha = before * alpha;
+  g.drawImage(texture, x - rx, y - ry, 2 * rx, 2 * ry);
+  g.globalAlpha = before;
+}
+
+/** The outline of an ellipse, or this share of it from the top. */
+export function hoop(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string, width: number, share = 1) {
+  g.beginPath();
+  g.ellipse(x, y, rx, ry, 0, -Math.PI / 2, (2 * share - 0.5) * Math.PI);
+  stroke(g, color, width);
+}
+
+/** Draws the first frame of an animation; false when there is none. */
+export function still(g: Ctx2D, { ctx }: Show, sheet: string, anim: string, x: number, y: number, o: SpriteOptions) {
+  const frames = animOf(ctx.gfx, sheet, anim);
+  return !!frames && ctx.gfx.sprite(g, sheet, frames[0]!, x, y, o);
+}
