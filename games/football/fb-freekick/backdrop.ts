@@ -89,7 +89,7 @@ function drawWetOrSnow(g: Ctx2D, { m }: Scene, bb: number): void {
   for (let i = 0; i < 26; i++) {
     g.beginPath();
     g.ellipse(
-      ((0.381 * i) % 1) * W,
+      scatter(i, 7) * W,
       bb + ((0.618 * i) % 1) * (H - bb),
       30 + 14 * (i % 5),
       6 + 3 * (i % 3),

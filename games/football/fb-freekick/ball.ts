@@ -1,8 +1,8 @@
-// The ball, the trail behind it, and the fine line of its whole way, in which the bend can be seen.
+// The ball, the trail behind it, and the dots of its whole way, in which the bend can be seen.
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, stroke } from '../../kit/pen';
+import { disc, INK, type Point, polygon, stroke } from '../../kit/pen';
 import { drawBallAt, plainBall } from '../common/ball';
 import { BR, pj } from '../common/ground';
 import { boardsDepth } from './backdrop';
@@ -21,15 +21,20 @@ function trailColor({ set, round }: Match, F: Flight): string {
   return set.TRAIL ?? (round.look.fx2 ? '#ff9632' : '#dcecff');
 }
 
+/** Dots, or it would be taken for a line of the pitch. */
+const DOTS = [0, 11];
+
 function drawWay(g: Ctx2D, v: SceneView, { frames, pl, outT }: Flight, color: string): void {
-  g.globalAlpha = v.tv ? 0.4 : 0.55 * clamp(2 * (1.1 - outT), 0, 1);
+  g.globalAlpha = v.tv ? 0.6 : 0.8 * clamp(2 * (1.1 - outT), 0, 1);
   g.beginPath();
   for (let i = 0; i <= v.ti && frames[i]!.t <= pl.T; i++) {
     const { bx, by, bz } = frames[i]!;
     const p = pj(v.cam, bx, by, bz);
     if (p.ok) g.lineTo(p.x, p.y);
   }
-  stroke(g, color, 2.5);
+  g.setLineDash(DOTS);
+  stroke(g, color, 4.5);
+  g.setLineDash([]);
 }
 
 function drawTrail(g: Ctx2D, m: Match, v: SceneView, F: Flight): void {
@@ -57,6 +62,23 @@ function drawTrail(g: Ctx2D, m: Match, v: SceneView, F: Flight): void {
   }
 }
 
+const FIFTHS = [0, 1, 2, 3, 4].map((j) => (2 * Math.PI * j) / 5);
+
+/** The ball without its picture, turned by a. */
+function drawnBall(g: Ctx2D, x: number, y: number, r: number, a: number, gold: boolean): void {
+  const pentagon = (dx: number, dy: number, size: number, turn: number) => {
+    const corner = (b: number): Point => [
+      x + r * (dx + size * Math.cos(turn + b)),
+      y + r * (dy + size * Math.sin(turn + b)),
+    ];
+    polygon(g, gold ? '#5a3a00' : INK, ...FIFTHS.map(corner));
+  };
+  plainBall(g, x, y, r, gold);
+  if (r <= 4) return;
+  pentagon(0.22 * Math.cos(a), 0.18 * Math.sin(0.7 * a), 0.3, a);
+  for (const b of FIFTHS) pentagon(0.78 * Math.cos(a + b), 0.78 * Math.sin(a + b), 0.22, a + b);
+}
+
 export function drawBallFull(g: Ctx2D, { m, sheets }: Scene, v: SceneView, shot: Shot): void {
   const { ctx, set, F } = m;
   const [bx, by] = (v.kc && glovesOf(sheets, v, shot)) || [v.bx, v.by];
@@ -72,6 +94,6 @@ export function drawBallFull(g: Ctx2D, { m, sheets }: Scene, v: SceneView, shot:
   // Far away the picture's own outline is too fine to part it from its trail, the crowd and the net.
   if (v.fl) disc(g, x, y, r + 1.4, INK);
   if (sheets.kept.ball && r > 3) drawBallAt(g, sheets, x, y, r, v.br, INK);
-  else plainBall(g, x, y, r, set.GOLD);
+  else drawnBall(g, x, y, r, v.br, set.GOLD);
   g.globalAlpha = 1;
 }

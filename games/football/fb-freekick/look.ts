@@ -26,14 +26,20 @@ const MOMENTS: Record<string, (m: Match) => unknown> = {
   celebration: (m) => m.phase === 'cel' && m.pt > 0.9,
   poster: () => G3.run?.phase === 'poster',
 };
-const WEAK = ['save', 'held', 'wall', 'over'];
+/** What a moment needs of the round to come about. */
+const NEEDS: Record<string, string[]> = {
+  save: ['weak'],
+  held: ['weak', 'seed3'],
+  wall: ['weak'],
+  over: ['weak', 'legend4'],
+};
 const ARENAS = ['club', 'a2', 'a3', 'dream'];
 const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** A career step of each kind of ground. */
 const STEPS: Record<string, number> = { yard: 0, academy: 1, europe: 8, legend: 11 };
 
 /** Starts a round with the words of the place's name: an arena, a kind of ground, a mode, a theme, a move, an item. */
-async function begin(page: Page, name: string, words: string[]): Promise<void> {
+async function begin(page: Page, words: string[]): Promise<void> {
   const of = (list: string[]) => words.find((word) => list.includes(word));
   const like = (form: RegExp) => words.find((word) => form.test(word));
   const seed = Number(like(/^seed\d+$/)?.slice(4) ?? 5);
@@ -42,7 +48,7 @@ async function begin(page: Page, name: string, words: string[]): Promise<void> {
   const items = words.filter((word) => word.startsWith('f-'));
   const move = of(['knuckle', 'outside']) as 'knuckle' | 'outside' | undefined;
   if (of(['bare'])) await page.route(/assets\/football.*\.(atlas\.js|webp)/, (route) => route.abort());
-  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill: WEAK.includes(name) ? 0.2 : 1 });
+  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill: of(['weak']) ? 0.2 : 1 });
   await launchRound(
     page,
     'fb-freekick',
@@ -79,7 +85,7 @@ export const places: Places = {
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
-      await begin(page, name, words);
+      await begin(page, [...words, ...(NEEDS[name] ?? [])]);
       const isThere = `() => (${MOMENTS[name] ?? MOMENTS.aim})(G3.run.inst.state)`;
       await playUntil(page, isThere as unknown as Moment<unknown>);
       if (words.includes('strip')) await page.evaluate(showStrip, name === 'tv' ? 16 : 9);

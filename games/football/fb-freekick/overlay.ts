@@ -122,17 +122,21 @@ function badge(g: Ctx2D, { ctx }: Match, y: number, { photo, name, num, lines: [
   gfx.text(g, num, x + 24, y + 22, { size: 14, color: INK });
 }
 
+/** Seconds of the first kick for which the legend's and the captain's badges stay. */
+const SHOWN = { legend: 3.5, captain: 2.5 };
+
+/** There is room for one under the ball: in a legend's round the captain comes second. */
 export function drawBadges(g: Ctx2D, { m, photos }: Scene): void {
   const { CAP, MOVE, LG, SHIRT } = m.set;
-  const { H } = m.ctx;
-  const opening = (sec: number) => m.phase === 'intro' || (m.phase === 'aim' && m.s.i === 0 && m.pt < sec);
-  if (LG && opening(3.5)) {
-    const lines = [`${LG.name} · ${LG.year}`, `${LG.vs} · ${LG.d} м`];
-    badge(g, m, H - (CAP ? 150 : 70), { photo: photos.legend, name: LG.name, lines });
+  const y = m.ctx.H - 70;
+  const since = m.phase === 'intro' ? 0 : m.phase === 'aim' && m.s.i === 0 ? m.pt : Infinity;
+  const legendUntil = LG ? SHOWN.legend : 0;
+  if (LG && since < legendUntil) {
+    badge(g, m, y, { photo: photos.legend, name: LG.name, lines: [`${LG.name} · ${LG.year}`, `${LG.vs} · ${LG.d} м`] });
+  } else if (CAP && (m.mvT || since < legendUntil + SHOWN.captain)) {
+    const texts = MOVE ? [MOVE_TEXTS[MOVE].name, MOVE_TEXTS[MOVE].hint] : [];
+    g.globalAlpha = m.mvT ? Math.min(1, m.mvT / 0.4) : 1;
+    badge(g, m, y, { photo: photos.captain, name: CAP.short, num: SHIRT, lines: texts.slice(0, m.mvT ? 1 : 2) });
+    g.globalAlpha = 1;
   }
-  if (!CAP || !(opening(2.5) || m.mvT)) return;
-  const texts = MOVE ? [MOVE_TEXTS[MOVE].name, MOVE_TEXTS[MOVE].hint] : [];
-  g.globalAlpha = m.mvT ? Math.min(1, m.mvT / 0.4) : 1;
-  badge(g, m, H - 70, { photo: photos.captain, name: CAP.short, num: SHIRT, lines: texts.slice(0, m.mvT ? 1 : 2) });
-  g.globalAlpha = 1;
 }

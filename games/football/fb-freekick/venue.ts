@@ -22,7 +22,7 @@ function grassOf({ GOLD, NIGHT, RAIN, TH }: Settings): Parameters<typeof mkTurf>
   if (GOLD) return [['#173f22', '#1d6a36', '#11502a'], '#86b53a'];
   if (NIGHT) return [['#07261a', '#0f4427', '#062a19'], '#1c8450'];
   if (RAIN) return [['#173f30', '#1b5a3c', '#123f2c'], '#35956e'];
-  return [TH.grass ?? ['#155a33', '#1b7a42', '#13623a'], TH.snow ? '#bcdcd8' : TH.sun ? '#7bd04e' : '#45c257'];
+  return [TH.grass ?? ['#155a33', '#1b7a42', '#13623a'], TH.snow ? '#dcefff' : TH.sun ? '#7bd04e' : '#45c257'];
 }
 
 /** A pool of light on the pitch and a beam from each upper corner, on 180 × 390. */
@@ -137,7 +137,8 @@ export function buildVenue(sc: Scene): void {
   letter(sc, null);
   keep(sheets, 'turf', mkTurf(...grassOf(set)));
   keep(sheets, 'tufts', mkTufts());
-  keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5));
+  // Black corners would make snow look dirty.
+  keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5, set.TH.snow ? '36,72,150' : undefined));
   if (set.NIGHT) bake(sheets, 'floodlight', 180, 390, paintFloodlight);
   Object.values(sheets.kept).forEach(warm);
   void loadLogo(sc);
