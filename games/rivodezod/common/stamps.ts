@@ -1,7 +1,8 @@
 // Small pictures and texts that are painted once and then only copied.
+import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { bake, keep, type Sheets } from '../../kit/sheets';
+import { bake, inTurn, keep, type Sheets } from '../../kit/sheets';
 
 /** A surface with its size in stage pixels. */
 export interface Stamp {
@@ -14,6 +15,25 @@ export interface Stamp {
 export function stamp(sheets: Sheets, name: string, w: number, h: number, ratio: number, paint?: (g: Ctx2D) => void) {
   const made: Stamp = { c: bake(sheets, name, w * ratio, h * ratio), w, h };
   if (paint) repaint(made, paint);
+  return made;
+}
+
+/** Runs a piece of painting in a task of its own, after those asked for before: together they would hold up the intro. */
+export function paintSoon(sheets: Sheets, paint: () => void): void {
+  void inTurn(sheets, () => sleep().then(() => sheets.gone || paint()));
+}
+
+/** A stamp that can be drawn at once, and stays empty until its turn to be painted has come. */
+export function stampSoon(
+  sheets: Sheets,
+  name: string,
+  w: number,
+  h: number,
+  ratio: number,
+  paint: (g: Ctx2D) => void,
+) {
+  const made = stamp(sheets, name, w, h, ratio);
+  paintSoon(sheets, () => sheets.kept[name] === made.c && repaint(made, paint));
   return made;
 }
 

@@ -1,4 +1,5 @@
 // «Хит»: notes run down three lanes, every hit is sung back, and clean playing brings the band in layer by layer.
+import { sleep } from '../../../shared/time';
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
 import { STAGE } from '../common/worn';
@@ -8,7 +9,7 @@ import { handPath } from './demo';
 import { led } from './effects';
 import { layout } from './geometry';
 import { drawGhostRing, LAYER_PICTURES } from './picture/meter';
-import { closeShow, newScene, relayScene, renderScene } from './picture/render';
+import { closeShow, loadExtras, newScene, relayScene, renderScene } from './picture/render';
 import { liveView, replayView } from './picture/view';
 import { idle, start, update } from './round';
 import { type GhostSnap, newShow, type Show } from './show';
@@ -38,7 +39,12 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
   const player = ctx.botMode ? newPlayer(s) : null;
   const sc = newScene(s);
   led(s, track.name.toUpperCase(), s.dress.P.gold, 2.5);
-  callBand(s);
+  // Not in the chart's task: together they would hold up the intro.
+  void sleep().then(() => {
+    if (sc.sheets.gone) return;
+    loadExtras(sc);
+    callBand(s);
+  });
   if (ctx.debug) offerDebug(s);
 
   return {

@@ -22,7 +22,7 @@ export interface Settings extends Tier {
   /** The score of a flawless round, the same on every track, and the factor on all points that makes it so. */
   REF: number;
   PK: number;
-  /** How many times fewer notes a slowed song has than the full one. */
+  /** How many times fewer notes a slowed trial has than the full one; other rounds never ask, and are spared a build. */
   NR: number;
   /** The last note, the drop, the ending bar, and the dark beat before the drop. */
   LAST_T: number;
@@ -58,8 +58,9 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const tier = { MASTER, TID, TIER1: !MASTER && !TID, SOLO: captain?.move === 'solo' && !TID, BEAT1: BEAT * SPEED };
 
   const { hz } = ctx.audio.kit;
-  const full = build(track, fullMap(track, MASTER), tier, hz);
-  const chart = SPEED < 0.999 ? build(track, cutMap(track, full.MAP, SPEED), tier, hz, full.NBP) : full;
+  const whole = fullMap(track, MASTER);
+  const slowed = SPEED < 0.999;
+  const chart = build(track, slowed ? cutMap(track, whole, SPEED) : whole, tier, hz, whole.length);
   const { notes } = chart;
 
   const LEAD = (MASTER ? 1.25 : 1.55) / Math.sqrt(SPEED);
@@ -78,7 +79,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     LEAD,
     REF,
     PK: REF / maxB(notes, HALL_S / BEAT),
-    NR: full.notes.length / notes.length,
+    NR: slowed && TID ? build(track, whole, tier, hz).notes.length / notes.length : 1,
     LAST_T: notes[notes.length - 1]!.b * BEAT,
     DROP_T: barTime(chart.DROPB),
     END_T: barTime(chart.ENDB),

@@ -1,8 +1,19 @@
-// From a track to the notes of one round, the hook that the band plays, and the best score they allow.
+// From a track to the notes of one round and the hook that the band plays.
 import type { ChartNote } from '../../../kit/contract';
-import { type Track, WAVE_OF } from '../track';
+import { STEPS, type Track, WAVE_OF } from '../track';
 import { type Bars, barsOf, voicingAt } from './bars';
-import { alone, type Draft, type DraftNote, gapAfter, isSwipe, isTap, makeSwipe, stepOf, type Tier } from './draft';
+import {
+  alone,
+  type Draft,
+  type DraftNote,
+  gapAfter,
+  isSwipe,
+  isTap,
+  makeSwipe,
+  put,
+  stepOf,
+  type Tier,
+} from './draft';
 import { equalize } from './equalize';
 import { applyTier } from './tiers';
 
@@ -56,12 +67,13 @@ function hookOf(d: Draft, hz: Hz): Melody {
 /** `fullBars` is the length of the map before a comfort cut. */
 export function build(track: Track, map: number[], tier: Tier, hz: Hz, fullBars = map.length): Chart {
   const bars = barsOf(track, map);
-  const list = map.flatMap((formBar, i) =>
-    track.chart
-      .filter(([bar]) => bar === formBar)
-      .map(([, step, lane, note, hold = 0]): DraftNote => ({ bar: i + 1, step, lane, note, hold, added: false })),
-  );
-  const d: Draft = { ...bars, ...tier, track, list };
+  const list: DraftNote[] = [];
+  const d: Draft = { ...bars, ...tier, track, list, starts: new Array(map.length * STEPS).fill(0) };
+  for (const [i, formBar] of map.entries()) {
+    for (const [, step, lane, note, hold = 0] of track.chart.filter((entry) => entry[0] === formBar)) {
+      put(d, { bar: i + 1, step, lane, note, hold, added: false });
+    }
+  }
   const MEL = hookOf(d, hz);
   applyTier(d);
   equalize(d, map.length / fullBars);

@@ -34,6 +34,8 @@ export interface Draft extends Bars, Tier {
   track: Track;
   /** Its order matters: of equal candidates an edit takes the first, and new notes go to the end. */
   list: DraftNote[];
+  /** Song step → how many notes start on it. The edits ask thousands of times what is near: no walk of the list. */
+  starts: number[];
 }
 
 /** Stands for "no note anywhere near". */
@@ -46,31 +48,30 @@ export const isSwipe = ({ note }: DraftNote): boolean => note === '>' || note ==
 export const isTap = (n: DraftNote): boolean => !n.hold && !isSwipe(n);
 export const offBeat = ({ step }: Place): boolean => step % 4 !== 0;
 export const inPeak = ({ SEC }: Draft, { bar }: Place): boolean => SEC[bar] === 'D' || SEC[bar] === 'F';
-export const alone = ({ list }: Draft, n: DraftNote): boolean => !list.some((o) => o !== n && stepOf(o) === stepOf(n));
+export const alone = ({ starts }: Draft, n: DraftNote): boolean => starts[stepOf(n)] === 1;
 
 export const underHold = ({ list }: Draft, place: Place): boolean =>
-  list.some((o) => stepOf(place) > stepOf(o) && stepOf(place) <= stepOf(o) + o.hold);
+  list.some((o) => o.hold > 0 && stepOf(place) > stepOf(o) && stepOf(place) <= stepOf(o) + o.hold);
 
 /** Steps to the nearest note that starts later, or with `before` earlier too. */
-function nearest({ list }: Draft, place: Place, before: boolean): number {
+function nearest({ starts }: Draft, place: Place, before: boolean): number {
   const at = stepOf(place);
-  let least = FAR;
-  for (const o of list) {
-    const steps = before ? Math.abs(stepOf(o) - at) : stepOf(o) - at;
-    if (steps > 0 && steps < least) least = steps;
-  }
-  return least;
+  let steps = 1;
+  while (steps < FAR && !starts[at + steps] && !(before && starts[at - steps])) steps++;
+  return steps;
 }
 
 export const gapAfter = (d: Draft, place: Place): number => nearest(d, place, false);
 export const room = (d: Draft, place: Place): number => nearest(d, place, true);
 
 /** A note lies within so many steps, or a hold covers the place; `aside` doesn't count. */
-export const busy = ({ list }: Draft, place: Place, within: number, aside?: DraftNote): boolean =>
-  list.some((o) => {
-    const after = stepOf(place) - stepOf(o);
-    return o !== aside && (Math.abs(after) <= within || (o.hold > 0 && after >= 0 && after <= o.hold + 1));
-  });
+export function busy({ list, starts }: Draft, place: Place, within: number, aside?: DraftNote): boolean {
+  const at = stepOf(place);
+  for (let near = at - within; near <= at + within; near++) {
+    if ((starts[near] ?? 0) > (aside && stepOf(aside) === near ? 1 : 0)) return true;
+  }
+  return list.some((o) => o.hold > 0 && o !== aside && at >= stepOf(o) && at <= stepOf(o) + o.hold + 1);
+}
 
 /** The first of those with the highest score. */
 export function best<T>(candidates: T[], score: (candidate: T) => number): T | undefined {
@@ -80,14 +81,33 @@ export function best<T>(candidates: T[], score: (candidate: T) => number): T | u
 
 export const chordTone = (d: Draft, bar: number, lane: number): string => up(voicingAt(d.track, d, bar)[lane]!, 1);
 
+// Only these three put a note on a step or take it off: they keep `starts` true.
+
+export function put({ list, starts }: Draft, n: DraftNote): void {
+  list.push(n);
+  starts[stepOf(n)]!++;
+}
+
+export function remove({ list, starts }: Draft, n: DraftNote): void {
+  list.splice(list.indexOf(n), 1);
+  starts[stepOf(n)]!--;
+}
+
+/** To another step of its bar; it keeps its place in the list. */
+export function move({ starts }: Draft, n: DraftNote, step: number): void {
+  starts[stepOf(n)]!--;
+  n.step = step;
+  starts[stepOf(n)]!++;
+}
+
 export function addNote(d: Draft, { bar, step }: Place, lane: number): void {
-  d.list.push({ bar, step, lane, note: chordTone(d, bar, lane), hold: 0, added: true });
+  put(d, { bar, step, lane, note: chordTone(d, bar, lane), hold: 0, added: true });
 }
 
 const secondLane = (n: DraftNote): number => (n.lane + 2) % 3;
 
 /** Never under a hold: that would take a third finger. */
-export const canDouble = (d: Draft, n: DraftNote): boolean =>
+const canDouble = (d: Draft, n: DraftNote): boolean =>
   isTap(n) && !underHold(d, n) && !d.list.some((o) => stepOf(o) === stepOf(n) && o.lane === secondLane(n));
 
 export function addDouble(d: Draft, n: DraftNote): void {

@@ -6,7 +6,6 @@ import {
   alone,
   best,
   busy,
-  canDouble,
   chordTone,
   type Draft,
   type DraftNote,
@@ -15,8 +14,10 @@ import {
   isSwipe,
   isTap,
   makeSwipe,
+  move,
   offBeat,
   type Place,
+  remove,
   room,
   stepOf,
 } from './draft';
@@ -54,10 +55,6 @@ const offShare = (d: Draft) => count(d, offBeat) / d.list.length;
 /** The weight, if the condition holds. */
 const when = (condition: unknown, weight: number) => (condition ? weight : 0);
 
-function remove({ list }: Draft, n: DraftNote): void {
-  list.splice(list.indexOf(n), 1);
-}
-
 function sort({ list }: Draft): void {
   list.sort((a, b) => stepOf(a) - stepOf(b) || a.lane - b.lane);
 }
@@ -91,7 +88,7 @@ function partTightPairs(d: Draft): void {
 }
 
 function evenDoubles(d: Draft, target: number): void {
-  const doubles = () => d.list.length - new Set(d.list.map(stepOf)).size;
+  const doubles = () => d.list.length - d.starts.filter(Boolean).length;
   repeat({
     while: () => doubles() > target,
     among: () => d.list.filter((n) => n.added && isFree(d, n) && !alone(d, n)),
@@ -100,7 +97,7 @@ function evenDoubles(d: Draft, target: number): void {
   });
   repeat({
     while: () => doubles() < target,
-    among: () => singleTaps(d).filter((n) => inPeak(d, n) && canDouble(d, n)),
+    among: () => singleTaps(d).filter((n) => inPeak(d, n)),
     score: (n) => when(n.step % 8 === 0, 8) + when(!offBeat(n), 4) + room(d, n) / 99,
     edit: (n) => addDouble(d, n),
   });
@@ -136,7 +133,10 @@ function evenSwipes(d: Draft, target: number): void {
   });
   repeat({
     while: () => swipes().length < target,
-    among: () => singleTaps(d).filter((n) => inPeak(d, n) && room(d, n) >= 2 && !swipes().some((o) => o.bar === n.bar)),
+    among() {
+      const taken = swipes().map(({ bar }) => bar);
+      return singleTaps(d).filter((n) => inPeak(d, n) && room(d, n) >= 2 && !taken.includes(n.bar));
+    },
     score: (n) => room(d, n) + when(n.step >= 12, 4),
     edit(n) {
       const earlier = swipes().filter((o) => stepOf(o) < stepOf(n));
@@ -199,7 +199,7 @@ function evenOffBeats(d: Draft, share: number): void {
       return singleTaps(d).filter((n) => offBeat(n) === tooOff && goal(n) !== undefined);
     },
     score: (n) => when(n.added, 2) + when(n.step % 8, 1),
-    edit: (n) => (n.step = goal(n)!),
+    edit: (n) => move(d, n, goal(n)!),
   });
 }
 
@@ -210,7 +210,7 @@ function evenSixteenths(d: Draft, most: number): void {
     while: () => count(d, (n) => n.step % 2) > most,
     among: () => singleTaps(d).filter((n) => n.step % 2 && goal(n) !== undefined),
     score: (n) => when(n.added, 2) - room(d, n),
-    edit: (n) => (n.step = goal(n)!),
+    edit: (n) => move(d, n, goal(n)!),
   });
 }
 

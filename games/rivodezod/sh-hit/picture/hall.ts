@@ -4,7 +4,7 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { line, star, stroke } from '../../../kit/pen';
 import { free, type Sheets, takePicture } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { drawStamp, hexA, repaint, type Stamp, stamp } from '../../common/stamps';
+import { drawStamp, hexA, repaint, type Stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
 import { dot, glow, type Scene } from './scene';
@@ -34,7 +34,7 @@ export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
       g.fill();
     }
   };
-  return stamp(sheets, 'row', w, h, Math.min(1.5, ctx.dpr), (g) => {
+  return stampSoon(sheets, 'row', w, h, Math.min(1.5, ctx.dpr), (g) => {
     paintAll(g, dress.GOLD ? 'rgba(255,204,77,.6)' : 'rgba(255,70,170,.6)', 2.2);
     paintAll(g, '#160722', 0);
   });
@@ -122,14 +122,18 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
   const { friend } = s.set;
   if (!friend?.CAPN) return null;
   const { w, h, margin } = CARD;
-  const poster = stamp(sheets, 'poster', w + 2 * margin, h + 2 * margin, 2, (g) =>
+  const poster = stampSoon(sheets, 'poster', w + 2 * margin, h + 2 * margin, 2, (g) =>
     paintPoster(g, s, friend.CAPN, null),
   );
-  if (!friend.photo) return poster;
-  void takePicture(sheets, friend.photo).then((photo) => {
-    if (photo && !sheets.gone) repaint(poster, (g) => paintPoster(g, s, friend.CAPN, photo));
-    free(photo);
-  });
+  const path = friend.photo;
+  if (!path) return poster;
+  // After the card's turn, or the initial might be painted over it.
+  void sheets.queue
+    .then(() => takePicture(sheets, path))
+    .then((photo) => {
+      if (photo && !sheets.gone) repaint(poster, (g) => paintPoster(g, s, friend.CAPN, photo));
+      free(photo);
+    });
   return poster;
 }
 

@@ -2,7 +2,7 @@
 import type { Ctx2D, Grade } from '../../../kit/contract';
 import { line, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { asLight, drawNum, drawStamp, hexA, stamp, type TextStyle, type Texts, txt } from '../../common/stamps';
+import { asLight, drawNum, drawStamp, hexA, paintSoon, stampSoon, type TextStyle, type Texts, txt } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { GRADE_S } from '../effects';
 import { type Geometry, LANES, pq, xq, yq } from '../geometry';
@@ -34,7 +34,7 @@ export function highwayOf(s: Show, sheets: Sheets): Caches['highway'] {
   const { GM, ctx, dress } = s;
   const { half, farY } = GM;
   const bottom = bottomOf(GM);
-  return stamp(sheets, 'highway', GM.W, bottom - topOf(GM), Math.min(1.5, ctx.dpr), (g) => {
+  return stampSoon(sheets, 'highway', GM.W, bottom - topOf(GM), Math.min(1.5, ctx.dpr), (g) => {
     const fade = (...stops: [number, string][]) => downward(g, farY, bottom, ...stops);
     const rail = (across: number, width: number, ...stops: [number, string][]) => {
       strip(g, GM, across, across);
@@ -74,7 +74,7 @@ export function laneGlows({ GM, dress }: Show, sheets: Sheets): Caches['lanes'] 
     const x0 = Math.min(xAt(GM, left, GM.farY), xAt(GM, left, bottom)) - 2;
     const x1 = Math.max(xAt(GM, right, GM.farY), xAt(GM, right, bottom)) + 2;
     const tone = (alpha: number) => hexA(dress.LANE[lane]!, alpha);
-    const glow = stamp(sheets, `lane ${lane}`, x1 - x0, bottom - topOf(GM), 1, (g) => {
+    const glow = stampSoon(sheets, `lane ${lane}`, x1 - x0, bottom - topOf(GM), 1, (g) => {
       g.translate(-x0, -topOf(GM));
       strip(g, GM, left, right);
       g.fillStyle = downward(g, GM.farY, bottom, [0, tone(0)], [0.75, tone(0.32)], [0.9, tone(0.6)], [1, tone(0)]);
@@ -104,9 +104,11 @@ function gradeWord({ ctx, dress }: Show, texts: Texts, grade: Grade) {
 
 /** Makes every word and sign of the highway before play. */
 export function prepareTexts(s: Show, texts: Texts): void {
-  for (const grade of Object.keys(WORDS) as Grade[]) gradeWord(s, texts, grade);
-  for (const sign of `+${s.ctx.util.fmt(1234567890)}`) {
-    for (const style of [COMBO, pointsStyle(s, true), pointsStyle(s, false)]) txt(texts, sign, style);
+  for (const grade of Object.keys(WORDS) as Grade[]) paintSoon(texts.sheets, () => gradeWord(s, texts, grade));
+  for (const style of [COMBO, pointsStyle(s, true), pointsStyle(s, false)]) {
+    paintSoon(texts.sheets, () => {
+      for (const sign of `+${s.ctx.util.fmt(1234567890)}`) txt(texts, sign, style);
+    });
   }
 }
 

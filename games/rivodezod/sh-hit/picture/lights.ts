@@ -2,7 +2,7 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { line } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { asLight, hexA, type Stamp, stamp } from '../../common/stamps';
+import { asLight, hexA, type Stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { TOP } from '../points';
 import type { Show } from '../show';
@@ -33,7 +33,7 @@ function beamColor({ dress }: Show, lamp: number, layer: number, hall: boolean):
 
 /** Six cones inside each other make a bright core with soft edges. */
 const beamTex = (sheets: Sheets, color: string): Stamp =>
-  stamp(sheets, `beam ${color}`, 96, 420, 1, (g) => {
+  stampSoon(sheets, `beam ${color}`, 96, 420, 1, (g) => {
     g.fillStyle = downward(g, 0, 420, [0, hexA(color, 0.2)], [0.55, hexA(color, 0.07)], [1, hexA(color, 0)]);
     for (let i = 0; i < 6; i++) {
       const share = 1 - i / 6;

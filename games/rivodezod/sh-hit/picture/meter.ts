@@ -2,12 +2,12 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, type Point, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
+import { drawStamp, hexA, stamp } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { HALL_RUN, LAYER_RUN, mult, TOP } from '../points';
 import type { Show } from '../show';
 import { PICTURES } from '../trials';
-import { glow, type Scene, type Sign } from './scene';
+import { glow, type Scene, type Sign, showOn } from './scene';
 import type { View } from './view';
 
 export const LAYER_PICTURES = ['beat', 'bass', 'synth', 'choir', 'drop'].map((name) => `${PICTURES}layer-${name}.webp`);
@@ -91,25 +91,21 @@ function paintBadge(g: Ctx2D, { ctx, dress }: Show, { L, hall }: View, done: num
   ctx.gfx.text(g, `×${times}`, middle, middle + 1, { size: times >= 10 ? 22 : 26, color: hall ? dress.P.gold : WHITE });
 }
 
-function show(sign: Sign, what: string, paint: (g: Ctx2D) => void): void {
-  if (sign.shows !== what) repaint(sign, paint);
-  sign.shows = what;
-}
-
-export function drawMeter(g: Ctx2D, { s, C }: Scene, V: View): void {
+export function drawMeter(g: Ctx2D, sc: Scene, V: View): void {
+  const { s, C } = sc;
   const { meterX, meterY0, meterDy, multX, multY } = s.GM;
   const { LCOL, P } = s.dress;
   const { layerPulse, multPulse } = s.fx;
   const done = !V.live ? 0 : V.L === TOP ? (V.combo - s.topSince) % HALL_RUN : V.combo % LAYER_RUN;
 
-  show(C.meter, `${V.L} ${V.L < TOP && done}`, (c) => paintMeter(c, s, V.L, done));
+  showOn(sc, C.meter, `${V.L} ${V.L < TOP && done}`, (c) => paintMeter(c, s, V.L, done));
   for (let i = 0; i <= V.L; i++) {
     glow(g, s, meterX, meterY0 + i * meterDy, 31, LCOL[i]!, 0.35 + (i === V.L ? 0.3 * layerPulse : 0));
   }
   drawStamp(g, C.meter, meterX, meterY0 + (TOP * meterDy) / 2);
 
   const scale = 1 + 0.22 * multPulse;
-  show(C.badge, `${V.L} ${V.hall} ${done}`, (c) => paintBadge(c, s, V, done));
+  showOn(sc, C.badge, `${V.L} ${V.hall} ${done}`, (c) => paintBadge(c, s, V, done));
   glow(g, s, multX, multY, 54 * scale, V.hall ? P.gold : LCOL[V.L]!, 0.3 + 0.3 * multPulse);
   drawStamp(g, C.badge, multX, multY, scale);
 }

@@ -1,5 +1,4 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
-import { sleep } from '../../../../shared/time';
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
 import { danceOf } from '../../common/dance';
@@ -43,14 +42,18 @@ export function newScene(s: Show): Scene {
     closed: false,
   };
   setBg(s);
-  // A task of its own: together with the chart it would hold up the intro's first frame.
-  void sleep().then(() => sheets.gone || prepareTexts(s, sc.texts));
-  loadFigures(s, sheets);
+  prepareTexts(s, sc.texts);
+  return sc;
+}
+
+/** Sends for the pictures that the scene can begin without. */
+export function loadExtras(sc: Scene): void {
+  const { ctx } = sc.s;
+  loadFigures(sc.s, sc.sheets);
   ctx.load.image(ctx.common.hand).then(
     (hand) => (sc.hand = hand),
     () => {},
   );
-  return sc;
 }
 
 /** The screen has another size. */

@@ -2,12 +2,20 @@
 import type { Ctx2D, Drawable } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
 import type { Dance } from '../../common/dance';
-import type { Stamp, Texts } from '../../common/stamps';
+import { paintSoon, repaint, type Stamp, type Texts } from '../../common/stamps';
 import type { Show } from '../show';
 
 /** A stamp that is painted anew when what it shows has changed. */
 export interface Sign extends Stamp {
   shows: string;
+}
+
+/** A sign's first painting brings its font and pictures in, which is too much for a frame: that one waits for its turn. */
+export function showOn({ sheets }: Scene, sign: Sign, what: string, paint: (g: Ctx2D) => void): void {
+  if (sign.shows === what) return;
+  if (sign.shows) repaint(sign, paint);
+  else paintSoon(sheets, () => sign.shows === what && repaint(sign, paint));
+  sign.shows = what;
 }
 
 /** Surfaces that depend on the screen's size. */

@@ -1,10 +1,10 @@
 // The big screen behind the performer: bars that dance with the music, and a caption.
 import type { Ctx2D, TextOptions } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
-import { asLight, drawStamp, repaint, stamp, widthOf } from '../../common/stamps';
+import { asLight, drawStamp, stamp, stampSoon, widthOf } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
-import type { Caches, Scene, Sign } from './scene';
+import { type Caches, type Scene, type Sign, showOn } from './scene';
 import type { View } from './view';
 
 const BARS = 16;
@@ -26,7 +26,7 @@ export function eqColumns(s: Show, sheets: Sheets): Caches['columns'] {
   const w = barWidth(s);
   const columns: Caches['columns'] = {};
   for (const color of [1, 2, 3, 4].flatMap((layer) => barColors(s, layer))) {
-    columns[color] ??= stamp(sheets, `bars ${color}`, w, count * SEGMENT, Math.min(2, s.ctx.dpr), (g) => {
+    columns[color] ??= stampSoon(sheets, `bars ${color}`, w, count * SEGMENT, Math.min(2, s.ctx.dpr), (g) => {
       g.fillStyle = color;
       for (let k = 0; k < count; k++) {
         g.globalAlpha = Math.min(0.5, 0.16 + 0.03 * k);
@@ -58,20 +58,18 @@ export const captionSign = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
   shows: '',
 });
 
-export function drawLEDText(g: Ctx2D, { s, C, sheets }: Scene): void {
+export function drawLEDText(g: Ctx2D, sc: Scene): void {
+  const { s, sheets } = sc;
   const { text, color, t, full } = s.fx.led;
-  const { caption } = C;
+  const { caption } = sc.C;
   if (t <= 0) return;
-  if (caption.shows !== text + color) {
-    caption.shows = text + color;
+  showOn(sc, caption, text + color, (c) => {
     const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / widthOf(sheets, text, CAPTION)));
-    repaint(caption, (c) => {
-      const write = (o: TextOptions) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, { size, color, ...o });
-      // The glow first: laid over the outline it would melt the letters into the lights behind them.
-      write({ shadow: color, shadowBlur: 0.45 * size });
-      write({ stroke: 'rgba(20,4,30,.8)' });
-    });
-  }
+    const write = (o: TextOptions) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, { size, color, ...o });
+    // The glow first: laid over the outline it would melt the letters into the lights behind them.
+    write({ shadow: color, shadowBlur: 0.45 * size });
+    write({ stroke: 'rgba(20,4,30,.8)' });
+  });
   const scale = 1 + 0.25 * Math.max(0, 1 - 6 * (full - t));
   drawStamp(g, caption, s.GM.cx, s.GM.captionY, scale, Math.min(0.92, 2.2 * t));
 }
