@@ -18,9 +18,19 @@ export function stamp(sheets: Sheets, name: string, w: number, h: number, ratio:
   return made;
 }
 
-/** Runs a piece of painting in a task of its own, after those asked for before: together they would hold up the intro. */
+/** Painting lets the page breathe after so many ms; the present stretch began at this time. */
+const SLICE = 5;
+let sliceBegan = Number.NEGATIVE_INFINITY;
+
+/** Runs a piece of painting after those asked for before, a few to a task: all at once they would hold up the intro. */
 export function paintSoon(sheets: Sheets, paint: () => void): void {
-  void inTurn(sheets, () => sleep().then(() => sheets.gone || paint()));
+  void inTurn(sheets, async () => {
+    if (performance.now() - sliceBegan > SLICE) {
+      await sleep();
+      sliceBegan = performance.now();
+    }
+    if (!sheets.gone) paint();
+  });
 }
 
 /** A stamp that can be drawn at once, and stays empty until its turn to be painted has come. */

@@ -4,7 +4,7 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { line, star, stroke } from '../../../kit/pen';
 import { free, type Sheets, takePicture } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { drawStamp, hexA, repaint, type Stamp, stampSoon } from '../../common/stamps';
+import { drawStamp, hexA, repaint, type Stamp, stampSoon, widthOf } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
 import { dot, glow, type Scene } from './scene';
@@ -103,7 +103,8 @@ export function drawCrowd(g: Ctx2D, { s, C }: Scene, V: View): void {
 
 const CARD = { w: 64, h: 74, margin: 4 };
 
-function paintPoster(g: Ctx2D, { ctx: { gfx }, dress }: Show, name: string, photo: Drawable | null): void {
+function paintPoster(g: Ctx2D, sheets: Sheets, { dress }: Show, name: string, photo: Drawable | null): void {
+  const { gfx } = sheets.ctx;
   const { gold, fuchsia } = dress.P;
   const x = CARD.w / 2;
   g.translate(CARD.margin, CARD.margin);
@@ -113,7 +114,14 @@ function paintPoster(g: Ctx2D, { ctx: { gfx }, dress }: Show, name: string, phot
   stroke(g, dress.GOLD ? gold : fuchsia, 2.5);
   if (photo) drawPortrait(g, photo, x, 23, 17);
   else gfx.text(g, name[0]!, x, 24, { size: 24, color: gold });
-  gfx.text(g, name, x, 52, { size: name.length <= 6 ? 13 : name.length <= 8 ? 11 : 9, color: WHITE });
+  const size = name.length <= 6 ? 13 : name.length <= 8 ? 11 : 9;
+  const room = CARD.w - 7;
+  // A name too long for the card takes two lines, and what is still too wide is set smaller.
+  const lines = widthOf(sheets, name, size) > room ? name.replace(/ (?=\S+$)/, '\n').split('\n') : [name];
+  for (const [i, words] of lines.entries()) {
+    const fitted = Math.min(size, (size * room) / widthOf(sheets, words, size));
+    gfx.text(g, words, x, lines.length > 1 ? 46.5 + 9.5 * i : 52, { size: fitted, color: WHITE });
+  }
   star(g, x, 66, 4.5, 5, 0.45, gold);
 }
 
@@ -123,7 +131,7 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
   if (!friend?.CAPN) return null;
   const { w, h, margin } = CARD;
   const poster = stampSoon(sheets, 'poster', w + 2 * margin, h + 2 * margin, 2, (g) =>
-    paintPoster(g, s, friend.CAPN, null),
+    paintPoster(g, sheets, s, friend.CAPN, null),
   );
   const path = friend.photo;
   if (!path) return poster;
@@ -131,7 +139,7 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
   void sheets.queue
     .then(() => takePicture(sheets, path))
     .then((photo) => {
-      if (photo && !sheets.gone) repaint(poster, (g) => paintPoster(g, s, friend.CAPN, photo));
+      if (photo && !sheets.gone) repaint(poster, (g) => paintPoster(g, sheets, s, friend.CAPN, photo));
       free(photo);
     });
   return poster;

@@ -2,7 +2,17 @@
 import type { Ctx2D, Grade } from '../../../kit/contract';
 import { line, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { asLight, drawNum, drawStamp, hexA, paintSoon, stampSoon, type TextStyle, type Texts, txt } from '../../common/stamps';
+import {
+  asLight,
+  drawNum,
+  drawStamp,
+  hexA,
+  paintSoon,
+  stampSoon,
+  type TextStyle,
+  type Texts,
+  txt,
+} from '../../common/stamps';
 import { WHITE } from '../dress';
 import { GRADE_S } from '../effects';
 import { type Geometry, LANES, pq, xq, yq } from '../geometry';
