@@ -19,7 +19,7 @@ export const moveSheet = (move: string): string => `fb-kicker-back-${move}`;
 export const stanceOf = (id: CharacterId): string => (id === 'jump' ? 'jumper' : id);
 
 /** Loaded behind the loader: they are in the first picture. */
-export const FIRST_SHEETS = [BACK, WALL[0], KEEPER[0]];
+export const FIRST_SHEETS = [BACK, WALL[0], KEEPER[0], MATES[0]];
 
 /** Each goalkeeper's copy of a sheet is named by his kit. */
 export const keeperKey = (sheet: string, s: Shot): string => sheet + s.kcol;
@@ -46,11 +46,11 @@ export async function loadSheets(sc: Scene): Promise<void> {
 
   m.kickerReady = !!(await compact(sheets, BACK, { color: KITC }));
   if (!m.kickerReady) mkSprites(m, sheets, 'kicker');
-  if (!(await compact(sheets, WALL[0], { color: WALLC }))) mkSprites(m, sheets, 'wall');
-  await loadKeeper(sc, keepers[0]!, 0);
-  await compact(sheets, MATES[0], { color: WALLC });
   const ball = GOLD ? null : ctx.look.ball();
   await ballStrip(sheets, ball?.name ?? 'fb-ball', GOLD ? 'gold' : 'spin', ball?.color ?? KITC);
+  await compact(sheets, MATES[0], { color: WALLC });
+  if (!(await compact(sheets, WALL[0], { color: WALLC }))) mkSprites(m, sheets, 'wall');
+  await loadKeeper(sc, keepers[0]!, 0);
   await loadGear(sheets, LAYERS, BACK);
   if (SH[0]!.wind || TH.flag) await compact(sheets, FLAG, { scale: 0.5 });
   if (MOVE) await dressed(moveSheet(MOVE));

@@ -8,7 +8,7 @@ import { FREE_KICK } from '../facts/fb-freekick';
 import { wallMates } from '../figure/opponents';
 import { behind, flame, frame, goalOn, net } from '../icons/football';
 import { arena, featPictures, H, specks, W } from '../icons/game';
-import { ballAt, burst, digits, GOLD, icon, metres, rod, round, shape, sparkle, star, tally } from '../icons/signs';
+import { ballAt, burst, digits, GOLD, icon, rod, round, shape, sparkle, star, tally } from '../icons/signs';
 import { jump, stand } from '../poses/defence';
 import { figureSheet, type Picture, type Recipe } from '../press/recipe';
 import { glow, INK, line, put, rect, times } from '../scenery/kit';
@@ -82,7 +82,7 @@ const SIGNS: Record<string, string> = {
   'c-final': cup,
   'c-finalcorner': corner + smallCup,
   'c-finalring': put(10, 0, target, 0.84) + smallCup,
-  rec2: corner + metres(30),
+  rec2: put(12, 0, corner, 0.8) + rod('M6 58L26 38M15 37H27V49', GOLD, 4.4),
 };
 
 /** The player's card portrait in a gold ring. */
