@@ -6,7 +6,7 @@ import { drawCS, framesOf } from '../../kit/sheets';
 import { BACK, celFrame, drawGear, frameAt, numberBox } from '../common/kicker';
 import { celOf, DEFENDER, GOAL, KEEPER, LEAPER, leapOf } from './art';
 import { drawBallSpr, streakColor } from './ball';
-import { GOLD, WHITE } from './colors';
+import { GOLD } from './colors';
 import type { Filming } from './filming';
 import { fkGeom, fkPt, goalPt, type Placement } from './mouth';
 import { oval, shine } from './shapes';
@@ -189,8 +189,7 @@ function drawKicker(g: Ctx2D, shot: Shot): void {
   drawGear(g, sheets, f.set.WEAR, key, frame, x, y, scale);
   const patch = numberBox(sheets, key, frame);
   if (!patch || patch.h * scale < 10) return;
-  const lettering = { size: Math.round(0.95 * patch.h * scale), color: '#141a2a', stroke: WHITE };
-  textC(g, studio.TXT, f.attack.goal.num, x + patch.x * scale, y + (patch.y + 0.04 * patch.h) * scale, lettering);
+  textC(g, studio.TXT.shirt, x + patch.x * scale, y + (patch.y + 0.04 * patch.h) * scale, 0.95 * patch.h * scale);
 }
 
 export function drawShotArt(g: Ctx2D, studio: Studio, s: View): void {

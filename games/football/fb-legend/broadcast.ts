@@ -46,12 +46,12 @@ export function bakeBugs(studio: Studio): void {
 export const drawBug = (g: Ctx2D, { sheets }: Studio, scoreB: number): boolean =>
   drawSharp(g, sheets, `bug${scoreB}`, 8, TOP);
 
-export function drawCapBug(g: Ctx2D, { f: { ctx, set }, TXT }: Studio): void {
-  if (!set.cap) return;
-  const text = set.cap.num ? `${set.cap.num} · ${set.CAPB}` : set.CAPB;
+export function drawCapBug(g: Ctx2D, { f: { ctx }, TXT }: Studio): void {
+  if (!TXT.plate) return;
+  const { text } = TXT.plate;
   plate(g, ctx, 'rgba(5,10,22,0.78)', 10, TOP + 34, Math.min(150, 26 + 8 * text.length), 20, 6);
   disc(g, 20, TOP + 44, 4, GOLD);
-  textC(g, TXT, text, 30 + 3.6 * text.length, TOP + 44, { size: 11, color: WHITE });
+  textC(g, TXT.plate, 30 + 3.6 * text.length, TOP + 44);
 }
 
 export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): void {
@@ -63,7 +63,7 @@ export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): voi
     return;
   }
   disc(g, 178, TOP + 16, 13, club.colors[0] ?? INK);
-  textC(g, TXT, club.short, 178, TOP + 16, { size: 9, color: club.dark ? INK : WHITE });
+  if (TXT.chip) textC(g, TXT.chip, 178, TOP + 16);
 }
 
 /** In a replay it stands where the lane and the pad were. */

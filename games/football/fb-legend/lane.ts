@@ -1,14 +1,14 @@
 // Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows each new kind of note.
 import type { Ctx2D, Judge, JudgeNote } from '../../kit/contract';
-import { disc, INK, stroke } from '../../kit/pen';
+import { disc, stroke } from '../../kit/pen';
 import { ARROWS } from './bot';
-import { CYAN, GOLD, NIGHT, PINK, ROSE, WHITE } from './colors';
+import { CYAN, GOLD, NIGHT, PINK, WHITE } from './colors';
 import { type Filming, pct } from './filming';
 import { cueOf } from './judging';
 import { drawNote, kindOf, xAt } from './notes';
 import { fillBox, oval, shine, TURN } from './shapes';
 import { ghostAt } from './snapshot';
-import { textC } from './stamps';
+import { spell, textC } from './stamps';
 import type { Studio } from './studio';
 
 /** The hand appears so many seconds before its note, and repeats its gesture in so many. */
@@ -81,12 +81,7 @@ function drawGhost(g: Ctx2D, { f, TXT }: Studio, R: Judge): void {
   const { ctx, L, ti } = f;
   const ghost = ghostAt(f, ti, f.beat);
   if (ghost?.k === ti) {
-    textC(g, TXT, `тень ${ghost.p}%`, L.W - 12, L.stripTop - 46, {
-      size: 14,
-      color: ctx.ghost.color,
-      stroke: INK,
-      align: 'right',
-    });
+    spell(g, TXT.ghost, ['тень ', ...`${ghost.p}%`], L.W - 12, L.stripTop - 46);
   }
   for (const { dt, data } of R.view(0, 0.45)) {
     const before = ghostAt(f, ti, data.b - 0.3);
@@ -126,9 +121,8 @@ export function drawStrip(g: Ctx2D, studio: Studio): void {
   if (!R) return;
   for (const note of R.view(T.lead + 0.1, 0.25).reverse()) drawNote(g, studio, note);
   if (f.ctx.ghost.on && f.phase === 'take') drawGhost(g, studio, R);
-  const outlined = { stroke: INK, align: 'right' } as const;
-  textC(g, TXT, `${pct(f)}%`, L.W - 12, L.stripTop - 18, { ...outlined, size: 24, color: WHITE });
-  if (f.combo >= 3) textC(g, TXT, `×${f.combo}`, L.W - 86, L.stripTop - 18, { ...outlined, size: 22, color: GOLD });
-  if (T.turbo) textC(g, TXT, 'ТУРБО', L.W - 12, L.stripBot + 14, { size: 13, color: ROSE, align: 'right' });
+  spell(g, TXT.match, [...`${pct(f)}%`], L.W - 12, L.stripTop - 18);
+  if (f.combo >= 3) spell(g, TXT.combo, [...`×${f.combo}`], L.W - 86, L.stripTop - 18);
+  if (T.turbo) textC(g, TXT.turbo, L.W - 12 - TXT.turbo.width / 2, L.stripBot + 14);
   if (hint) drawHint(g, studio, hint);
 }

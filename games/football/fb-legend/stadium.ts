@@ -1,10 +1,9 @@
 // The child's own stadium round the film: the crowd in the club's colours, the venue of the career, the boards.
 import type { Ctx2D, Drawable, Rect } from '../../kit/contract';
-import { disc, INK, type Point } from '../../kit/pen';
+import { disc, type Point } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
 import { TILE_H, TILE_W } from '../common/stands';
 import { baseScale, type Camera } from './camera';
-import { WHITE } from './colors';
 import { fkGeom, type Placement } from './mouth';
 import type { VenueKind } from './settings';
 import { fillBox, shine } from './shapes';
@@ -184,7 +183,7 @@ export function drawFKBG(g: Ctx2D, { f: { L, set }, sheets, fkPart }: Studio, { 
 }
 
 export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Camera, t: number): void {
-  const { BOARD, CAPB, kind } = set;
+  const { BOARD, kind } = set;
   if (!BOARD) return;
   const { k, ox, oy, mx } = camera;
   const [top, w, h] = [oy + BOARD_Y * k, BOARD_W * k, BOARD_H * k];
@@ -194,9 +193,8 @@ export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Cam
     const middle = ox + (i + 0.5) * w * mx;
     const lit = (i + shift) % 2 === 0;
     fillBox(g, lit ? BOARD.lit : BOARD.unlit, middle - w / 2, top, w + 1, h);
-    if (!lit || h <= 9) continue;
-    const lettering = { size: Math.round(0.31 * h) * 2, color: BOARD.dark ? INK : WHITE };
-    textC(g, TXT, (i % 4 === 2 && CAPB) || BOARD.text, middle, top + h / 2, lettering);
+    const text = (i % 4 === 2 && TXT.captainsBoard) || TXT.board;
+    if (text && lit && h > 9) textC(g, text, middle, top + h / 2, 0.62 * h);
   }
 }
 

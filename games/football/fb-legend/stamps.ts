@@ -1,13 +1,11 @@
-// Lettering is slow on a phone's canvas, so words that stand in every frame are written once and then copied.
-// They share one surface, made before play, and are all wiped when it is full.
+// Lettering is slow on a phone's canvas, so words and small pictures are painted once and then copied.
 import type { Ctx, Ctx2D, Rect } from '../../kit/contract';
 import { bake, type Sheets } from '../../kit/sheets';
 
+/** One surface that is filled with texts, row by row. */
 export interface Stamps {
   ctx: Ctx;
   surface: HTMLCanvasElement;
-  /** Text and style → its place on the surface. */
-  known: Map<string, Rect>;
   /** Where the next one goes, and the foot of the lowest. */
   x: number;
   y: number;
@@ -18,49 +16,59 @@ export interface Lettering {
   size: number;
   color: string;
   stroke?: string;
-  align?: 'right';
+}
+
+/** A text's place on its surface, its size, and the width of its letters on the screen. */
+export interface Stamp extends Rect {
+  surface: HTMLCanvasElement;
+  text: string;
+  size: number;
+  width: number;
 }
 
 /** Small pictures are painted at this multiple of their size on the screen. */
-export const SHARP = 2;
-const MOST = 49;
+const SHARP = 2;
 
-export function newStamps(sheets: Sheets): Stamps {
-  return { ctx: sheets.ctx, surface: bake(sheets, 'words', 768, 384), known: new Map(), x: 0, y: 0, bottom: 0 };
-}
+export const newStamps = (sheets: Sheets): Stamps => ({
+  ctx: sheets.ctx,
+  surface: bake(sheets, 'words', 1024, 384),
+  x: 0,
+  y: 0,
+  bottom: 0,
+});
 
-const margin = (size: number): number => 0.2 * size + 2;
-
-function write(stamps: Stamps, key: string, text: string, { size, color, stroke }: Lettering): Rect {
-  const { ctx, surface, known } = stamps;
+export function stamp(stamps: Stamps, text: string, o: Lettering): Stamp {
+  const { ctx, surface } = stamps;
+  const { size } = o;
   const g = surface.getContext('2d')!;
   g.font = `${size}px ${ctx.fonts.display}`;
-  const w = Math.min(surface.width, SHARP * Math.ceil(g.measureText(text).width + 2 * margin(size)));
+  const { width } = g.measureText(text);
+  const w = SHARP * Math.ceil(width + 0.4 * size + 4);
   const h = SHARP * Math.ceil(1.5 * size);
   if (stamps.x + w > surface.width) [stamps.x, stamps.y] = [0, stamps.bottom];
-  if (known.size >= MOST || stamps.y + h > surface.height) {
-    g.clearRect(0, 0, surface.width, surface.height);
-    known.clear();
-    stamps.x = stamps.y = stamps.bottom = 0;
-  }
-  const place = { x: stamps.x, y: stamps.y, w, h };
-  g.setTransform(SHARP, 0, 0, SHARP, place.x + w / 2, place.y + h / 2);
-  ctx.gfx.text(g, text, 0, 0, { size, color, stroke });
-  g.resetTransform();
+  const { x, y } = stamps;
+  g.setTransform(SHARP, 0, 0, SHARP, x + w / 2, y + h / 2);
+  ctx.gfx.text(g, text, 0, 0, o);
   stamps.x += w;
-  stamps.bottom = Math.max(stamps.bottom, place.y + h);
-  known.set(key, place);
-  return place;
+  stamps.bottom = Math.max(stamps.bottom, y + h);
+  return { surface, x, y, w, h, text, size, width };
 }
 
-/** Draws the text centred at (x, y), or ending there. */
-export function textC(g: Ctx2D, stamps: Stamps, text: string, x: number, y: number, o: Lettering): void {
-  const key = `${text}|${o.size}|${o.color}|${o.stroke}`;
-  const from = stamps.known.get(key) ?? write(stamps, key, text, o);
-  const w = from.w / SHARP;
-  const h = from.h / SHARP;
-  const left = o.align ? x - w + margin(o.size) : x - w / 2;
-  g.drawImage(stamps.surface, from.x, from.y, from.w, from.h, left, y - h / 2, w, h);
+/** Draws a text centred at (x, y), in its own size or another. */
+export function textC(g: Ctx2D, from: Stamp, x: number, y: number, size = from.size): void {
+  const k = size / from.size / SHARP;
+  const [w, h] = [from.w * k, from.h * k];
+  g.drawImage(from.surface, from.x, from.y, from.w, from.h, x - w / 2, y - h / 2, w, h);
+}
+
+/** Draws pieces of a set side by side, ending at x. */
+export function spell(g: Ctx2D, set: Record<string, Stamp>, pieces: readonly string[], x: number, y: number): void {
+  for (let i = pieces.length - 1, right = x; i >= 0; i--) {
+    const piece = set[pieces[i]!];
+    if (!piece) continue;
+    textC(g, piece, right - piece.width / 2, y);
+    right -= piece.width;
+  }
 }
 
 /** Keeps a small picture of w × h screen pixels, painted in those. */

@@ -3,7 +3,7 @@ import { type Rng, rng } from '../../../shared/rng';
 import type { Rect } from '../../kit/contract';
 import { newSheets, type Sheets } from '../../kit/sheets';
 import type { Filming } from './filming';
-import { newStamps, type Stamps } from './stamps';
+import { type Words, writeWords } from './words';
 
 export const ID = 'fb-legend';
 
@@ -13,7 +13,7 @@ export type Speck = Record<'x' | 'y' | 'speed' | 'size' | 'phase', number>;
 export interface Studio {
   f: Filming;
   sheets: Sheets;
-  TXT: Stamps;
+  TXT: Words;
   /** The first row of the panorama that its strip holds. */
   tvY0: number;
   /** The part of the shot's background that is kept, in its full-size pixels. */
@@ -31,5 +31,5 @@ export function newStudio(f: Filming): Studio {
   const sheets = newSheets(f.ctx, ID);
   const decor = rng(f.round.seed + 1);
   const specks = Array.from({ length: 60 }, () => speck(decor));
-  return { f, sheets, TXT: newStamps(sheets), tvY0: 0, fkPart: null, loading: false, specks, lying: 0 };
+  return { f, sheets, TXT: writeWords(f, sheets), tvY0: 0, fkPart: null, loading: false, specks, lying: 0 };
 }

@@ -13,7 +13,7 @@ import { defPose, type Entity, entities } from './figures';
 import { fillBox, oval, shine, TURN } from './shapes';
 import type { View } from './snapshot';
 import { drawBoards, drawTVBG, drawVenueTV } from './stadium';
-import { textC } from './stamps';
+import { type Stamp, textC } from './stamps';
 import type { Studio } from './studio';
 
 /** Celebrations are played at this rate, whatever their sheets say. */
@@ -92,13 +92,13 @@ function drawSpotlight(g: Ctx2D, { f }: Studio, s: View, { x, y, spr }: Seen): v
 }
 
 /** The triangle and the number over the scorer, and over the captain who passes to him. */
-const SCORER = { half: 9, h: 11, edge: 2.5, size: 15 };
-const CAPTAIN = { half: 7, h: 8, edge: 2, size: 14 };
+const SCORER = { half: 9, h: 11, edge: 2.5 };
+const CAPTAIN = { half: 7, h: 8, edge: 2 };
 
-function drawMarker(g: Ctx2D, studio: Studio, form: typeof SCORER, color: string, num: string, x: number, y: number) {
+function drawMarker(g: Ctx2D, form: typeof SCORER, color: string, num: Stamp, x: number, y: number): void {
   polygon(g, color, [x - form.half, y], [x + form.half, y], [x, y + form.h]);
   stroke(g, INK, form.edge);
-  textC(g, studio.TXT, num, x, y - form.size + 4, { size: form.size, color: WHITE, stroke: INK });
+  textC(g, num, x, y - num.size + 4);
 }
 
 function trail(g: Ctx2D, { f }: Studio, s: View, camera: Camera): void {
@@ -118,7 +118,7 @@ function trail(g: Ctx2D, { f }: Studio, s: View, camera: Camera): void {
 
 export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   const { f } = studio;
-  const { RECV, goal } = f.attack;
+  const { RECV } = f.attack;
   const camera = setTV(f, s);
   const spr = 0.85 * camera.k;
   drawTVBG(g, studio, camera);
@@ -133,18 +133,18 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   pTV(camera, ball.x, ball.y, 0, p);
   oval(g, SHADOW, p.x, p.y, 9 * spr, 3 * spr);
 
-  const captain = RECV && s.beat < RECV.b1 + 1 && f.set.cap?.num;
+  const captain = RECV && s.beat < RECV.b1 + 1 && studio.TXT.captain;
   for (const e of seen) {
     e.y -= e.z * f.TV.pz * camera.k;
     if (e.F.k === 'hero') drawSpotlight(g, studio, s, e);
     (e.F.k === 'keeper' ? drawKeeper : drawPlayer)(g, studio, s, e);
-    if (captain && e.id === RECV.by) drawMarker(g, studio, CAPTAIN, WHITE, String(captain), e.x, e.y - 150 * spr - 12);
+    if (captain && e.id === RECV.by) drawMarker(g, CAPTAIN, WHITE, captain, e.x, e.y - 150 * spr - 12);
   }
 
   const hero = seen.find((e) => e.F.k === 'hero');
   if (hero && s.goalT < 0) {
     const top = hero.y - 158 * spr - 16 - 3 * Math.abs(Math.sin(4 * s.T));
-    drawMarker(g, studio, SCORER, f.TK[s.take]!.turbo ? PINK : GOLD, goal.num, hero.x, top);
+    drawMarker(g, SCORER, f.TK[s.take]!.turbo ? PINK : GOLD, studio.TXT.scorer, hero.x, top);
   }
   trail(g, studio, s, camera);
   pTV(camera, ball.x, ball.y, ball.z + BALL_R, p);
@@ -174,7 +174,7 @@ export function drawScheme(g: Ctx2D, { f, TXT }: Studio, s: View): void {
     const [x, y] = screen(e.X, e.Y, e.z);
     disc(g, x, y - 10, 10, INK);
     disc(g, x, y - 10, 8, kits[e.F.k]);
-    if (e.F.k === 'hero') textC(g, TXT, goal.num, x, y - 30, { size: 14, color: WHITE, stroke: INK });
+    if (e.F.k === 'hero') textC(g, TXT.scorer, x, y - 30, 14);
   }
   ballIn(f, s, ball);
   drawBall(g, ...screen(ball.x, ball.y, ball.z + BALL_R), 5, 3.1 * s.beat, f.set.gold);
