@@ -1,4 +1,5 @@
 // The cans: their sprites in the round's colours, the row under the wall, and the gauge of what is left.
+import { sleep } from '../../../../shared/time';
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Sheet } from '../../../kit/contract';
 import { star, stroke } from '../../../kit/pen';
@@ -48,12 +49,18 @@ function drawOwnCan(g: Ctx2D, { m }: Scene, color: string): void {
 
 const keyOf = (color: string, label: number | 'g') => `${color}|${label}`;
 
-/** Every can that the round may show: the plain ones at once, those with rhinestones when their sheet has come. */
-export function makeCans(sc: Scene, gems: boolean): void {
+/** Every can that the round may show: one to a breath of the page: the plain ones first, those with rhinestones when their sheet has come. */
+export async function makeCans(sc: Scene, gems: boolean): Promise<void> {
   const { ctx, set, choice } = sc.m;
   const sheet = ctx.gfx.atlas(gems ? 'gr-cans-gems' : 'gr-cans');
-  if (sc.sheets.gone || (gems && !sheet)) return;
-  const make = (color: string, label: number) => {
+  if (gems && !sheet) return;
+  const wanted = [
+    ...choice.CANS.map(({ c }, label) => ({ color: c, label })),
+    ...[PLAIN_CAN, set.LINE.glow, set.TAGC.glow, GOLD_CAN].map((color) => ({ color, label: 0 })),
+  ];
+  for (const { color, label } of wanted) {
+    await sleep();
+    if (sc.sheets.gone) return;
     const key = keyOf(color, gems ? 'g' : label);
     const f = sheet?.frames[gems ? 0 : label];
     const made = stamp(sc.sheets, `can ${key}`, SPRITE.w, SPRITE.h, sc.CD, (g) => {
@@ -63,9 +70,7 @@ export function makeCans(sc: Scene, gems: boolean): void {
       copyDyed(g, dyedSource(sheet, color), f, { ...f, x: -(f.ax ?? f.w / 2), y: -(f.ay ?? f.h / 2) });
     });
     sc.cans.set(key, made);
-  };
-  for (const color of [set.LINE.glow, set.TAGC.glow, PLAIN_CAN, GOLD_CAN]) make(color, 0);
-  for (const [label, { c }] of choice.CANS.entries()) make(c, label);
+  }
 }
 
 interface CanPose {

@@ -60,6 +60,7 @@ function muralShot(sc: Scene, scale: number, signed: boolean): HTMLCanvasElement
   const g = shot.getContext('2d')!;
   g.scale(shot.width / W, shot.height / hh);
   g.translate(0, -y0);
+  g.imageSmoothingQuality = 'high';
   drawBareWall(g, sc, readable(sc.BGI), readable(sc.photo));
   drawPaint(g, sc);
   if (signed) drawSurface(g, sc.on.tag);

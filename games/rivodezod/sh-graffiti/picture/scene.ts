@@ -1,4 +1,5 @@
 // What the picture of a round keeps: its surfaces and sprites, made beforehand and freed together.
+import { sleep } from '../../../../shared/time';
 import type { Drawable } from '../../../kit/contract';
 import { newSheets, type Sheets } from '../../../kit/sheets';
 import type { Stamp } from '../../common/stamps';
@@ -56,6 +57,12 @@ function loadArt(sc: Scene): void {
   void dyeHero(sc, HERO_SHEET, [set.LINE.glow, ...sc.m.choice.CANS.map(({ c }) => c), set.TAGC.glow]);
 }
 
+/** The wall's picture is usually there in a moment; only if it is not, the game draws a wall of its own. */
+async function standIn(sc: Scene): Promise<void> {
+  await sleep(100);
+  if (!sc.BGI && !sc.sheets.gone) paintWall(sc);
+}
+
 export function newScene(m: Mural): Scene {
   const sheets = newSheets(m.ctx, 'sh-graffiti');
   const CD = Math.min(2, m.ctx.dpr || 1);
@@ -64,8 +71,9 @@ export function newScene(m: Mural): Scene {
     ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map() },
     ...{ hatched: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
   };
-  paintWall(sc);
-  makeCans(sc, false);
+  if (sc.BGI) paintWall(sc);
+  else void standIn(sc);
+  void makeCans(sc, false);
   loadArt(sc);
   loadRecord(sc);
   return sc;

@@ -72,7 +72,6 @@ function drawFriend(g: Ctx2D, { m: { ctx, set, L }, sheets }: Scene, photo: Draw
 export function drawBareWall(g: Ctx2D, sc: Scene, picture: Drawable | null, photo: Drawable | null): void {
   const { m } = sc;
   const drand = decorChance(m.round.seed);
-  g.imageSmoothingQuality = 'high';
   if (picture) g.drawImage(picture, 0, 0, m.L.W, m.L.H);
   else drawWall(g, m, drand);
   arenaTint(g, m, drand);
