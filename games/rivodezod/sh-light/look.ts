@@ -15,6 +15,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   entrance: (v) => v.b > 27,
   cross: (v) => v.b > 33,
   double: (v) => v.b > 41.4,
+  runs: (v) => v.b > 59.2,
   stadium: (v) => v.b > 68.3,
   show: (v) => v.b > 105.3,
   bow: (v) => v.b > 107.9,
@@ -25,7 +26,12 @@ export async function show(page: Page, moment: string): Promise<void> {
   const [name = '', ...words] = moment.split('/');
   if (name === 'bow' && !words.some((word) => word.includes('-cel'))) words.push('s-cel-bow');
   await launchOnStage(page, 'sh-light', words);
-  if (words.includes('nobody')) await page.evaluate(() => (G3.input.enabled = false));
+  // No finger, and no help either.
+  if (words.includes('nobody'))
+    await page.evaluate(() => {
+      G3.input.enabled = false;
+      G3.run!.round.comfort.assist = false;
+    });
   await playUntil(page, MOMENTS[name] ?? MOMENTS.stadium);
   if (name === 'poster') await thaw(page);
   await page.waitForTimeout(name === 'poster' ? 5000 : 250);

@@ -110,7 +110,8 @@ function drawArtist(g: Ctx2D, { s, DANCE, backup }: Scene, light: Light, b: numb
     const picture = backup[Math.floor(b * backup.length) % backup.length]!;
     g.save();
     g.transform(mv * sc, 0, 0, sc, x, y);
-    drawStamp(g, picture, 0, -picture.h / 2);
+    // She leaves in time: her way would lead right across the final pose and the bow.
+    drawStamp(g, picture, 0, -picture.h / 2, 1, (103 - b) / 2);
     g.restore();
   }
 }

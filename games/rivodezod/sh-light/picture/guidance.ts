@@ -1,4 +1,5 @@
 // What lies over the scene for the fingers: where they are, where they belong, the record's lights and the meter.
+import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { line, polygon } from '../../../kit/pen';
 import { drawNum, type TextStyle } from '../../common/stamps';
@@ -101,7 +102,12 @@ export const PERCENT: TextStyle = { size: 20, color: WHITE, stroke: 'rgba(10,3,2
 /** The coverage so far, and a bar for each show level. */
 export function drawMeter(g: Ctx2D, { s, texts }: Scene): void {
   const x = s.GM.W - 34;
-  const y = Math.min(0.2 * s.GM.H, 168);
+  // Below the progress bar, also on a short screen.
+  const y = clamp(0.2 * s.GM.H, 152, 168);
+  // A theme's moon or wave may hang right behind the bars.
+  s.ctx.gfx.rrect(g, x - 19, y + 19, 38, 49, 9);
+  g.fillStyle = 'rgba(10,3,20,.72)';
+  g.fill();
   drawNum(g, texts, `${Math.round(100 * coverageOf(s))}%`, PERCENT, x, y);
   for (const [i, color] of [COL_L[0], COL_L[1], s.dress.GOLDC].entries()) {
     s.ctx.gfx.rrect(g, x - 14, y + 24 + 15 * i, 28, 9, 4);

@@ -21,19 +21,29 @@ export function rowsOf({ ctx, dress, GM }: Show, sheets: Sheets): Stamp {
   const h = Math.max(1, GM.H - GM.by(HALL_TOP));
   const chance = rng(26);
   return stamp(sheets, 'rows', GM.W, h, Math.min(2, ctx.dpr), (g) => {
-    for (let y = 22, r = 6; y < h; y += 2.5 * r, r *= 1.17) {
-      for (let x = chance() * r; x < GM.W + r; x += r * chance.range(2.9, 3.6)) {
+    for (let y = 26, r = 7; y < h; y += 3.1 * r, r *= 1.22) {
+      for (let x = chance() * r; x < GM.W + r; x += r * chance.range(3.3, 4.3)) {
         // A small hall has gaps.
         if (chance() > dress.HALL + 0.2) continue;
         const head = y + r * chance.range(-0.35, 0.35);
         const rim = ctx.round.gold ? dress.GOLDC : dress.COL[x + chance.range(-60, 60) < GM.W / 2 ? 0 : 1];
-        const person = (color: string, lift: number) => {
+        const waves = chance.chance(0.35) ? chance.pick([-1, 1]) : 0;
+        const shade = g.createLinearGradient(0, head - r, 0, head + 3.5 * r);
+        shade.addColorStop(0, '#2b1547');
+        shade.addColorStop(1, '#0c0417');
+        const person = (color: string | CanvasGradient, lift: number) => {
+          if (waves) {
+            const hand = [x + 1.45 * r * waves, head - 1.3 * r - lift] as const;
+            disc(g, ...hand, 0.4 * r, color);
+            ctx.gfx.rrect(g, hand[0] - 0.28 * r, hand[1], 0.56 * r, 3.4 * r, 0.28 * r);
+            g.fill();
+          }
           disc(g, x, head - lift, r, color);
           ctx.gfx.rrect(g, x - 1.7 * r, head + 0.9 * r - lift, 3.4 * r, 5 * r, 1.3 * r);
           g.fill();
         };
-        person(hexA(rim, 0.42), 0.17 * r);
-        person('#11061f', 0);
+        person(hexA(rim, 0.4), 0.13 * r);
+        person(shade, 0);
       }
     }
   });
