@@ -210,8 +210,11 @@ export function copyDyed(g: Ctx2D, { img, passes }: Source, from: Rect, to: Rect
     g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
     return;
   }
-  let dyed = cut(img);
-  for (const { color, mask, except } of passes) {
+  // At its own size a part is dyed straight from the sheet: making surfaces costs as much as painting them.
+  const first = passes[0]!;
+  const straight = from.w === w && from.h === h && !first.except;
+  let dyed = straight ? recolored(img, first.mask, first.color, from) : cut(img);
+  for (const { color, mask, except } of passes.slice(straight ? 1 : 0)) {
     const before = [dyed, cut(mask, except)] as const;
     dyed = recolored(...before, color);
     before.forEach(free);

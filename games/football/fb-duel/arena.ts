@@ -5,7 +5,7 @@ import { disc, line, polygon, star, stroke } from '../../kit/pen';
 import { AW, DZ, GH, GW } from './constants';
 import { type Layout, sy } from './layout';
 import type { Match } from './match';
-import { across, downwards, fill, light } from './paint';
+import { across, downwards, fill, shine } from './paint';
 import { type Arena, channels, type Settings } from './settings';
 import { drawTheme, roofOf } from './themes';
 import { GOAL, type Scene } from './wardrobe';
@@ -93,7 +93,7 @@ function drawStands(g: Ctx2D, lay: Layout, look: Look, tile: Drawable): void {
   const { W, U, FAR } = lay;
   const h = FAR - 14 * U;
   const w = (h * tile.width) / tile.height;
-  const count = Math.ceil(W / w) + 1;
+  const count = Math.ceil((W - w) / (2 * w));
   // The picture's own middle stays in the middle.
   for (let i = -count; i <= count; i++) g.drawImage(tile, (W - w) / 2 + i * w, 0, w + 0.5, h + 0.5);
   const roof = roofOf(lay);
@@ -106,6 +106,7 @@ function drawStands(g: Ctx2D, lay: Layout, look: Look, tile: Drawable): void {
     W,
     h - roof,
   );
+  if (!look.dusk) return;
   g.globalAlpha = look.dusk;
   fill(g, downwards(g, 0, roof, look.sky[0], [0.6, look.sky[1]], `${look.sky[1]}00`), 0, 0, W, roof);
   g.globalAlpha = 1;
@@ -163,7 +164,7 @@ function drawGrass(g: Ctx2D, { W, H, U, FAR, GY, NEAR }: Layout, { grass, turf }
   for (let i = 0; i < 9; i += 2) {
     polygon(g, grass[0], [edge(i, 0.94), FAR], [edge(i + 1, 0.94), FAR], [edge(i + 1, 1.25), H], [edge(i, 1.25), H]);
   }
-  fill(g, light(g, W / 2, GY, 0.6 * W, `rgba(${lit},.22)`, `rgba(${lit},0)`), 0, FAR, W, H - FAR);
+  shine(g, W / 2, GY, 0.6 * W, FAR, H, `rgba(${lit},.22)`, `rgba(${lit},0)`);
   fill(g, downwards(g, FAR, NEAR, `rgba(${shade},.28)`, `rgba(${shade},0)`), 0, FAR, W, NEAR - FAR);
   const next = rng(3);
   for (let i = 0; i < 90; i++) {
@@ -233,20 +234,22 @@ function drawEnd(g: Ctx2D, lay: Layout, { lines }: Look, noGoal: boolean): void 
   fill(g, 'rgba(210,236,255,.55)', 0, ATOP + 8, 2.5 * U, gt - ATOP - 8);
 }
 
-export function drawArena(g: Ctx2D, { m, sheets }: Scene): void {
+export function drawArena(g: Ctx2D, { m, sheets, draft }: Scene): void {
   const { set, lay } = m;
   const { W, U, FAR, ATOP } = lay;
   const look = AR[set.ARENA];
   const { crowd } = sheets.kept;
-  fill(g, downwards(g, 0, FAR, ...look.sky), 0, 0, W, FAR);
   if (crowd) drawStands(g, lay, look, crowd);
-  else drawCrowd(g, lay);
+  else {
+    fill(g, downwards(g, 0, FAR, ...look.sky), 0, 0, W, FAR);
+    if (!draft) drawCrowd(g, lay);
+  }
   if (look.tint) fill(g, look.tint, 0, 0, W, FAR);
   drawGrass(g, lay, look);
   drawTheme(g, m);
   if (!set.GOLD) drawBoards(g, m);
   const unlit = look.flood.replace(/[\d.]+\)$/, '0)');
-  for (const x of [0.1 * W, 0.9 * W]) fill(g, light(g, x, 0.4 * ATOP, 0.7 * W, look.flood, unlit), 0, 0, W, FAR);
+  for (const x of [0.1 * W, 0.9 * W]) shine(g, x, 0.4 * ATOP, 0.7 * W, 0, FAR, look.flood, unlit);
   fill(g, downwards(g, 0, ATOP + 30, 'rgba(5,11,30,.65)', 'rgba(5,11,30,0)'), 0, 0, W, ATOP + 30);
 
   if (set.ARENA === 'a2' || set.THEME === 'winter') drawSnowPatches(g, lay);

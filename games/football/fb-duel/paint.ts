@@ -1,6 +1,6 @@
 // Washes of colour, and the signs of the pad.
 import type { Ctx2D } from '../../kit/contract';
-import { line, polygon, stroke } from '../../kit/pen';
+import { disc, line, polygon, stroke } from '../../kit/pen';
 
 /** The first and the last stop are plain colours; those between them name their place. */
 type Stop = string | readonly [at: number, color: string];
@@ -19,8 +19,11 @@ export const downwards = (g: Ctx2D, from: number, to: number, ...stops: Stop[]):
 export const across = (g: Ctx2D, from: number, to: number, ...stops: Stop[]): CanvasGradient =>
   through(g.createLinearGradient(from, 0, to, 0), stops);
 
-export const light = (g: Ctx2D, x: number, y: number, r: number, ...stops: Stop[]): CanvasGradient =>
-  through(g.createRadialGradient(x, y, 0, x, y, r), stops);
+/** A round light that fades out at the radius r, between two heights of the screen. */
+export function shine(g: Ctx2D, x: number, y: number, r: number, top: number, bottom: number, ...stops: Stop[]): void {
+  const light = through(g.createRadialGradient(x, y, 0, x, y, r), stops);
+  fill(g, light, x - r, top, 2 * r, Math.min(bottom, y + r) - top);
+}
 
 export function fill(g: Ctx2D, color: string | CanvasGradient, x: number, y: number, w: number, h: number): void {
   g.fillStyle = color;
@@ -57,6 +60,13 @@ export function curl(g: Ctx2D, x: number, y: number, U: number, color: string): 
   g.arc(0, 2, 8, -0.2, 1.25 * Math.PI, true);
   stroke(g, color, 3);
   polygon(g, color, [-9, -8], [-11, 2], [-2, -3]);
+  g.restore();
+}
+
+export function exclamation(g: Ctx2D, x: number, y: number, U: number, color: string): void {
+  signAt(g, x, y, U);
+  line(g, color, 4.6, [0, -6.2], [0, 0.6]);
+  disc(g, 0, 6.8, 2.5, color);
   g.restore();
 }
 

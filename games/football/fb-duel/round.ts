@@ -14,6 +14,8 @@ import { foeAI } from './rival';
 /** States of the heads-up display's dots. */
 const DONE = 1;
 const CURRENT = 3;
+/** The progress bar grows by whole pixels: every change of it makes the page work out its styles anew. */
+const BAR_STEPS = 300;
 
 export function begin(m: Match): void {
   m.ctx.hud.dots(WAVES.length);
@@ -109,7 +111,7 @@ export function update(m: Match, dt: number): void {
     ctx.audio.play('roar', { dur: 1.2, vol: 0.5 });
     ctx.juice.flash(m.set.GOLDC, 80, 0.18);
   }
-  ctx.hud.progress(clamp(m.tG / T_END, 0, 1));
+  ctx.hud.progress(Math.round(BAR_STEPS * clamp(m.tG / T_END, 0, 1)) / BAR_STEPS);
 
   updateInput(m, sdt);
   if (m.st === 'play') autoJump(m, sdt);

@@ -23,10 +23,13 @@ export function hangBg({ m: { ctx, set }, sheets }: Scene): HTMLCanvasElement {
   return surface;
 }
 
+/** Pixel density of the backdrop while its pictures are on their way: it is painted over in a moment. */
+const DRAFT = 0.4;
+
 export function buildBg(sc: Scene, surface: HTMLCanvasElement): void {
   if (sc.sheets.gone) return;
   const { W, H, X0 } = sc.m.lay;
-  const d = clamp(sc.m.ctx.dpr || 1, 1, 2);
+  const d = sc.draft ? DRAFT : clamp(sc.m.ctx.dpr || 1, 1, 2);
   surface.width = Math.round(W * d);
   surface.height = Math.round(H * d);
   // Told from the middle: the layer may reach beyond the stage.
@@ -77,7 +80,7 @@ export function render(g: Ctx2D, sc: Scene, weather: Weather | null): void {
   if (m.finalOn && running(m)) drawFinal(g, m, t);
   if (weather && !ctx.settings.reduced) drawSnow(g, lay, weather, t);
   if (m.st === 'pre') drawCaptain(g, sc);
-  drawScoreboard(g, m, m.stats.goals, m.stats.conceded);
+  drawScoreboard(g, sc, m.stats.goals, m.stats.conceded);
   drawControls(g, sc, t);
   drawHints(g, sc, t);
   if (ctx.debug) {
@@ -102,6 +105,6 @@ export function drawReplay(g: Ctx2D, sc: Scene, s: Snap): void {
   if (s.bf) m.ctx.gfx.glow(g, X, Y, 3 * r, m.set.ENERGY, 0.6);
   drawBallAt(g, sc, X, Y, r, s.br);
   drawFrontPosts(g, sc, null);
-  drawScoreboard(g, m, s.g, s.c);
+  drawScoreboard(g, sc, s.g, s.c);
   g.restore();
 }

@@ -4,9 +4,9 @@ import { disc, INK, line, stroke } from '../../kit/pen';
 import { PH } from './constants';
 import { sx, sy } from './layout';
 import type { Match } from './match';
-import { ring } from './paint';
+import { exclamation, ring } from './paint';
 import { chargeOf } from './poses';
-import type { Scene } from './wardrobe';
+import { type Scene, TALLY } from './wardrobe';
 
 /** The scoreboard's plate, in arena units; it hangs so many pixels below the arena's top. */
 const PLATE = { w: 108, h: 30, drop: 20 };
@@ -45,10 +45,21 @@ export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): vo
   label(RIVAL.short, 1);
 }
 
-export function drawScoreboard(g: Ctx2D, { lay: { W, U, ATOP }, ctx }: Match, goals: number, conceded: number): void {
-  // Two digits must still fit between the crests.
-  const size = Math.round((Math.max(goals, conceded) > 9 ? 16 : 20) * U);
-  ctx.gfx.text(g, `${goals} : ${conceded}`, W / 2, ATOP + PLATE.drop + (PLATE.h / 2) * U + 1, { size });
+/** Written anew only when it changes: choosing a font on the page's own surface makes it work out all its styles. */
+export function drawScoreboard(g: Ctx2D, { m: { lay, ctx }, tally }: Scene, goals: number, conceded: number): void {
+  const { surface } = tally;
+  const text = `${goals} : ${conceded}`;
+  if (text !== tally.text) {
+    tally.text = text;
+    const pen = surface.getContext('2d')!;
+    // Two digits must still fit between the crests.
+    const size = (Math.max(goals, conceded) > 9 ? 16 : 20) * TALLY.density;
+    pen.clearRect(0, 0, surface.width, surface.height);
+    ctx.gfx.text(pen, text, surface.width / 2, surface.height / 2, { size });
+  }
+  const { W, U, ATOP } = lay;
+  const top = ATOP + PLATE.drop + ((PLATE.h - TALLY.h) / 2) * U + 1;
+  g.drawImage(surface, (W - TALLY.w * U) / 2, top, TALLY.w * U, TALLY.h * U);
 }
 
 export function drawCaptain(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): void {
@@ -82,7 +93,7 @@ function drawKindHint(g: Ctx2D, x: number, y: number, U: number, lob: boolean): 
 }
 
 /** The rival is about to kick: the ring fills until he does. */
-export function drawTelegraph(g: Ctx2D, { foe, lay, set, ctx, waveI, st }: Match): void {
+export function drawTelegraph(g: Ctx2D, { foe, lay, set, waveI, st }: Match): void {
   if (st === 'end' || (foe.windT < 0 && !foe.charging)) return;
   const { U } = lay;
   const x = sx(lay, foe.x - 6);
@@ -93,7 +104,7 @@ export function drawTelegraph(g: Ctx2D, { foe, lay, set, ctx, waveI, st }: Match
   disc(g, x, y, R + 2.5, INK);
   disc(g, x, y, R, foe.charging ? set.ENERGY : set.GOLDC);
   ring(g, x, y, R + 5 * U, 'rgba(255,255,255,.85)', 2.5 * U, k);
-  ctx.gfx.text(g, '!', x, y + 1, { size: Math.round(18 * U * pop + 4), color: INK });
+  exclamation(g, x, y, (0.2 + 0.8 * pop) * U, INK);
   if (waveI < 2 && !set.MASTER && !foe.charging && foe.windKind !== 'feint') {
     drawKindHint(g, x - 33 * U, y, U, foe.windKind === 'lob');
   }

@@ -4,7 +4,7 @@ import type { Ctx2D } from '../../kit/contract';
 import { disc, polygon, stroke } from '../../kit/pen';
 import type { Layout } from './layout';
 import type { Match } from './match';
-import { downwards, fill, light } from './paint';
+import { downwards, fill, shine } from './paint';
 import type { Theme } from './settings';
 
 /** A small wave from (x, y). */
@@ -89,8 +89,7 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
       [0.08, 'rgba(255,240,150,.8)'],
       [0.3, 'rgba(255,190,90,.3)'],
     ] as const;
-    const sun = light(g, 0.86 * W, ATOP + 30 * U, 0.95 * W, 'rgba(255,252,220,.95)', ...rays, 'rgba(255,190,90,0)');
-    fill(g, sun, 0, 0, W, H);
+    shine(g, 0.86 * W, ATOP + 30 * U, 0.95 * W, 0, H, 'rgba(255,252,220,.95)', ...rays, 'rgba(255,190,90,0)');
   },
   home(g, { W, U, FAR, ATOP }) {
     fill(g, 'rgba(255,160,70,.14)', 0, 0, W, FAR);

@@ -40,17 +40,22 @@ export interface Scene {
   foe: Outfit;
   /** The teaching hand. */
   hand: Drawable | null;
+  /** The backdrop's pictures haven't all come or failed yet. */
+  draft: boolean;
+  /** The match's score as a picture, and the text that it shows now. */
+  tally: { surface: HTMLCanvasElement; text: string };
 }
 
 const undressed = (): Outfit => ({ wait: true, player: null, duel: null, scissors: null, cel: null, face: 1 });
 
-export const newScene = (m: Match): Scene => ({
-  m,
-  sheets: newSheets(m.ctx, ID),
-  hero: undressed(),
-  foe: undressed(),
-  hand: null,
-});
+/** The score's picture in arena units, and its pixels to one of them. */
+export const TALLY = { w: 64, h: 28, density: 3 };
+
+export function newScene(m: Match): Scene {
+  const sheets = newSheets(m.ctx, ID);
+  const surface = bake(sheets, 'score', TALLY.w * TALLY.density, TALLY.h * TALLY.density);
+  return { m, sheets, hero: undressed(), foe: undressed(), hand: null, draft: true, tally: { surface, text: '' } };
+}
 
 // ── Small pictures ──────────────────────────────────────────────────────────
 
@@ -182,10 +187,15 @@ async function loadFigures(sc: Scene): Promise<void> {
 /** Asks for everything; `repaint` is called when all that the backdrop shows has come or failed. */
 export function loadPictures(sc: Scene, repaint: () => void): void {
   const { ctx, set } = sc.m;
-  const inBackdrop = [compact(sc.sheets, GOAL), buildBall(sc), loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crest')];
+  const ball = buildBall(sc);
+  const inBackdrop = [compact(sc.sheets, GOAL), ball, loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crest')];
   if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'mycrest'));
-  void Promise.all(inBackdrop).then(repaint);
-  void loadFigures(sc);
+  void Promise.all(inBackdrop).then(() => {
+    sc.draft = false;
+    repaint();
+  });
+  // Sheets take turns, and the backdrop must not wait for the players' big ones.
+  void ball.then(() => loadFigures(sc));
   void loadCaptain(sc);
   ctx.gfx.loadImage(ctx.common.hand).then(
     (hand) => (sc.hand = hand),
