@@ -12,7 +12,7 @@ const STARS = { shape: 'star', colors: [GOLD, WHITE], add: true };
 function announce(s: Studio, text: string, o: { tone: 'good' | 'gold' | 'almost'; ms: number; size?: number }): void {
   const wait = Math.max(0, s.wordT - s.t);
   s.wordT = s.t + wait + (0.85 * o.ms) / 1000;
-  later(s, wait, () => s.phase === 'build' && s.ctx.banner(text, { y: 0.3, ...o }));
+  later(s, wait, () => s.phase === 'build' && s.ctx.banner(text, { y: s.at.wordY, ...o }));
 }
 
 export function fly(s: Studio, it: Item, from: Point, to: Point, dur: number, sc: number, done?: Flyer['done']): void {
@@ -116,7 +116,7 @@ function thankStylist(s: Studio, to: Point): void {
   const { ctx } = s;
   const { ped } = s.at;
   s.styDone = true;
-  ctx.banner(`★ ${s.CAP}`, { tone: 'gold', y: 0.22, ms: 1100, size: Math.round(34 * s.at.s) });
+  ctx.banner(`★ ${s.CAP}`, { tone: 'gold', y: s.at.wordY - 0.08, ms: 1100, size: Math.round(34 * s.at.s) });
   ctx.voice('125').catch(() => {});
   ctx.audio.play('levelup', { vol: 0.5 });
   ctx.juice.flash(GOLD, 90, 0.25);

@@ -29,7 +29,9 @@ export function layout(W: number, H: number) {
   const [from, to] = [imgPt(0.18, 0.315), imgPt(0.82, 0.545)];
   const moodY = Math.round(Math.max(TOP, from.y));
   const mood = { x: Math.round(from.x), y: moodY, w: Math.round(to.x - from.x), h: Math.round(to.y - moodY) };
-  const ped = { x: Math.round(40 * s) + 2, y: mood.y + 0.6 * mood.h, r: Math.round(30 * s) };
+  const goB = { x: Math.round(40 * s) + 2, y: home.y - 34 * s, r: Math.round(33 * s) };
+  // On a short screen the pedestal rises: a finger that reaches for its thing must not end the dressing.
+  const ped = { x: goB.x, y: Math.min(mood.y + 0.6 * mood.h, goB.y - 100 * s), r: Math.round(30 * s) };
   const firstWindow = mood.y + 34 * s;
   const step = Math.min(74 * s, (home.y - 40 * s - firstWindow) / 2);
   return {
@@ -52,7 +54,9 @@ export function layout(W: number, H: number) {
     /** The mood board, the pedestal and the button that leads to the podium. */
     mood,
     ped,
-    goB: { x: ped.x, y: home.y - 34 * s, r: Math.round(33 * s) },
+    goB,
+    /** Height of the dressing room's words as a share of the screen: never over the hero's face. */
+    wordY: Math.min(0.3, (home.y - KH - 14) / H),
     /** The judges' windows, their seats at the desk, and the background's scale, which they have there. */
     windows: SEATS.map((_, i) => ({ x: W - Math.round(33 * s) - 4, y: firstWindow + i * step })),
     seats: SEATS.map((u) => imgPt(u, 0.441)),

@@ -66,6 +66,14 @@ describe('dressing', () => {
     expect([s.phase, s.speedPts]).toEqual(['podium', 100]);
   });
 
+  it('takes the rare thing by its lower edge on a short screen, without leaving', () => {
+    const played = newRound({ size: { w: 360, h: 640 } });
+    const s = played.state;
+    played.until(() => s.t > 29, 40).finger.down(s.at.ped.x, s.at.ped.y + 1.3 * s.at.ped.r);
+    played.finger.up();
+    expect(wearing(played.step(15))).toEqual([s.rail.rare.id]);
+  });
+
   it("thanks the star friend once for the friend's thing", () => {
     const captain = { id: 'kip', name: 'Кип Ловкий', short: 'Кип', num: 7, role: '', photo: null, cel: null };
     const played = newRound({ captain });

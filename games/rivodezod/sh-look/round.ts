@@ -24,7 +24,7 @@ export function start(s: Studio): void {
   juice.flash(round.gold ? GOLD : FUCHSIA, 80, 0.2);
   const stars = { n: 24, shape: 'star', colors: [GOLD, WHITE, CYAN], gravity: 40, add: true };
   juice.burst(x + w / 2, y + h / 2, { ...stars, speed: [100, 340], life: [0.5, 1] });
-  if (round.gold) ctx.banner(ctx.world.words.goldRound ?? 'Гран-при', { tone: 'gold', y: 0.3 });
+  if (round.gold) ctx.banner(ctx.world.words.goldRound ?? 'Гран-при', { tone: 'gold', y: s.at.wordY });
 }
 
 /** What also moves behind the intro and the poster. */

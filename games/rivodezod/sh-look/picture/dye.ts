@@ -43,8 +43,8 @@ function dyeCloth(g: Ctx2D, it: Item, frame: Frame, mask: Drawable): void {
   c.fillStyle = FAM[it.fam][0];
   c.fillRect(0, 0, frame.w, frame.h);
   c.globalCompositeOperation = 'luminosity';
-  // With all its own brightness black cloth would stay black, and white cloth white.
-  c.globalAlpha = it.base?.fam === 'mono' ? 0.4 : it.goldV ? 0.6 : 1;
+  // With all its own brightness black cloth would stay black, white stay white, and gold turn mustard.
+  c.globalAlpha = it.base?.fam === 'mono' || it.fam === 'gold' ? 0.35 : 1;
   cut(c, it.A.img!, frame);
   c.globalAlpha = 1;
   c.globalCompositeOperation = 'destination-in';

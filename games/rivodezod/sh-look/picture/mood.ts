@@ -43,13 +43,14 @@ function badges(g: Ctx2D, { s }: Scene): void {
     themeIcon(g, theme, x, b + 10, 0.6 * b, FAM.gold[0]);
   };
   themeBadge(s.theme, b + 10);
-  if (s.theme2) themeBadge(s.theme2, 0.6 * w + b);
+  // The corner is for what matters more: the hero's head hides much of the top edge.
+  if (s.theme2) themeBadge(s.theme2, w - b - 10);
 
   const story = s.round.theme;
   const picture = story && STORY[story] && s.ctx.gfx.image(storyBadge(story));
   if (!picture) return;
   const r = 0.95 * b;
-  const [x, y] = [w - r - 10, r + 10];
+  const [x, y] = [s.theme2 ? 0.6 * w + b : w - r - 10, r + 10];
   disc(g, x, y, r, BADGE);
   stroke(g, WHITE, 2);
   g.drawImage(picture, x - 0.75 * r, y - 0.75 * r, 1.5 * r, 1.5 * r);

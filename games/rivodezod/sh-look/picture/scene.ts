@@ -1,4 +1,5 @@
 // The surfaces of one round. All are made here, before the frames that show them.
+import { sleep } from '../../../../shared/time';
 import type { Sheet } from '../../../kit/contract';
 import { newSheets, type Sheets } from '../../../kit/sheets';
 import { type Stamp, stamp } from '../../common/stamps';
@@ -50,7 +51,8 @@ export function fitScene(sc: Scene): void {
   makePoses(sc);
   refreshThings(sc);
   makeSign(sc);
-  placeMood(sc);
+  // The costliest picture gets a task of its own.
+  void sleep().then(() => sc.sheets.gone || placeMood(sc));
 }
 
 /** `racks`: the sheets of things. */
