@@ -7,7 +7,7 @@ import { demoNotes } from '../demo';
 import { WHITE } from '../dress';
 import { pq, xq, yq } from '../geometry';
 import type { Played, Show } from '../show';
-import { glow, type Scene } from './scene';
+import { downward, glow, type Scene } from './scene';
 import type { View } from './view';
 
 const SHEET = 'shh-notes';
@@ -86,9 +86,15 @@ function drawNote(g: Ctx2D, s: Show, note: Shown): void {
   if (s.round.look.fx2 && !miss && q > 0.02) {
     const from = Math.min(1, q + 0.16);
     asLight(g, () => {
-      g.globalAlpha = 0.35;
+      g.globalAlpha = 0.7;
       g.lineCap = 'round';
-      line(g, color, 0.8 * r, [xq(GM, lane, from), yq(GM, from)], [x, y]);
+      // It fades away behind the note: a solid one would pass for a hold's tail.
+      g.strokeStyle = downward(g, yq(GM, from) - 0.4 * r, y, [0, hexA(color, 0)], [1, color]);
+      g.lineWidth = 0.8 * r;
+      g.beginPath();
+      g.moveTo(xq(GM, lane, from), yq(GM, from));
+      g.lineTo(x, y);
+      g.stroke();
     });
   }
   if (!miss) glow(g, s, x, y, (swipe ? 2.3 : 2) * r, solo ? dress.P.gold : color, solo ? 0.7 : swipe ? 0.5 : 0.45);
