@@ -2,11 +2,12 @@
 import { rng } from '../../../shared/rng';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc, line, polygon, star, stroke } from '../../kit/pen';
+import { channels } from '../common/colors';
 import { AW, DZ, GH, GW } from './constants';
 import { type Layout, sy } from './layout';
 import type { Match } from './match';
 import { across, downwards, fill, shine } from './paint';
-import { type Arena, channels, type Settings } from './settings';
+import type { Arena, Settings } from './settings';
 import { drawTheme, roofOf } from './themes';
 import { GOAL, type Scene } from './wardrobe';
 

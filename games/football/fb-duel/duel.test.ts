@@ -3,6 +3,7 @@ import { RW3_COLORS, RW3_DECK } from '../../../shared/names';
 import { assign } from '../../../shared/values';
 import { headless, type Setting } from '../../core/headless';
 import '../clubs.script';
+import { channels } from '../common/colors';
 import { AW, BAR, BR, GH, GW } from './constants';
 import { doSwipe } from './controls';
 import { goal } from './goals';
@@ -10,7 +11,7 @@ import { definition } from './index';
 import { doKick } from './kicks';
 import { type Ball, mixWave, type Player, type Touch } from './match';
 import { simulate } from './round';
-import { channels, foeKit, testCaptain } from './settings';
+import { foeKit, testCaptain } from './settings';
 
 /** Play has begun with the ball and the hero put so, and a rival who only watches. */
 function scene(ball: Partial<Ball> = {}, hero: Partial<Player> = {}, o?: Setting) {

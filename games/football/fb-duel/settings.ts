@@ -4,6 +4,7 @@ import { nameHash } from '../../../shared/clubs';
 import { CARD_IMG, RW3_DECK } from '../../../shared/names';
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
+import { distance } from '../common/colors';
 import { CELS, type GearLayer, gearOf } from '../common/kicker';
 import { STYLES, type Style } from './constants';
 
@@ -69,17 +70,6 @@ export function testCaptain(): Captain {
   const { name, role } = RW3_DECK.find((card) => card.num === 10)!;
   const photo = `../img/cards/${CARD_IMG[name]}`;
   return { id: name, name, short: name.split(' ').pop()!, num: 10, role, photo, cel: null, move: 'scissors' };
-}
-
-/** Red, green and blue; a text that is no colour counts as black. */
-export function channels(color: string): number[] {
-  const value = Number.parseInt(/^#?([0-9a-f]{6})$/i.exec(color)?.[1] ?? '0', 16);
-  return [16, 8, 0].map((shift) => (value >> shift) & 255);
-}
-
-function distance(a: string, b: string): number {
-  const other = channels(b);
-  return channels(a).reduce((sum, c, i) => sum + Math.abs(c - other[i]!), 0);
 }
 
 /** The first of the rival's colours that can't be taken for the hero's kit. */

@@ -2,10 +2,11 @@
 
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { bake, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
+import { channels } from '../common/colors';
 import { FOLDER } from '../common/folder';
 import { loadGear } from '../common/kicker';
 import type { Match } from './match';
-import { type CrestOf, channels } from './settings';
+import type { CrestOf } from './settings';
 
 export const ID = 'fb-duel';
 

@@ -1,0 +1,13 @@
+// Telling the colours of two kits apart.
+
+/** Red, green and blue; a text that is no colour counts as black. */
+export function channels(color: string): number[] {
+  const value = Number.parseInt(/^#?([0-9a-f]{6})$/i.exec(color)?.[1] ?? '0', 16);
+  return [16, 8, 0].map((shift) => (value >> shift) & 255);
+}
+
+/** From 0 for the same colour to 765 for black and white. */
+export function distance(a: string, b: string): number {
+  const other = channels(b);
+  return channels(a).reduce((sum, c, i) => sum + Math.abs(c - other[i]!), 0);
+}

@@ -1,0 +1,126 @@
+// The child's club and captain in the stands; in the intro also the captain's card and his move.
+
+import { clamp } from '../../../shared/values';
+import type { Captain, Ctx2D, Rect } from '../../kit/contract';
+import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { boardsY } from './effects';
+import type { Match } from './match';
+import { capName } from './settings';
+import { paint } from './shapes';
+import type { Scene } from './wardrobe';
+
+const WHITE = '#ffffff';
+const NAVY = '#1d2f55';
+const BOARD = 'rgba(5,10,22,.86)';
+const CARD = 'rgba(7,16,31,.85)';
+const EDGE = 'rgba(255,210,63,.7)';
+
+export function plate(g: Ctx2D, m: Match, box: Rect, r: number, fill: string, edge: string, width: number): void {
+  m.ctx.gfx.rrect(g, box.x, box.y, box.w, box.h, r);
+  paint(g, fill);
+  stroke(g, edge, width);
+}
+
+const label = (g: Ctx2D, { ctx }: Match, text: string, x: number, y: number, size: number, color = WHITE): void =>
+  ctx.gfx.text(g, text, x, y, { size, color, align: 'left' });
+
+/** (x, y) is the top of its pole; k from 0 to 1 unfurls it a little more. */
+export function clubFlag(g: Ctx2D, { look, t }: Match, x: number, y: number, k: number): void {
+  const stripe = (34 + 10 * k) / 6;
+  line(g, INK, 2.5, [x, y + 48], [x, y]);
+  for (let i = 0; i < 6; i++) {
+    const [x0, x1] = [x + i * stripe, x + (i + 1) * stripe];
+    const top = y + 3 * Math.sin(8 * t + i);
+    const color = i % 2 ? look.CC2 : look.CC1;
+    polygon(g, color, [x0, top], [x1, top + 1.5 * Math.sin(8 * t + i + 1)], [x1, top + 22], [x0, top + 22]);
+  }
+}
+
+function clubDisc(g: Ctx2D, { m, sheets }: Scene, x: number, y: number, r: number): void {
+  const { short, colors, dark } = m.look.CLUB!;
+  if (sheets.kept.club) {
+    g.drawImage(sheets.kept.club, x - r, y - r, 2 * r, 2 * r);
+    return;
+  }
+  disc(g, x, y, r, colors[0] ?? NAVY);
+  stroke(g, m.look.CC2, 2);
+  m.ctx.gfx.text(g, short.slice(0, 3), x, y, { size: 0.8 * r, color: dark ? INK : WHITE });
+}
+
+function clubBoard(g: Ctx2D, sc: Scene, middle: number, y: number): void {
+  const { m } = sc;
+  const { CLUB, DREAM, GOLDC } = m.look;
+  const name = DREAM?.name.slice(0, 18) ?? '';
+  const w = (CLUB ? 76 : 0) + (name ? 12 + 8.5 * name.length : 0);
+  if (!w) return;
+  const x = middle - w / 2;
+  plate(g, m, { x, y, w, h: 30 }, 7, BOARD, DREAM ? DREAM.color || GOLDC : (CLUB?.colors[0] ?? EDGE), 2);
+  if (name) label(g, m, name, x + (CLUB ? 76 : 8), y + 16, 14);
+  if (!CLUB) return;
+  clubDisc(g, sc, x + 18, y + 15, 11);
+  m.ctx.gfx.text(g, CLUB.num || '', x + 50, y + 16, { size: 18, color: GOLDC });
+}
+
+function captainBoard(g: Ctx2D, m: Match, captain: Captain, middle: number, y: number): void {
+  const name = capName(captain);
+  const w = Math.min(0.62 * m.L.W, 70 + 11 * name.length);
+  const x = middle - w / 2;
+  plate(g, m, { x, y, w, h: 30 }, 7, BOARD, EDGE, 1.5);
+  m.ctx.gfx.text(g, captain.num ?? '', x + 20, y + 16, { size: 18, color: m.look.GOLDC });
+  label(g, m, name, x + 38, y + 16, 15);
+}
+
+/** A finger jerks down, again and again. */
+function moveHint(g: Ctx2D, { m, hand }: Scene, x: number, y: number): void {
+  const { ctx, look } = m;
+  const c = ctx.settings.reduced ? 0.7 : (performance.now() / 1000) % 1.4;
+  const k = clamp((c - 0.35) / 0.2, 0, 1) ** 2;
+  const [fx, fy] = [x + 22, y + 7 + 15 * k];
+  plate(g, m, { x, y, w: Math.min(m.L.W - 32, 226), h: 46 }, 12, CARD, look.GOLDC, 1.5);
+  label(g, m, 'Перехват', x + 44, y + 15, 16, look.GOLDC);
+  ctx.gfx.text(g, 'мяч отскочил — рывок вниз', x + 44, y + 33, { size: 12, align: 'left', font: 'body' });
+  g.save();
+  g.globalAlpha *= clamp((1.4 - c) / 0.35, 0, 1);
+  g.lineCap = 'round';
+  if (k > 0) line(g, 'rgba(255,255,255,.55)', 6, [fx, y + 7], [fx, fy]);
+  if (hand) g.drawImage(hand, fx - 22 * 0.36, fy - 6 * 0.36, 64 * 0.36, 64 * 0.36);
+  else polygon(g, WHITE, [fx - 7, fy - 6], [fx + 7, fy - 6], [fx, fy + 4]);
+  g.restore();
+}
+
+function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
+  const { m } = sc;
+  const { GOLDC } = m.look;
+  const photo = sc.sheets.kept.captain;
+  const num = String(captain.num ?? '');
+  const [x, y] = [16, 0.86 * m.L.H - 70];
+  const name = capName(captain).slice(0, 9);
+  plate(g, m, { x, y, w: Math.max(132, 74 + 9 * name.length), h: 64 }, 14, CARD, GOLDC, 2);
+  g.save();
+  disc(g, x + 32, y + 32, 24, NAVY);
+  g.clip();
+  if (photo) g.drawImage(photo, x + 8, y + 8, 48, 48);
+  else m.ctx.gfx.text(g, num || '★', x + 32, y + 32, { size: 22, color: GOLDC });
+  g.restore();
+  label(g, m, num, x + 64, y + 22, 18, GOLDC);
+  label(g, m, name, x + 64, y + 44, 13);
+  if (m.rules.MOVE) moveHint(g, sc, x, y - 52);
+}
+
+export function drawBoards(g: Ctx2D, sc: Scene, intro: boolean): void {
+  const { m } = sc;
+  const { W, H, yH } = m.L;
+  const { captain } = m.round;
+  // They hang in the stands, and sway with the stadium's picture.
+  const [px, py] = [0.15 * m.cam.x, 0.15 * m.cam.y];
+  const by = boardsY(m);
+  g.globalAlpha = m.waveCard ? 0.2 : 1;
+  if (m.look.CLUB && !m.look.GOLD) {
+    clubFlag(g, m, 0.07 * W - px, yH - 0.13 * H - py, 0.4);
+    clubFlag(g, m, 0.86 * W - px, yH - 0.15 * H - py, 0.4);
+  }
+  clubBoard(g, sc, W / 2 - px, by - 36);
+  if (captain) captainBoard(g, m, captain, W / 2 - px, by);
+  if (captain && intro) captainCard(g, sc, captain);
+  g.globalAlpha = 1;
+}

@@ -1,0 +1,31 @@
+// One finger: it moves the gloves from afar, and a jerk of it is a dive.
+
+import type { Recognizer } from '../../kit/contract';
+import { claim, intercept } from './crosses';
+import { dive } from './gloves';
+import type { Match } from './match';
+
+/** The gloves go this much farther than the finger. */
+export const GAIN = 1.5;
+/** Pixels a second. */
+const JERK = 1300;
+
+export function jerk(m: Match, ux: number, uy: number): void {
+  if (m.ended || m.gl.st !== 'ready') return;
+  if (uy < -0.45 && claim(m)) return;
+  if (uy > 0.45 && intercept(m)) return;
+  dive(m, ux, uy);
+}
+
+export const bindInput = (m: Match): Recognizer =>
+  m.ctx.input.drag({
+    // Low on the screen, so that the finger never covers the ball.
+    zone: (_x, y) => y >= 0.42 * m.L.H,
+    mode: 'relative',
+    gain: GAIN,
+    target: m.T,
+    bounds: m.bounds,
+    inertia: 0,
+    jerk: JERK,
+    onJerk: ({ dir }) => jerk(m, dir.x, dir.y),
+  });

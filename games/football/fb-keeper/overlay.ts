@@ -1,0 +1,47 @@
+// Over everything: cameras flashing in the stands, the card of a new wave, the streak.
+
+import { clamp } from '../../../shared/values';
+import type { Ctx2D } from '../../kit/contract';
+import { plate } from './boards';
+import { chBadge, silhouette } from './figures';
+import { glove } from './hands';
+import type { Match } from './match';
+
+function drawWaveCard(g: Ctx2D, m: Match, { n, t, ch }: NonNullable<Match['waveCard']>): void {
+  const alpha = clamp(Math.min(t / 0.2, 1 - (t - 1) / 0.25), 0, 1);
+  if (!alpha || !n) return;
+  const { W, gy0, gh } = m.L;
+  const w = 46 + 40 * n;
+  g.save();
+  g.globalAlpha = alpha;
+  g.translate(W / 2 + 40 * Math.max(0, 1 - t / 0.2), gy0 - 0.42 * gh);
+  plate(g, m, { x: -w / 2, y: -30, w, h: 60 }, 16, 'rgba(7,16,31,.78)', 'rgba(255,210,63,.8)', 2);
+  for (let j = 0; j < n; j++) {
+    const x = 40 * j - 20 * (n - 1);
+    silhouette(g, x, 21, 0.42);
+    chBadge(g, x + 12, 18, ch[j] ?? -1, 1);
+  }
+  g.restore();
+}
+
+function drawStreak(g: Ctx2D, m: Match): void {
+  const { streak } = m.stats;
+  const size = 1 + 0.35 * m.streakPop;
+  const color = streak >= 5 ? m.look.GOLDC : '#ffffff';
+  g.save();
+  g.globalAlpha = 0.95;
+  g.translate(m.L.W / 2, 0.9 * m.L.H);
+  g.scale(size, size);
+  glove(g, m, -30, 0, 0.5, -0.15);
+  m.ctx.gfx.text(g, `×${streak}`, 12, 2, { size: 36, align: 'left', color, stroke: 'rgba(0,0,0,.55)' });
+  g.restore();
+}
+
+export function drawOverlay(g: Ctx2D, m: Match): void {
+  const { cam, ctx } = m;
+  for (const { x, y, d, l } of m.flashes) {
+    if (d < 0) ctx.gfx.glow(g, x - 0.22 * cam.x, y - 0.22 * cam.y, 10, '#ffffff', clamp(1 + d / l, 0, 1));
+  }
+  if (m.waveCard) drawWaveCard(g, m, m.waveCard);
+  if (m.stats.streak >= 2) drawStreak(g, m);
+}

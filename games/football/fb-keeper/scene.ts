@@ -1,0 +1,120 @@
+// One frame of the scene from one snapshot, from the far end of the pitch to the back of the net.
+
+import { clamp } from '../../../shared/values';
+import type { Ctx2D } from '../../kit/contract';
+import { disc, spread, stroke } from '../../kit/pen';
+import { chBadge, drawPlayer } from './figures';
+import { drawGloves } from './hands';
+import { figK, type Layout, M, proj } from './layout';
+import { ballShadow, drawBall, netBulge, trail } from './leather';
+import type { Figure, Match, Spot, TellHint } from './match';
+import type { Snap } from './snapshot';
+import type { Scene } from './wardrobe';
+
+/** Nearer to the goal plane than this, the ball is in it. */
+const PLANE = 0.05;
+
+/** After a goal: a light `under` the striker, and over all the way that his ball took. */
+function tellHint(g: Ctx2D, { ctx, look, L }: Match, { x0, y0, x1, y1, k }: TellHint, under: boolean): void {
+  const a = Math.sin(Math.PI * clamp(k, 0, 1));
+  if (under) {
+    ctx.gfx.glow(g, x0, y0 - 30, 70, look.GOLDC, 0.35 * a);
+    return;
+  }
+  g.save();
+  g.globalAlpha = 0.85 * a;
+  g.lineCap = 'butt';
+  g.beginPath();
+  g.arc(x1, y1, 1.2 * L.br, 0, 2 * Math.PI);
+  stroke(g, look.GOLDC, 3.5);
+  g.setLineDash([7, 7]);
+  g.lineDashOffset = -40 * k;
+  g.beginPath();
+  g.moveTo(x0, y0);
+  g.quadraticCurveTo((x0 + x1) / 2, Math.min(y0, y1) - 30, x1, y1);
+  stroke(g, look.GOLDC, 3);
+  g.restore();
+}
+
+/** The defender turns see-through while he stands before a striker's pose, which is all that tells the shot. */
+function unveiling(L: Layout, defender: Figure, V: Snap): Figure {
+  const { x } = proj(L, defender.x, 0, defender.z);
+  const wide = 50 * figK(L, defender.z);
+  const covered = V.pl.map((p) => p.tell * clamp(3 - (3 * Math.abs(proj(L, p.x, 0, p.z).x - x)) / wide, 0, 1));
+  return defender.blk ? defender : { ...defender, alpha: defender.alpha * (1 - 0.65 * Math.max(...covered)) };
+}
+
+const scaleOf = (L: Layout, p: Figure): number => figK(L, p.z) * (p.boss ? 1.1 : 1);
+
+function placePlayer(g: Ctx2D, sc: Scene, p: Figure, V: Snap): void {
+  const { L } = sc.m;
+  const { x, y } = proj(L, p.x, 0, p.z);
+  drawPlayer(g, sc, x, y, scaleOf(L, p), p.role ? unveiling(L, p, V) : p);
+}
+
+function placeBadge(g: Ctx2D, L: Layout, p: Figure): void {
+  const { x, y } = proj(L, p.x, 0, p.z);
+  chBadge(g, x, y - 112 * scaleOf(L, p), p.ch, p.bd);
+}
+
+function placeBall(g: Ctx2D, sc: Scene, V: Snap): void {
+  const { L } = sc.m;
+  const { x, y, s } = proj(L, V.bx, V.by, V.bz);
+  const held = V.bm === 'held';
+  trail(g, sc.m, V);
+  // A cross flies before the stands, where a bare ball is one more face in the crowd.
+  if (V.bm === 'cross') {
+    disc(g, x, y, L.br * s + 7, 'rgba(7,16,31,.6)');
+    stroke(g, '#ffffff', 2);
+  }
+  drawBall(g, sc, held ? V.gx : x, held ? V.gy - 0.05 * L.ph : y, L.br * s, V.br, V.bh);
+}
+
+function placeKickedOut(g: Ctx2D, sc: Scene, at: Spot): void {
+  const { x, y, s } = proj(sc.m.L, at.x, at.y, at.z);
+  drawBall(g, sc, x, y, sc.m.L.br * s, 0, 0);
+}
+
+/** All that stands or flies on the field, the farthest first. */
+function drawField(g: Ctx2D, sc: Scene, V: Snap, withBall: boolean): void {
+  const { b2 } = V;
+  const items = V.pl.map((p) => ({ z: p.z, draw: () => placePlayer(g, sc, p, V) }));
+  const ball = () => {
+    ballShadow(g, sc.m.L, V.bx, V.by, V.bz);
+    placeBall(g, sc, V);
+  };
+  if (withBall) items.push({ z: V.bz - 0.01, draw: ball });
+  if (b2 && b2.z > PLANE) items.push({ z: b2.z, draw: () => placeKickedOut(g, sc, b2) });
+  for (const { draw } of items.sort((a, b) => b.z - a.z)) draw();
+}
+
+function ballLayer({ bm, bz }: Snap): 'field' | 'gloves' | 'net' | null {
+  if (bm === 'none') return null;
+  if (bm === 'held' || Math.abs(bz) <= PLANE) return 'gloves';
+  return bz > 0 ? 'field' : 'net';
+}
+
+export function renderScene(g: Ctx2D, sc: Scene, V: Snap): void {
+  const { m, SL } = sc;
+  const { W, H } = m.L;
+  const { pitch, frame, tension } = sc.sheets.kept;
+  const ballAt = ballLayer(V);
+  g.save();
+  g.translate(-V.cx, -V.cy);
+  if (pitch) g.drawImage(pitch, -M, SL.top, W + 2 * M, SL.h);
+  if (V.tr2) tellHint(g, m, V.tr2, true);
+  drawField(g, sc, V, ballAt === 'field');
+  if (V.tr2) tellHint(g, m, V.tr2, false);
+  if (frame) g.drawImage(frame, -M, SL.ftop, W + 2 * M, SL.fh);
+  // Over the goal: they hang just at the height of its crossbar.
+  for (const p of V.pl) if (p.bd > 0.02) placeBadge(g, m.L, p);
+  if (ballAt === 'gloves') placeBall(g, sc, V);
+  drawGloves(g, sc, V);
+  if (ballAt === 'net') placeBall(g, sc, V);
+  if (V.net) netBulge(g, m.L, V.net);
+  g.restore();
+  if (V.vig <= 0.01 || !tension) return;
+  g.globalAlpha = V.vig;
+  spread(g, tension as HTMLCanvasElement, 0, W, H);
+  g.globalAlpha = 1;
+}

@@ -1,0 +1,103 @@
+// Brings the round's pictures in, each in its colours. Nothing waits for them: what is missing is drawn by code.
+
+import type { Drawable } from '../../kit/contract';
+import { bake, type CompactOptions, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
+import { FOLDER } from '../common/folder';
+import type { Match } from './match';
+
+export const ID = 'fb-keeper';
+
+/** Sheets, and the keys under which their copies are ready. */
+export const STRIKER = 'fb-striker';
+export const AIM = 'fb-striker-aim';
+export const HDR = 'fb-striker-header';
+export const DEFENDER = 'fb-defender';
+export const GLOVES = 'fb-gloves';
+export const BALL = 'fb-ball';
+export const GOLD_BALL = 'gold-ball';
+
+/** The match with all that its picture needs. */
+export interface Scene {
+  m: Match;
+  sheets: Sheets;
+  /** Keys of the sheets on their way. What they show isn't drawn meanwhile, so that no other look flashes up. */
+  awaited: Set<string>;
+  /** The still layers, kept as "pitch" and "frame": their top edges and heights; and the number of the last layout. */
+  SL: { top: number; h: number; ftop: number; fh: number; request: number };
+  /** The teaching hand. */
+  hand: Drawable | null;
+}
+
+export const newScene = (m: Match): Scene => ({
+  m,
+  sheets: newSheets(m.ctx, ID),
+  awaited: new Set(),
+  SL: { top: 0, h: 0, ftop: 0, fh: 0, request: 0 },
+  hand: null,
+});
+
+type Choice = [sheet: string, options: CompactOptions];
+
+/** Makes ready under the key the first of the choices that can be had. */
+async function dress({ sheets, awaited }: Scene, key: string, ...choices: Choice[]): Promise<void> {
+  awaited.add(key);
+  for (const [sheet, options] of choices) if (await compact(sheets, sheet, { ...options, key })) break;
+  awaited.delete(key);
+}
+
+/** In its colour, or as it was painted when its mask is missing. */
+const dyed = (sheet: string, color: string, scale = 1): Choice[] => [
+  [sheet, { color, scale }],
+  [sheet, { scale }],
+];
+
+function glovesOf({ look, round }: Match): Choice[] {
+  const { GOLD, GLOVEC, GLC } = look;
+  const plain = dyed(GLOVES, GLC.sleeve, 0.7);
+  if (GOLD || !round.look.items.includes('f-gloves')) return plain;
+  const sleeves = { color: GLC.sleeve, mask: `${FOLDER}${GLOVES}-mask.webp` };
+  return [['fb-gloves-w', { scale: 0.7, passes: GLOVEC ? [{ color: GLOVEC }, sleeves] : [sleeves] }], ...plain];
+}
+
+/** The card shows the photo at 48 points. */
+const PHOTO = 144;
+
+async function loadCaptain(sheets: Sheets, path: string): Promise<void> {
+  const photo = await takePicture(sheets, path);
+  if (!photo) return;
+  const side = Math.min(photo.width, photo.height);
+  const [x, y] = [(photo.width - side) / 2, (photo.height - side) / 2];
+  bake(sheets, 'captain', PHOTO, PHOTO, (g) => g.drawImage(photo, x, y, side, side, 0, 0, PHOTO, PHOTO));
+  free(photo);
+}
+
+/** In the order in which the child sees them. */
+export function loadPictures(sc: Scene): void {
+  const { m, sheets } = sc;
+  const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL, CLUB } = m.look;
+  const { waves } = m.rules.CFG;
+  const ball = (sheet: string, anim: string, color?: string | null): Choice => [
+    sheet,
+    { anims: [anim], scale: 0.5, color },
+  ];
+  const skin = BALLSKIN ? [ball(BALLSKIN.name, 'spin', BALLSKIN.color)] : [];
+
+  void dress(sc, GLOVES, ...glovesOf(m));
+  void dress(sc, GOLD_BALL, ball(BALL, 'gold'));
+  if (!GOLD) void dress(sc, BALL, ...skin, ball(BALL, 'spin'));
+  void dress(sc, STRIKER, ...dyed(STRIKER, ST_COLOR));
+  void dress(sc, AIM, ...dyed(AIM, ST_COLOR));
+  if (waves.some((wave) => wave.def)) void dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF));
+  if (waves.some((wave) => wave.cross)) void dress(sc, HDR, ...dyed(HDR, ST_COLOR));
+
+  for (const [name, path] of Object.entries({ rival: RIVAL?.logo, club: CLUB?.logo })) {
+    if (path) void takePicture(sheets, path).then((emblem) => keep(sheets, name, emblem));
+  }
+  const photo = m.round.captain?.photo;
+  if (photo) void loadCaptain(sheets, photo);
+  if (!m.rules.MOVE) return;
+  m.ctx.gfx.loadImage(m.ctx.common.hand).then(
+    (hand) => (sc.hand = hand),
+    () => {},
+  );
+}
