@@ -27,7 +27,6 @@ const bLater = (m: Match, sec: number, act: (b: Bot) => void): void => void m.BO
 function stroke({ L }: Match, b: Bot, dx: number, dy: number, ms: number): void {
   const [x, y] = [0.5 * L.W, 0.84 * L.H];
   b.clear();
-  // prettier-ignore
   b.drag(
     [
       [x, y],

@@ -13,7 +13,6 @@ const RAIN = ['#cfe6ff', WHITE];
 /** Seconds of a celebration. */
 export const CHEER = 0.65;
 
-// prettier-ignore
 const BURSTS = {
   dive: { n: 8, shape: 'spark', color: WHITE, spread: 0.7, speed: [120, 260], life: [0.15, 0.3], gravity: 0 },
   wake: { n: 2, shape: 'spark', speed: [20, 90], life: [0.25, 0.45], size: [1.5, 3], gravity: 0, add: true },

@@ -199,7 +199,6 @@ const newStats = () => ({
 });
 export type Stats = ReturnType<typeof newStats>;
 
-// prettier-ignore
 export type AttackState =
   | 'intro'
   | 'wave'

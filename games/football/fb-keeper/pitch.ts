@@ -33,7 +33,7 @@ function at(L: Layout, x: number, y: number, z: number): Point {
 }
 
 function shaded(gradient: CanvasGradient, stops: readonly number[], colors: readonly string[]): CanvasGradient {
-  stops.forEach((stop, i) => gradient.addColorStop(stop, colors[i]!));
+  for (const [i, stop] of stops.entries()) gradient.addColorStop(stop, colors[i]!);
   return gradient;
 }
 

@@ -25,7 +25,6 @@ export interface Wave {
 const PLAIN = { curve: 0, ric: 0, fake: 0, cross: 0, def: false, reb: false, pass: false, boss: false };
 const BOSS: Wave = { ...PLAIN, n: 1, team: [[0, 11]], tell: 0.32, T: 0.46, res: 1.4, boss: true };
 
-// prettier-ignore
 const WV: readonly Wave[] = [
   { ...PLAIN, n: 3, team: [[0.4, 11.5]], tell: 0.55, T: 0.9, res: 1 },
   {
