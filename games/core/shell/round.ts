@@ -27,14 +27,13 @@ function toStage(def: RegisteredGame): void {
   nodes.stage.hidden = false;
   nodes.loader.hidden = false;
   shell.resize();
-  // The surface takes its memory now, while files load, and not in the first frame.
-  G3.gfx.begin();
 }
 
 /** Brings the game's files in and puts its run on the stage; null when the child has gone home meanwhile. */
 async function enter(own: symbol, def: RegisteredGame, round: Round, phase: Phase): Promise<Run | null> {
   G3.gfx.enter(def.id, def.assets);
-  await loadAssets(def);
+  // The surface takes its memory while files load: not in the first frame, and not in the task that lays the stage out.
+  await Promise.all([loadAssets(def), sleep().then(() => launching === own && G3.gfx.begin())]);
   await sleep();
   if (launching !== own) return null;
   launching = null;
