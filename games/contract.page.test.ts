@@ -1,12 +1,12 @@
-// What every game owes the page. A game is taken as soon as its folder has an index.ts; one alone:
+// What every game owes the page. A game is taken by its row in the manifest; one alone:
 //   npx vitest run --project page games/contract -t fb-crossbar
 // The page's time moves only when the test moves it, so nothing here depends on the machine's speed.
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { OWN_CLOCK } from '../tools/clock';
-import { writtenGames } from '../tools/rooms';
 import { testBrowser } from '../tools/testing';
 import { type Dress, heldMB, launchRound, playFor, until } from './core/testing';
+import { GAMES } from './manifest';
 
 const browser = testBrowser();
 
@@ -38,7 +38,6 @@ async function open(id: string, query: string) {
   });
   await until(page, () => G3.meta?.lesson?.());
   const text = await page.evaluate(async (id) => {
-    G3.shell.entry(id)!.soon = false;
     return JSON.stringify(await G3.shell.ensureGame(id));
   }, id);
   const def: ReturnType<typeof Game.get> = JSON.parse(text);
@@ -102,7 +101,7 @@ async function leave(page: Page) {
   return mb;
 }
 
-describe.each(writtenGames().map(({ id, world }) => [id, world]))('%s', { timeout: PATIENCE_MS }, (id, world) => {
+describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIENCE_MS }, (id, world) => {
   it('is played through trouble to its medal, shown again, raced, and leaves nothing behind', async () => {
     const { page, errors, def, text } = await open(id, `world=${world}&quality=mid&ghost=1`);
     const dress = DRESS[world];

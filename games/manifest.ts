@@ -1,24 +1,25 @@
 // Which games there are. The app's own catalogue names the same ten in the same order.
-import { SOON } from '../shared/soon';
+import type { World } from '../shared/child-state';
 import type { ManifestEntry } from './core/shell/types';
 
-const game = (id: string, name: string): ManifestEntry => {
+const game = (id: string, name: string): ManifestEntry & { world: World } => {
   const world = id.startsWith('sh-') ? 'rivodezod' : 'football';
-  return { id, world, file: `games/${world}/${id}`, name, soon: SOON.includes(id) };
+  return { id, world, file: `games/${world}/${id}`, name };
 };
 
+export const GAMES = [
+  game('fb-freekick', 'Штрафной'),
+  game('fb-keeper', 'Вратарь'),
+  game('fb-legend', 'Гол-легенда'),
+  game('fb-crossbar', 'Перекладина'),
+  game('fb-duel', 'Дуэль 1×1'),
+  game('sh-hit', 'Хит'),
+  game('sh-trapeze', 'Трапеция'),
+  game('sh-look', 'Образ'),
+  game('sh-graffiti', 'Граффити'),
+  game('sh-light', 'Свет'),
+];
+
 export const MANIFEST: { games: ManifestEntry[] } = {
-  games: [
-    game('fb-freekick', 'Штрафной'),
-    game('fb-keeper', 'Вратарь'),
-    game('fb-legend', 'Гол-легенда'),
-    game('fb-crossbar', 'Перекладина'),
-    game('fb-duel', 'Дуэль 1×1'),
-    game('sh-hit', 'Хит'),
-    game('sh-trapeze', 'Трапеция'),
-    game('sh-look', 'Образ'),
-    game('sh-graffiti', 'Граффити'),
-    game('sh-light', 'Свет'),
-    { id: '_demo', world: 'any', file: 'games/_demo', name: 'Демо ядра', debug: true, soon: true },
-  ],
+  games: [...GAMES, { id: '_demo', world: 'any', file: 'games/_demo', name: 'Демо ядра', debug: true }],
 };

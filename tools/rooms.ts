@@ -2,7 +2,6 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { MANIFEST } from '../games/manifest';
 
 /** Imports every file below the folders whose path ends as asked, in the order of their paths. */
 export async function fromRooms<T>(folders: string[], ending: string): Promise<T[]> {
@@ -13,7 +12,3 @@ export async function fromRooms<T>(folders: string[], ending: string): Promise<T
     .sort();
   return Promise.all(files.map((file) => import(pathToFileURL(resolve(file)).href) as Promise<T>));
 }
-
-/** The games of the manifest that are written, released or not. */
-export const writtenGames = () =>
-  MANIFEST.games.filter(({ world, id }) => existsSync(join('games', world, id, 'index.ts')));

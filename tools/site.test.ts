@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { files } from '../app/content/files';
 import { G3_GOAL_ITEMS } from '../app/games/rules/tables';
 import { COMMON } from '../games/core/common';
-import { MANIFEST } from '../games/manifest';
+import { GAMES } from '../games/manifest';
 import { football } from '../games/world/football';
 import { rivodezod } from '../games/world/rivodezod';
 import { CARD_IMG, RW3_ARTIST_IMG } from '../shared/names';
@@ -20,19 +20,10 @@ const lost = (named: string[]) => [...new Set(named)].filter((path) => !existsSy
 test('every picture and sheet that a game, a world or the shell names is there', async () => {
   const definitions: unknown[] = [];
   vi.stubGlobal('Game', { register: (definition: unknown) => definitions.push(definition) });
-  for (const { world, id } of MANIFEST.games) {
-    const script = resolve('games', world, id, 'index.ts');
-    if (existsSync(script)) await import(/* @vite-ignore */ script);
-  }
+  for (const { world, id } of GAMES) await import(/* @vite-ignore */ resolve('games', world, id, 'index.ts'));
   const named = paths([definitions, COMMON, football, rivodezod]);
   expect(named.length).toBeGreaterThan(100);
   expect(lost(named)).toEqual([]);
-});
-
-test('a game without a folder is coming soon', () => {
-  for (const { world, id, soon } of MANIFEST.games) {
-    expect(soon || existsSync(join('games', world, id, 'index.ts')), `${id} in shared/soon.ts`).toBe(true);
-  }
 });
 
 test('every place has its picture, and so has every thing that goals give', () => {

@@ -14,9 +14,6 @@ import { playFor } from './testing';
 import { g3GoalText } from './texts/texts';
 import { g3WeekRange, g3WeekTrophies } from './week/week';
 
-// All ten games: the record is then at its largest.
-vi.mock('../../shared/soon', () => ({ SOON: [] }));
-
 const today = localDay();
 const keys = new Map<string, string>();
 let room = true;

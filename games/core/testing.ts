@@ -1,6 +1,6 @@
 // What the tests and pictures of every game need of a round in a page that was opened with `OWN_CLOCK`.
 // A round without a page, for the rules and for balancing, is in ./headless.
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { freeze } from '../../tools/clock';
 import type { Meta, Spent } from './shell/types';
 
@@ -70,8 +70,6 @@ export async function launchRound(page: Page, id: string, round: Partial<Spent>,
   await page.evaluate(
     ({ id, spent, dress }) => {
       for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
-      const entry = G3.shell.entry(id);
-      if (entry) entry.soon = false;
       G3.meta.isOpen = () => true;
       G3.meta.spend = async () => spent;
       G3.lastResult = null;
@@ -124,7 +122,7 @@ export async function playUntil<Snap>(page: Page, moment: Moment<Snap>, frames =
 }
 
 /** Plays on for so many seconds, or to the round's end, and draws two frames of each second. */
-export async function playFor(page: Page, sec: number): Promise<void> {
+export async function playFor(page: Page | Frame, sec: number): Promise<void> {
   await page.evaluate(async (sec) => {
     const run = G3.run!;
     const { inst } = run;

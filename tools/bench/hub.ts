@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
 import { insideApp } from '../../games/core/hub/testing';
-import { MANIFEST } from '../../games/manifest';
+import { GAMES } from '../../games/manifest';
 import type { Bench } from '../bench';
 import { launch, openPage, type Site, type World } from '../browser';
 
@@ -62,8 +62,7 @@ export const benches: Bench[] = [
         '--ignore-gpu-blocklist',
       ]);
       const figures = [];
-      for (const { id, name, world, soon } of MANIFEST.games) {
-        if (soon || world === 'any') continue;
+      for (const { id, name, world } of GAMES) {
         // Each in a page of its own; whatever else this machine does can only make a task longer.
         const times = [];
         for (let i = 0; i < 3; i++) times.push(await tapTile(browser, site, id, world));

@@ -2,9 +2,9 @@
 // processor time, so that a busy machine changes nothing; decoding and this machine's drawing without a
 // graphics card are taken out.
 import type { Browser, Page } from 'playwright-core';
+import { GAMES } from '../../games/manifest';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
-import { writtenGames } from '../rooms';
 
 interface TraceEvent {
   name: string;
@@ -17,7 +17,6 @@ interface TraceEvent {
   dur?: number;
 }
 
-const GAMES = writtenGames().map(({ id }) => id);
 const NOT_OURS = /^(Decode|ImageDecode|Canvas2DResourceProvider)/;
 
 /** Longest task after the mark "launch", in ms. */
@@ -61,13 +60,12 @@ async function launchTraced(browser: Browser, page: Page, id: string): Promise<n
   return longest;
 }
 
-export const benches: Bench[] = GAMES.map((id) => ({
+export const benches: Bench[] = GAMES.map(({ id }) => ({
   name: `launch ${id}`,
   async run({ browser, site }) {
     const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1&club=1&venue=1' });
     await page.waitForFunction(() => G3.meta.lesson?.());
     await page.evaluate((id) => {
-      G3.shell.entry(id)!.soon = false;
       G3.meta.isOpen = () => true;
     }, id);
     const first = await launchTraced(browser, page, id);

@@ -1,11 +1,10 @@
 // A whole round of each game, played by the synthetic player on a processor slowed four times: does every frame's work
 // fit into the frame, and how much do the round's pictures take?
 import type { Browser, Page } from 'playwright-core';
+import { GAMES } from '../../games/manifest';
 import type { Bench, BenchFigure } from '../bench';
 import { openPage, type Site } from '../browser';
-import { writtenGames } from '../rooms';
 
-const GAMES = writtenGames().map(({ id }) => id);
 const SLOWED = 4;
 /** Seconds of play that are measured. */
 const SECONDS = 45;
@@ -61,7 +60,7 @@ async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
   };
 }
 
-export const benches: Bench[] = GAMES.map((id) => ({
+export const benches: Bench[] = GAMES.map(({ id }) => ({
   name: `round ${id}`,
   run: ({ browser, site }) => measure(browser, site, id),
 }));

@@ -5,7 +5,7 @@ import type { GoalEvent, GoalsView } from '../../../shared/bridge';
 import type { G3State, Rw3, World } from '../../../shared/child-state';
 import { rw3SyncLineup } from '../../career/rules/record';
 import { rw3PickOffers } from '../../career/rules/transfer';
-import { g3Playable, WORLDS } from './record';
+import { WORLDS } from './record';
 import {
   G3_CAP_CELS,
   G3_GOAL_ITEMS,
@@ -137,7 +137,8 @@ export function g3GoalsView(g: G3State, rw: Rw3, world: World): GoalsView {
 
 /** The game opened last in a world. */
 export function g3NewestGame(g: G3State, world: World): string | null {
-  return g3Playable(g, world).pop() ?? null;
+  const open = g.open[world];
+  return open[open.length - 1] ?? null;
 }
 
 // ---------------------------------------------------------------- what is worn

@@ -9,7 +9,6 @@ import type {
   WeekRecord,
   World,
 } from '../../../shared/child-state';
-import { SOON } from '../../../shared/soon';
 import { isNumber, isRecord, shaped, shapedRows } from '../../../shared/values';
 import { G3_CATALOG, G3_THEMES } from './tables';
 
@@ -203,9 +202,6 @@ export function g3OpenCount(days: number): number {
   return n < 10 ? 4 : 5 + Math.floor((n - 10) / 10);
 }
 
-/** A world's open games that can be played, in opening order. */
-export const g3Playable = (g: G3State, world: World): string[] => g.open[world].filter((id) => !SOON.includes(id));
-
 /** Opens the games due in each world and returns them. Games never close. */
 export function g3SyncOpen(g: G3State, days: number, min = 0): string[] {
   const wanted = Math.max(g3OpenCount(days), Math.trunc(min) || 0);
@@ -213,8 +209,8 @@ export function g3SyncOpen(g: G3State, days: number, min = 0): string[] {
   for (const world of WORLDS) {
     const open = g.open[world];
     for (const { id } of G3_CATALOG[world]) {
-      if (g3Playable(g, world).length >= wanted) break;
-      if (open.includes(id) || SOON.includes(id)) continue;
+      if (open.length >= wanted) break;
+      if (open.includes(id)) continue;
       open.push(id);
       opened.push(id);
     }

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { ChildState, G3State, Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
 import type { LessonResult } from '../../career/rules/lesson';
@@ -21,11 +21,6 @@ import {
 } from './budget';
 import { g3CapCel, g3GoalAdd, g3GoalSet, g3GoalsView, g3Look } from './goals';
 import { g3ComfortFix, g3Default, g3Ensure, g3Fix, g3Game, g3OpenCount, g3StoryTheme, g3SyncOpen } from './record';
-
-/** The rules are tested with all ten games, unless a test says otherwise. */
-const soon = vi.hoisted((): string[] => []);
-vi.mock('../../../shared/soon', () => ({ SOON: soon }));
-afterEach(() => void soon.splice(0));
 
 const date = '2025-10-06';
 
@@ -90,16 +85,16 @@ describe('the record after a load', () => {
     expect(g3Game(fixed, 'fb-duel')).toMatchObject({ x: 50, mM: [0, 0, 0, 0], bM: 0, t: {} });
   });
 
-  test('a game that is not written yet is neither opened nor asked for by a goal, and opens when it comes', () => {
-    soon.push('fb-freekick', 'fb-keeper', 'fb-legend', 'fb-duel');
+  test('a record from the time of two games keeps them, and opens the others in the catalogue’s order', () => {
     const g = g3Default();
-    g.open.football.push('fb-freekick', 'fb-keeper', 'fb-legend');
-    expect(g3SyncOpen(g, 1)).toEqual(['fb-crossbar', 'sh-hit', 'sh-trapeze', 'sh-look']);
-    expect(g3SyncOpen(g, 10)).toEqual(['sh-graffiti', 'sh-light']);
-    g.open.football.reverse();
-    expect(g3GoalsView(g, rw3Default(), 'football').newgame).toBe('fb-crossbar');
-    soon.pop();
-    expect(g3SyncOpen(g, 10)).toEqual(['fb-duel']);
+    g.open = { football: ['fb-crossbar'], rivodezod: ['sh-trapeze'] };
+    g3Game(g, 'fb-crossbar').x = 500;
+    const loaded = g3Fix(copyOf(g));
+    expect(g3SyncOpen(loaded, 1)).toEqual(['fb-freekick', 'fb-keeper', 'sh-hit', 'sh-look']);
+    expect(g3SyncOpen(loaded, 10)).toEqual(['fb-legend', 'fb-duel', 'sh-graffiti', 'sh-light']);
+    expect([loaded.open.football[0], loaded.open.rivodezod[0]]).toEqual(['fb-crossbar', 'sh-trapeze']);
+    expect(loaded.games['fb-crossbar']).toEqual(g.games['fb-crossbar']);
+    expect(g3GoalsView(loaded, rw3Default(), 'football').newgame).toBe('fb-duel');
   });
 
   test('games open by lesson days, stories give their themes', () => {

@@ -6,14 +6,13 @@ import { G3 } from '../g3';
 import type { ManifestEntry } from '../shell/types';
 import type { GameDef } from '../types';
 
-/** In the order of the manifest; what is still to come stands last. */
+/** In the order of the manifest. */
 export function gamesOf(world: World): ManifestEntry[] {
   const { meta, params } = G3;
-  const games = MANIFEST.games.filter((game) => {
+  return MANIFEST.games.filter((game) => {
     if (meta.host) return game.world === world && meta.catalog().includes(game.id);
     return game.debug ? params.debug : game.world === world;
   });
-  return games.sort((a, b) => Number(!!a.soon) - Number(!!b.soon));
 }
 
 export function openArenas(id: string, def: GameDef | null): ArenaId[] {

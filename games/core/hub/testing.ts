@@ -176,7 +176,6 @@ export async function insideApp(
         const games = source as typeof globalThis & Window;
         const reply = (type: string, fields = {}) => games.postMessage({ type, req: data.req, view, ...fields }, '*');
         if (data.type === 'g3:hello') {
-          for (const entry of (games as unknown as { MANIFEST: typeof MANIFEST }).MANIFEST.games) entry.soon = false;
           for (const def of defs) games.Game.register({ ...def, create: () => ({}) });
           reply('g3:state');
         }

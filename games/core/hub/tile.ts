@@ -100,7 +100,7 @@ function tile(entry: ManifestEntry, wide: boolean): HTMLElement {
 export function tiles(): HTMLElement {
   const { meta, hub } = G3;
   const games = gamesOf(hub.world);
-  const wide = games.map(({ id, soon }) => !soon && meta.game(id).level.level >= meta.OPEN.a2);
+  const wide = games.map(({ id }) => meta.game(id).level.level >= meta.OPEN.a2);
   // Paired from the end, so that the odd one is the first.
   for (let i = games.length - 1; i >= 0; i--) {
     if (wide[i]) continue;

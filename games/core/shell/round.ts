@@ -290,8 +290,7 @@ export const shell: Shell = {
 
   async ensureGame(id) {
     const entry = shell.entry(id);
-    // The address may ask for a game that the hub doesn't offer yet.
-    if (!Game.get(id) && entry && (!entry.soon || G3.params.game === id)) {
+    if (!Game.get(id) && entry) {
       try {
         await G3.load.script(`${entry.file}.js`);
       } catch {

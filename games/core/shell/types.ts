@@ -71,8 +71,6 @@ export interface ManifestEntry {
   name: string;
   icon?: string;
   debug?: boolean;
-  /** Not released yet: the hub doesn't ask for its script. */
-  soon?: boolean;
 }
 
 // ── Progress model ──────────────────────────────────────────────────────────
