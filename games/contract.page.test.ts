@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { OWN_CLOCK } from '../tools/clock';
 import { testBrowser } from '../tools/testing';
-import { type Dress, heldMB, launchRound, playFor, until } from './core/testing';
+import { DRESS, heldMB, launchRound, playFor, until } from './core/testing';
 import { GAMES } from './manifest';
 
 const browser = testBrowser();
@@ -13,21 +13,6 @@ const browser = testBrowser();
 /** No round lasts as long. */
 const LONGEST_SEC = 180;
 const PATIENCE_MS = 600_000;
-
-const captain = { id: 'kip', name: 'Кип Ловкий', short: 'Кип', num: 7, role: '', photo: null };
-/** A child who wears much, in a story's weather: the round at its heaviest. */
-const DRESS: Record<string, Dress> = {
-  football: {
-    theme: 'winter',
-    captain: { ...captain, cel: 'f-cel-own' },
-    look: { items: ['f-boots', 'f-laces', 'f-band', 'f-neon-socks', 'f-ball', 'f-kometa-trail'], cel: 'f-cel-flag' },
-  },
-  rivodezod: {
-    theme: 'winter',
-    captain: { ...captain, cel: null },
-    look: { items: ['s-costume', 's-shoes', 's-cape', 's-mic', 's-pend-star', 's-kometa-trail'], cel: 's-cel-spin' },
-  },
-};
 
 /** The page with a masterly synthetic player, and the game's definition as far as it is data. */
 async function open(id: string, query: string) {

@@ -10,6 +10,7 @@ import { g3BtnHTML } from './frame/button';
 import { g3PfList, g3PortfolioHTML } from './portfolio/portfolio';
 import { g3Lesson } from './rules/budget';
 import { g3Default, g3Game } from './rules/record';
+import { G3_GOAL_SETS } from './rules/tables';
 import { playFor } from './testing';
 import { g3GoalText } from './texts/texts';
 import { g3WeekRange, g3WeekTrophies } from './week/week';
@@ -196,12 +197,13 @@ describe('photos', () => {
   });
 });
 
-test('after a year of daily lessons and games the record still fits into one beacon', () => {
+test('after a year of daily lessons and games every goal set has been done, and the record still fits into one beacon', () => {
   Object.assign(state, playFor(365, today), {
     album: Object.fromEntries(DEFAULT_STORIES.map(({ id }) => [id, 3])),
     events: Array.from({ length: 20 }, () => ({ t: 'Матч дня + три звезды · турнир', v: '+5', d: '12.12' })),
     wcpm: Array.from({ length: 30 }, () => ({ d: '12.12', wpm: 102 })),
   });
+  expect(state.g3!.goals.n).toBeGreaterThan(G3_GOAL_SETS.length);
   ensureDeck24();
   for (let t = 0; t < 24; t++) {
     ask('photo', {

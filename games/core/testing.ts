@@ -7,6 +7,21 @@ import type { Meta, Spent } from './shell/types';
 /** What the app would tell about the child. */
 export type Dress = { [K in 'club' | 'venue' | 'dream' | 'theme' | 'captain' | 'look']?: ReturnType<Meta[K]> };
 
+const captain = { id: 'kip', name: 'Кип Ловкий', short: 'Кип', num: 7, role: '', photo: null };
+/** A child who wears much, in a story's weather: the round at its heaviest. */
+export const DRESS: Record<string, Dress> = {
+  football: {
+    theme: 'winter',
+    captain: { ...captain, cel: 'f-cel-own' },
+    look: { items: ['f-boots', 'f-laces', 'f-band', 'f-neon-socks', 'f-ball', 'f-kometa-trail'], cel: 'f-cel-flag' },
+  },
+  rivodezod: {
+    theme: 'winter',
+    captain: { ...captain, cel: null },
+    look: { items: ['s-costume', 's-shoes', 's-cape', 's-mic', 's-pend-star', 's-kometa-trail'], cel: 's-cel-spin' },
+  },
+};
+
 /** Waits for something in a page whose frames may stand still. */
 export const until = (page: Page, holds: () => unknown) =>
   page.waitForFunction(holds, null, { polling: 50, timeout: 120_000 });

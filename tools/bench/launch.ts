@@ -65,9 +65,9 @@ export const benches: Bench[] = GAMES.map(({ id }) => ({
   async run({ browser, site }) {
     const { page } = await openPage(browser, site, { page: 'games', query: 'mute=1&club=1&venue=1' });
     await page.waitForFunction(() => G3.meta.lesson?.());
-    await page.evaluate((id) => {
+    await page.evaluate(() => {
       G3.meta.isOpen = () => true;
-    }, id);
+    });
     const first = await launchTraced(browser, page, id);
     const again = await launchTraced(browser, page, id);
     await page.context().close();

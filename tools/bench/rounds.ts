@@ -1,6 +1,7 @@
-// A whole round of each game, played by the synthetic player on a processor slowed four times: does every frame's work
+// A whole round of each game, played by the synthetic player with everything worn, on a processor slowed four times: does every frame's work
 // fit into the frame, and how much do the round's pictures take?
 import type { Browser, Page } from 'playwright-core';
+import { DRESS } from '../../games/core/testing';
 import { GAMES } from '../../games/manifest';
 import type { Bench, BenchFigure } from '../bench';
 import { openPage, type Site } from '../browser';
@@ -20,12 +21,21 @@ const STOPWATCH = `{
   });
 }`;
 
-async function measure(browser: Browser, site: Site, id: string): Promise<BenchFigure[]> {
+async function measure(browser: Browser, site: Site, id: string, world: string): Promise<BenchFigure[]> {
   const { page } = await openPage(browser, site, {
     page: 'games',
-    query: `game=${id}&bot=1&nointro=1&mute=1&quality=mid&seed=5&club=1`,
+    query: `world=${world}&bot=1&mute=1&quality=mid&seed=5&club=1&venue=1`,
     before: STOPWATCH,
   });
+  await page.waitForFunction(() => G3.meta?.lesson?.());
+  await page.evaluate(
+    ({ id, dress }) => {
+      for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
+      G3.meta.isOpen = () => true;
+      void G3.shell.launch(id);
+    },
+    { id, dress: DRESS[world]! },
+  );
   await page.waitForFunction(() => G3.run?.phase === 'play');
   const busyMs = await slow(page, SLOWED);
   await page.waitForFunction((sec) => G3.run?.phase !== 'play' || G3.run.playSec > sec, SECONDS, {
@@ -41,7 +51,7 @@ async function measure(browser: Browser, site: Site, id: string): Promise<BenchF
   const sorted = spent.sort((a, b) => a - b);
   const at = (share: number) => sorted[Math.floor(share * sorted.length)]!;
   return [
-    { name: `${id}: work of 95 of 100 frames`, value: at(0.95), unit: 'ms', limit: { most: 1000 / 60 } },
+    { name: `${id}: work of 95 of 100 frames`, value: at(0.95), unit: 'ms', limit: { most: 8 } },
     { name: `${id}: median`, value: at(0.5), unit: 'ms' },
     { name: `${id}: mean with painting, done here without a graphics chip`, value: busy / spent.length, unit: 'ms' },
     { name: `${id}: decoded graphics`, value: mb, unit: 'MB', limit: { most: 64 } },
@@ -60,7 +70,7 @@ async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
   };
 }
 
-export const benches: Bench[] = GAMES.map(({ id }) => ({
+export const benches: Bench[] = GAMES.map(({ id, world }) => ({
   name: `round ${id}`,
-  run: ({ browser, site }) => measure(browser, site, id),
+  run: ({ browser, site }) => measure(browser, site, id, world),
 }));
