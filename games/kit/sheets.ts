@@ -262,17 +262,38 @@ function packed({ frames }: Sheet, pick: readonly number[], sc: number): Layout 
 /** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
 const SLICE = 8;
 
-/** Copies frames to their places on a new surface; null when the round ends meanwhile. */
-async function paint(sheets: Sheets, from: Source, { map, w, h }: Layout): Promise<HTMLCanvasElement | null> {
+/** A part of the source, and its place in the copy. */
+type Piece = [from: Rect, to: Rect];
+
+/** Pixels that are dyed at once where a sheet keeps its layout: every piece costs two surfaces, however small it is. */
+const BAND = 50_000;
+
+function bands({ w, h }: Layout): Piece[] {
+  const tall = Math.ceil(BAND / w);
+  return Array.from({ length: Math.ceil(h / tall) }, (_, i) => {
+    const band = { x: 0, y: i * tall, w, h: Math.min(tall, h - i * tall) };
+    return [band, band];
+  });
+}
+
+function pieces({ frames }: Sheet, { map }: Layout): Piece[] {
+  const bySpot = new Map<string, Piece>();
+  for (const i in map) bySpot.set(spot(map[i]!), [frames[i]!, map[i]!]);
+  return [...bySpot.values()];
+}
+
+/** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */
+async function paint(
+  sheets: Sheets,
+  from: Source,
+  { w, h }: Layout,
+  parts: Piece[],
+): Promise<HTMLCanvasElement | null> {
   const surface = newSurface(w, h);
   const g = surface.getContext('2d')!;
-  const painted = new Set<string>();
   let began = performance.now();
-  for (const i in map) {
-    const to = map[i]!;
-    if (painted.has(spot(to))) continue;
-    painted.add(spot(to));
-    copyDyed(g, from, from.data.frames[i]!, to);
+  for (const [part, to] of parts) {
+    copyDyed(g, from, part, to);
     if (performance.now() - began < SLICE) continue;
     await sleep();
     began = performance.now();
@@ -294,8 +315,9 @@ async function compactNow(sheets: Sheets, name: string, o: CompactOptions): Prom
   const layout = asItIs
     ? { map: { ...data.frames }, w: img.width, h: img.height }
     : packed(data, pick ?? data.frames.map((_, i) => i), sc);
+  const parts = asItIs ? bands(layout) : pieces(data, layout);
   // Where nothing changes, the decoded picture itself is drawn.
-  const c = asItIs && !from.passes.length ? img : await paint(sheets, from, layout).finally(from.drop);
+  const c = asItIs && !from.passes.length ? img : await paint(sheets, from, layout, parts).finally(from.drop);
   keep(sheets, key, c);
   if (!c || sheets.gone) return null;
   warm(c);

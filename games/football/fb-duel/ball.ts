@@ -2,7 +2,7 @@
 import { clamp } from '../../../shared/values';
 import { AW, BAR, BGR, BR, GH, GW } from './constants';
 import { note } from './debug';
-import { burstAt, burstAtBall, WHITE } from './effects';
+import { burstAt, burstAtBall, shout, WHITE } from './effects';
 import { goal } from './goals';
 import type { Ball, Match } from './match';
 import { collide } from './touches';
@@ -37,7 +37,7 @@ function ring(m: Match, rivals: boolean): void {
   // Neither a goal's word nor the result gives way to it.
   if (!rivals || m.lastTouch?.who !== 'hero' || m.st !== 'play') return;
   ctx.audio.play('oh', { vol: 0.7 });
-  ctx.banner('Штанга!', { tone: 'info', ms: 700, y: 0.3 });
+  shout(m, 'Штанга!', 'info', 700);
 }
 
 /** The crossbar from x0 to x1; `inward` points to the pitch. */

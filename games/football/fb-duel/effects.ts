@@ -28,6 +28,11 @@ export function popup(
   ctx.juice.popup(lay.X0 + clamp(X, half, lay.W - half), Y, text, o);
 }
 
+/** A big word over the stands; on a low stage it keeps clear of the scoreboard. */
+export function shout({ ctx, lay }: Match, word: string, tone: 'gold' | 'info', ms: number): void {
+  ctx.banner(word, { tone, ms, y: Math.max(0.3, (lay.ATOP + 94) / lay.H) });
+}
+
 export function addScore(m: Match, n: number): void {
   m.score += n;
   m.ctx.hud.score(m.score);

@@ -17,6 +17,14 @@ export function drawBallAt(g: Ctx2D, { sheets, m }: Scene, X: number, Y: number,
   else drawCS(g, sheets, 'ball', i ?? 0, X, Y, (2.16 * r) / frame.w, { rot });
 }
 
+/** With a dark and a light rim any ball stands out from the crowd, the snow and the night. */
+export function drawMatchBall(g: Ctx2D, sc: Scene, X: number, Y: number, rot: number): void {
+  const { U } = sc.m.lay;
+  disc(g, X, Y, (BR + 4.5) * U, 'rgba(7,16,40,.4)');
+  disc(g, X, Y, (BR + 2.2) * U, 'rgba(255,255,255,.9)');
+  drawBallAt(g, sc, X, Y, BR * U, rot);
+}
+
 function drawTrail(g: Ctx2D, { ball: { trail, fire }, set, lay, lastTouch }: Match): void {
   const n = trail.length / 2;
   if (n < 2) return;
@@ -46,7 +54,7 @@ export function drawBall(g: Ctx2D, sc: Scene, t: number): void {
   drawTrail(g, sc.m);
   if (ball.fire > 0) glow(g, X, Y, 3.2 * r, set.ENERGY, 0.6);
   if (set.GOLD) glow(g, X, Y, 2.4 * r, set.GOLDC, 0.35);
-  drawBallAt(g, sc, X, Y, r, ball.rot);
+  drawMatchBall(g, sc, X, Y, ball.rot);
 }
 
 // ── The goals ───────────────────────────────────────────────────────────────

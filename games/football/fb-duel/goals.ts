@@ -3,7 +3,7 @@ import { assign } from '../../../shared/values';
 import { later } from '../../kit/timers';
 import { AW, FINAL_T, GH, GW, PH, PTS } from './constants';
 import { note } from './debug';
-import { addScore, burstAt, popup, WHITE } from './effects';
+import { addScore, burstAt, popup, shout, WHITE } from './effects';
 import { sy } from './layout';
 import { AT_REST, type Match, type Side, type Touch } from './match';
 import { cancelKick, PLANE } from './players';
@@ -121,8 +121,8 @@ function heroGoal(m: Match): void {
   const colors = set.GOLD ? [set.GOLDC, WHITE, '#ff9f2e'] : [set.GOLDC, WHITE, set.HERO_KIT, '#3ddc84'];
   const towardsPitch = { angle: -0.75 * Math.PI, spread: 1.6, speed: [220, 560] as [number, number] };
   burstAt(m, AW - GW / 2, GH / 2, { n: 46, colors, shape: 'confetti', life: [0.7, 1.3], ...towardsPitch });
-  popup(m, 0.62 * lay.W, sy(lay, GH / 2) - 40, `+${points}`, { color: set.GOLDC, size: 40, life: 1.1 });
-  ctx.banner(word, { tone: 'gold', ms: 1000, y: 0.3 });
+  popup(m, 0.62 * lay.W, sy(lay, GH / 2) - 40, `+${points}`, { color: set.GOLDC, size: 40, life: 1.1, rise: 36 });
+  shout(m, word, 'gold', 1000);
   audio.play('net');
   audio.play('roar', { dur: 1.8 });
   audio.play('great', { vol: 0.6 });
@@ -133,7 +133,7 @@ function heroGoal(m: Match): void {
   if (m.stats.goals !== 3) return;
   m.feats.add('hattrick');
   later(m, 0.95, () => {
-    ctx.banner('Хет-трик!', { tone: 'gold', ms: 900, y: 0.3 });
+    shout(m, 'Хет-трик!', 'gold', 900);
     audio.play('levelup', { vol: 0.6 });
     void ctx.voice('069');
   });

@@ -11,7 +11,7 @@ import type { Snap } from './snapshot';
 /** The synthetic player plays until the moment is there. */
 const MOMENTS: Record<string, Moment<Snap>> = {
   kickoff: (_s, sec) => sec > 0.3,
-  windup: (s, sec) => sec > 4 && s.fn === 'kick' && s.fk === 1 && s.fr !== 0,
+  windup: (s) => s.fn === 'kick' && s.fk === 1 && s.fr !== 0,
   high: (s) => s.by > 190,
   header: (s) => s.hn === 'header',
   cannon: (s) => s.hn === 'cannon' && s.hk === 3,
@@ -57,7 +57,9 @@ async function begin(page: Page, words: string[], bot: boolean): Promise<void> {
   const seed = Number(words.find((word) => /^seed\d+$/.test(word))?.slice(4) ?? 5);
   const mode = (words.find((word) => /^(master|trial\d)$/.test(word))?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
   const items = words.filter((word) => word.startsWith('f-'));
-  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill: 1, bot });
+  // A master takes the ball before a wind-up can be seen.
+  const skill = words[0] === 'windup' ? 0.2 : 1;
+  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill, bot });
   await launchRound(
     page,
     'fb-duel',

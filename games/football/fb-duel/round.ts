@@ -5,7 +5,7 @@ import { stepBall, stepTrail } from './ball';
 import { AW, FINAL_T, T_END, T_LATEST, WAVES } from './constants';
 import { autoJump, freeButton, freeTrack, updateInput } from './controls';
 import { publish } from './debug';
-import { burstAt, WHITE } from './effects';
+import { burstAt, shout, WHITE } from './effects';
 import { kickoff, startCel } from './goals';
 import { type Match, mixWave } from './match';
 import { anims, separate, stepPlayer } from './players';
@@ -45,7 +45,7 @@ function nextWave(m: Match): void {
   const last = m.waveI === WAVES.length - 1;
   if (last) m.ai.cannonT = 2;
   if (!m.L.word) return;
-  m.ctx.banner(m.L.word, { tone: last ? 'gold' : 'info', ms: 800, y: 0.3 });
+  shout(m, m.L.word, last ? 'gold' : 'info', 800);
   audio.play('transition');
 }
 

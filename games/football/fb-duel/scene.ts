@@ -4,7 +4,7 @@ import type { Ctx2D } from '../../kit/contract';
 import { bake } from '../../kit/sheets';
 import { drawArena } from './arena';
 import { BR } from './constants';
-import { drawBall, drawBallAt, drawFrontPosts, drawGoals } from './field';
+import { drawBall, drawFrontPosts, drawGoals, drawMatchBall } from './field';
 import { drawCel, drawCharge, drawGhost, drawPlayer, drawShadow, heroFigure } from './figures';
 import { sx, sy } from './layout';
 import { type Match, running } from './match';
@@ -66,8 +66,8 @@ export function render(g: Ctx2D, sc: Scene, weather: Weather | null): void {
   enter(g, m);
   drawGoals(g, sc, 'back', m.goalFx);
   if (ctx.ghost.on && running(m)) drawGhost(g, sc);
-  drawShadow(g, lay, foe.x, foe.y, 26);
-  drawShadow(g, lay, hero.x, hero.y, 26);
+  if (!sc.foe.wait) drawShadow(g, lay, foe.x, foe.y, 26);
+  if (!sc.hero.wait) drawShadow(g, lay, hero.x, hero.y, 26);
   drawShadow(g, lay, ball.x, ball.y - BR, 13);
   drawCharge(g, sc, foe);
   drawPlayer(g, sc, foe, pose(foe, sc.foe, sheets));
@@ -103,7 +103,7 @@ export function drawReplay(g: Ctx2D, sc: Scene, s: Snap): void {
   drawPlayer(g, sc, { x: s.fx, y: s.fy, face: -1 }, P(s.fn, s.fk, s.fr, s.fa));
   drawPlayer(g, sc, { x: s.hx, y: s.hy, face: 1 }, P(s.hn, s.hk, s.hr, s.ha, s.hm));
   if (s.bf) m.ctx.gfx.glow(g, X, Y, 3 * r, m.set.ENERGY, 0.6);
-  drawBallAt(g, sc, X, Y, r, s.br);
+  drawMatchBall(g, sc, X, Y, s.br);
   drawFrontPosts(g, sc, null);
   drawScoreboard(g, sc, s.g, s.c);
   g.restore();

@@ -23,6 +23,8 @@ export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): vo
     g.fill();
   };
   const club = (crest: Drawable | undefined, kit: string, left: number) => {
+    // Many a club's colours are as dark as the plate.
+    box('rgba(236,242,252,.9)', left - 0.5 * U, y + 2.5 * U, 23 * U, 25 * U, 6 * U);
     if (crest) g.drawImage(crest, left, y + 4 * U, 22 * U, 22 * U);
     else box(kit, left + 4 * U, y + 7 * U, 14 * U, h - 14 * U, 3 * U);
   };

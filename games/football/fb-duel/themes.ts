@@ -51,7 +51,8 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
     fill(g, downwards(g, 0, shore, '#7fd4ff', [0.55, '#1f8fd0'], 'rgba(31,143,208,0)'), 0, 0, W, shore);
     for (let i = 0; i < 18; i++)
       crest(g, q() * W, ATOP * (0.3 + 0.8 * q()), 12 * U, 4 * U, 'rgba(255,255,255,.75)', 2 * U);
-    for (let i = 0; i < 8; i++) crest(g, (i * W) / 8, FAR - 6 * U, W / 16, 6 * U, 'rgba(255,255,255,.7)', 2 * U);
+    for (let i = 0; i < 8; i++)
+      crest(g, ((i + 0.25) * W) / 8, FAR - 18 * U, W / 16, 6 * U, 'rgba(255,255,255,.7)', 2 * U);
   },
   // The houses stand behind the stands' roof, against a sunset.
   city(g, lay, q) {
