@@ -101,7 +101,7 @@ export function mkContour(control: Outline, closed: boolean, kind: Contour['kind
 /** The painted share of a contour. */
 export function covFrac({ best }: Contour): number {
   let painted = 0;
-  for (const q of best) if (q >= PAINTED) painted++;
+  for (let i = 0; i < best.length; i++) if (best[i]! >= PAINTED) painted++;
   return painted / best.length;
 }
 

@@ -94,7 +94,7 @@ function soak(m: Mural, ph: Phase, x: number, y: number, dt: number): void {
 function runDry(m: Mural): void {
   const rattle = () => m.ctx.audio.play('gr-rattle', { vol: 0.9 });
   m.shakeT = 0.9;
-  m.ctx.audio.play('gr-sputter', { vol: 0.9 });
+  m.ctx.audio.play('gr-sputter');
   rattle();
   later(m, 0.45, rattle);
 }

@@ -12,7 +12,7 @@ function selectCan(m: Mural, i: number): void {
     return;
   }
   m.sel = i;
-  audio.play('gr-cap', { vol: 0.5 });
+  audio.play('gr-cap');
   audio.play('gr-rattle', { vol: 0.5 });
   juice.squash(slot, 0.25, 280);
   juice.burst(slot.x, slot.y - 30, {

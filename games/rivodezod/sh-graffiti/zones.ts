@@ -57,10 +57,12 @@ function cellsIn({ GW, GH }: Grid, { dense, y0, y1 }: Contour): number[] {
       if (a[1] <= y === b[1] <= y) continue;
       crossings.push({ x: a[0] + ((y - a[1]) * (b[0] - a[0])) / (b[1] - a[1]), turn: Math.sign(b[1] - a[1]) });
     }
-    for (let i = 0; i < GW; i++) {
-      let winding = 0;
-      for (const { x, turn } of crossings) if (x < middleOf(i)) winding += turn;
-      if (winding) cells.push(j * GW + i);
+    crossings.sort((a, b) => a.x - b.x);
+    let winding = 0;
+    for (let k = 1; k < crossings.length; k++) {
+      winding += crossings[k - 1]!.turn;
+      const first = Math.max(0, Math.floor(crossings[k - 1]!.x / CELL + 0.5));
+      for (let i = first; winding && i < GW && middleOf(i) <= crossings[k]!.x; i++) cells.push(j * GW + i);
     }
   }
   return cells;
@@ -70,17 +72,20 @@ export function buildZones({ W, H }: Layout, C: Contours): Grid {
   const [GW, GH] = [Math.ceil(W / CELL), Math.ceil(H / CELL)];
   const zid = new Uint8Array(GW * GH);
   const grid: Grid = { GW, GH, zid, dens: new Float32Array(GW * GH), zCells: [0], zCore: [[]], hist: [[]], os: 0 };
+  /** Per cell: the last zone whose outline has passed too near for it to be judged. */
+  const rim = new Uint8Array(GW * GH);
+  const markEdge = (cell: number) => (zid[cell] ||= EDGE);
   for (const zone of ZONES) {
     const contour = C[zone - 1]!;
+    const markRim = (cell: number) => (rim[cell] = zone);
     // Where stencils overlap, the earlier one keeps the cell.
     const cells = cellsIn(grid, contour).filter((cell) => zid[cell] === 0 || zid[cell] === EDGE);
     for (const cell of cells) zid[cell] = zone;
-    const rim = new Set<number>();
-    contour.pts.forEach(([x, y], i) => {
-      around(grid, x, y, EDGE_PX, (cell) => (zid[cell] ||= EDGE));
-      if (i % 2 === 0) around(grid, x, y, CORE, (cell) => rim.add(cell));
+    contour.pts.forEach((point, i) => {
+      around(grid, point[0], point[1], EDGE_PX, markEdge);
+      if (i % 2 === 0) around(grid, point[0], point[1], CORE, markRim);
     });
-    const core = cells.filter((cell) => !rim.has(cell));
+    const core = cells.filter((cell) => rim[cell] !== zone);
     grid.zCells.push(cells.length);
     grid.zCore.push(core.length >= 12 ? core : cells);
     grid.hist.push([0, 0, 0, 0]);

@@ -1,10 +1,10 @@
 // The cans: their sprites in the round's colours, the row under the wall, and the gauge of what is left.
-import { sleep } from '../../../../shared/time';
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Sheet } from '../../../kit/contract';
+import { drawFrame } from '../../../kit/frame';
 import { star, stroke } from '../../../kit/pen';
 import { copyDyed, type Source } from '../../../kit/sheets';
-import { hexA, stamp } from '../../common/stamps';
+import { hexA, paintSoon, stamp } from '../../common/stamps';
 import { paintColor, painting } from '../mural';
 import { THRIFTY } from '../settings';
 import { blend, box, oval, plate, ring, shade, WHITE } from './brush';
@@ -49,8 +49,8 @@ function drawOwnCan(g: Ctx2D, { m }: Scene, color: string): void {
 
 const keyOf = (color: string, label: number | 'g') => `${color}|${label}`;
 
-/** Every can that the round may show: one to a breath of the page: the plain ones first, those with rhinestones when their sheet has come. */
-export async function makeCans(sc: Scene, gems: boolean): Promise<void> {
+/** Every can that the round may show: the plain ones, or those with rhinestones once their sheet has come. */
+export function makeCans(sc: Scene, gems: boolean): void {
   const { ctx, set, choice } = sc.m;
   const sheet = ctx.gfx.atlas(gems ? 'gr-cans-gems' : 'gr-cans');
   if (gems && !sheet) return;
@@ -59,17 +59,15 @@ export async function makeCans(sc: Scene, gems: boolean): Promise<void> {
     ...[PLAIN_CAN, set.LINE.glow, set.TAGC.glow, GOLD_CAN].map((color) => ({ color, label: 0 })),
   ];
   for (const { color, label } of wanted) {
-    await sleep();
-    if (sc.sheets.gone) return;
     const key = keyOf(color, gems ? 'g' : label);
     const f = sheet?.frames[gems ? 0 : label];
-    const made = stamp(sc.sheets, `can ${key}`, SPRITE.w, SPRITE.h, sc.CD, (g) => {
+    const paint = (g: Ctx2D) => {
       if (!sheet || !f) return drawOwnCan(g, sc, color);
       g.translate(SPRITE.x, SPRITE.y);
       g.scale(CANS_SC, CANS_SC);
       copyDyed(g, dyedSource(sheet, color), f, { ...f, x: -(f.ax ?? f.w / 2), y: -(f.ay ?? f.h / 2) });
-    });
-    sc.cans.set(key, made);
+    };
+    paintSoon(sc.sheets, () => sc.cans.set(key, stamp(sc.sheets, `can ${key}`, SPRITE.w, SPRITE.h, sc.CD, paint)));
   }
 }
 
@@ -90,13 +88,12 @@ export function drawCan(g: Ctx2D, { cans }: Scene, color: string, x: number, y: 
   const sprite = (gems && cans.get(keyOf(color, 'g'))) || cans.get(keyOf(color, label));
   if (!sprite) return;
   const k = (size * DRAWN) / CANS_SC;
-  g.save();
-  g.translate(x, y);
-  g.rotate(rot);
-  g.scale(k * sx, k * sy);
-  g.globalAlpha *= alpha;
-  g.drawImage(sprite.c, -SPRITE.x, -SPRITE.y, SPRITE.w, SPRITE.h);
-  g.restore();
+  const { c, w } = sprite;
+  const density = c.width / w;
+  const whole = { x: 0, y: 0, w: c.width, h: c.height };
+  g.globalAlpha = alpha;
+  drawFrame(g, c, whole, x, y, SPRITE.x * density, SPRITE.y * density, (k * sx) / density, (k * sy) / density, rot);
+  g.globalAlpha = 1;
 }
 
 /** The four cans wait dimly until the fill. */
@@ -121,7 +118,7 @@ export function drawCans(g: Ctx2D, sc: Scene, t: number): void {
   });
 }
 
-export function drawGauge(g: Ctx2D, { m }: Scene, t: number): void {
+export function drawGauge(g: Ctx2D, { m, gauges }: Scene, t: number): void {
   const { x0, x1, y, h } = m.L.gauge;
   const { rrect } = m.ctx.gfx;
   const w = x1 - x0;
@@ -134,7 +131,7 @@ export function drawGauge(g: Ctx2D, { m }: Scene, t: number): void {
   if (w * level > 1) {
     g.globalAlpha = low ? 0.55 + 0.45 * Math.sin(10 * t) : 1;
     rrect(g, x0, y, w * level, h, h / 2);
-    plate(g, blend(g, 0, y, 0, y + h, shade(color, 0.45), color, shade(color, -0.3)));
+    plate(g, (gauges[color] ??= blend(g, 0, y, 0, y + h, shade(color, 0.45), color, shade(color, -0.3))));
     g.globalAlpha = 1;
   }
   box(g, 'rgba(255,255,255,.75)', x0 + THRIFTY * w - 0.75, y - 2, 1.5, h + 4);

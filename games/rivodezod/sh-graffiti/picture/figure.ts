@@ -29,7 +29,7 @@ export async function dyeHero(sc: Scene, name: string, colors: readonly string[]
     const key = `${name}|${color}`;
     const row = bake(sc.sheets, key, CELL * sheet.frames.length, CELL);
     for (const [i, f] of sheet.frames.entries()) {
-      if (i % 4 === 0) await sleep();
+      if (i % 2 === 0) await sleep();
       if (sc.sheets.gone) return;
       const { x, y, w, h } = canPart(f);
       const to = { x: i * CELL, y: 0, w: Math.ceil(w * KEPT), h: Math.ceil(h * KEPT) };

@@ -57,7 +57,7 @@ function plaque(g: Ctx2D, { ctx: { gfx, fonts }, L }: Mural, x: number, y: numbe
 }
 
 /** It slams down from more than twice its size. */
-function drawStamp(g: Ctx2D, m: Mural, t: number): void {
+function drawRank(g: Ctx2D, m: Mural, t: number): void {
   const { gfx, juice } = m.ctx;
   const { gold } = m.set.PAL;
   const k = Math.min(1, (t - m.stampT) / 0.28);
@@ -86,5 +86,5 @@ export function drawFinal(g: Ctx2D, m: Mural, t: number): void {
   if (!frameKit(g, ctx.gfx, around(6))) ownFrame(g, around(4));
   else if (set.VNAME) plaque(g, m, 0, L.MH / 2 + 6, set.VNAME);
   g.restore();
-  if (m.stampT >= 0) drawStamp(g, m, t);
+  if (m.stampT >= 0) drawRank(g, m, t);
 }

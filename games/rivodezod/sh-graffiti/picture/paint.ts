@@ -1,44 +1,35 @@
 // The paint on the wall. Fill, lines and signature each have a surface, so they always lie in that order.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { disc, line } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
-import { hexA, type Stamp, stamp } from '../../common/stamps';
+import { hexA, stampSoon } from '../../common/stamps';
 import type { Mark, Mural } from '../mural';
 import { RF } from '../settings';
 import { box, pathOf, shade, WHITE } from './brush';
 import type { Scene } from './scene';
-
-/** A band of the screen from `y0` down; `g` draws on it in the screen's own coordinates. */
-export interface Surface extends Stamp {
-  g: Ctx2D;
-  y0: number;
-}
+import { makeSurface, paintBetween, type Surface } from './surface';
 
 export interface Surfaces extends Record<'wall' | 'fill' | 'line' | 'tag', Surface> {
   /** The contours as paths. */
   paths: Path2D[];
 }
 
+/** Heights of a strip: of paint, which changes with every dab, and of the wall, which is painted once. */
+const PAINT_CUT = 48;
+const WALL_CUT = 200;
+
 export function makeSurfaces(sheets: Sheets, { L, C }: Mural, CD: number): Surfaces {
-  const band = (name: string, y0: number, h: number): Surface => {
-    const made = stamp(sheets, name, L.W, h, CD);
-    const g = made.c.getContext('2d')!;
-    g.scale(made.c.width / L.W, made.c.height / h);
-    g.translate(0, -y0);
-    g.lineCap = 'round';
-    return { ...made, g, y0 };
-  };
+  const band = (id: string, y0: number, h: number, cut = PAINT_CUT) =>
+    makeSurface(sheets, id, { w: L.W, y0, h, cut }, CD);
   return {
-    wall: band('wall', 0, L.H),
+    wall: band('wall', 0, L.H, WALL_CUT),
     fill: band('fill', L.WY0 - 20, L.WY1 - L.WY0 + 40),
     line: band('line', L.WY0 - 20, L.WY1 - L.WY0 + 40),
     tag: band('tag', Math.floor(L.rib.y - L.rib.hh - 50), Math.ceil(2 * L.rib.hh + 100)),
     paths: C.map(pathOf),
   };
 }
-
-export const drawSurface = (g: Ctx2D, { c, y0, w, h }: Surface): void => g.drawImage(c, 0, y0, w, h);
 
 // ── Dabs ────────────────────────────────────────────────────────────────────
 
@@ -52,7 +43,7 @@ export function makeDabs(sheets: Sheets, { set: { LINE, TAGC }, choice, drand }:
   let count = 0;
   /** `stops` are colours by the share of the radius. */
   const radialTex = (r: number, stops: Record<number, string>, specks?: string): Texture =>
-    stamp(sheets, `dab ${count++}`, 2 * r, 2 * r, CD, (g) => {
+    stampSoon(sheets, `dab ${count++}`, 2 * r, 2 * r, CD, (g) => {
       const gradient = g.createRadialGradient(r, r, 0, r, r, r);
       for (const [at, color] of Object.entries(stops)) gradient.addColorStop(Number(at), color);
       box(g, gradient, 0, 0, 2 * r, 2 * r);
@@ -103,8 +94,7 @@ function lineDab(g: Ctx2D, DAB: Dabs, x: number, y: number, signs: boolean): voi
  * Inside a stencil the paint lies thick, with a sharp edge, and fades from pale at the top to deep at the bottom; beside
  * it only a haze stays. So the shape is there to be seen, however shaky the hand.
  */
-function fillDab({ m, on, DAB }: Scene, x: number, y: number, can: number): void {
-  const { g } = on.fill;
+function fillDab(g: Ctx2D, { m, on, DAB }: Scene, x: number, y: number, can: number): void {
   const [own, pale, deep] = DAB.fill[can]!;
   dab(g, own, x, y, 2 * RF, 0.04);
   for (let zone = 0; zone < 3; zone++) {
@@ -129,32 +119,41 @@ function runDrip(g: Ctx2D, { set }: Mural, { kind, color, x, y, to, rests }: Mar
   if (rests) disc(g, x, to, 0.85 * w, thick ? hexA(color, 0.85) : core);
 }
 
+function paintMark(g: Ctx2D, sc: Scene, mark: Mark): void {
+  const { x, y } = mark;
+  if (mark.is === 'run') runDrip(g, sc.m, mark);
+  else if (mark.is === 'fleck') box(g, WHITE, x, y, 1.4, 1.4);
+  else if (mark.kind === 'fill') fillDab(g, sc, x, y, mark.can);
+  else lineDab(g, sc.DAB, x, y, mark.kind === 'tag');
+}
+
+/** No mark reaches farther up or down from its point. */
+const REACH = { line: 13, tag: 13, fill: RF };
+
 export function paintMarks(sc: Scene): void {
-  const { m, DAB } = sc;
-  for (const mark of m.marks) {
-    const { g } = sc.on[mark.kind];
-    const { x, y } = mark;
-    if (mark.is === 'run') runDrip(g, m, mark);
-    else if (mark.is === 'fleck') box(g, WHITE, x, y, 1.4, 1.4);
-    else if (mark.kind === 'fill') fillDab(sc, x, y, mark.can);
-    else lineDab(g, DAB, x, y, mark.kind === 'tag');
+  for (const mark of sc.m.marks) {
+    const { kind, y } = mark;
+    paintBetween(sc.on[kind], y - REACH[kind], y + REACH[kind], (g) => paintMark(g, sc, mark));
   }
-  m.marks.length = 0;
+  sc.m.marks.length = 0;
 }
 
 /** Hatching shows what is to be filled. */
 export function drawHint({ m, on }: Scene): void {
-  const { g } = on.fill;
   m.C.slice(0, 3).forEach(({ x0, x1, y0, y1 }, zone) => {
     const tall = y1 - y0 + 8;
-    g.save();
-    g.clip(on.paths[zone]!);
-    g.beginPath();
+    const hatching = new Path2D();
     for (let d = x0 - tall; d < x1; d += 9) {
-      g.moveTo(d, y0 - 4);
-      g.lineTo(d + tall, y1 + 4);
+      hatching.moveTo(d, y0 - 4);
+      hatching.lineTo(d + tall, y1 + 4);
     }
-    stroke(g, 'rgba(255,255,255,.09)', 1.4);
-    g.restore();
+    paintBetween(on.fill, y0, y1, (g) => {
+      g.save();
+      g.clip(on.paths[zone]!);
+      g.strokeStyle = 'rgba(255,255,255,.09)';
+      g.lineWidth = 1.4;
+      g.stroke(hatching);
+      g.restore();
+    });
   });
 }

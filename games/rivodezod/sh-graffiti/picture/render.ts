@@ -6,8 +6,8 @@ import { drawBoss, drawFlash, drawMotes, drawRain } from './effects';
 import { drawHero } from './figure';
 import { drawFinal } from './frame';
 import { drawGhost, drawIntro, drawSprayer, drawTask } from './guides';
-import { drawSurface } from './paint';
 import type { Scene } from './scene';
+import { drawSurface } from './surface';
 
 /** Draws with round lines, and stretched where a signed painting has outlived its screen. */
 export function onScreen(g: Ctx2D, { ctx, L }: Mural, draw: () => void): void {
@@ -20,8 +20,8 @@ export function onScreen(g: Ctx2D, { ctx, L }: Mural, draw: () => void): void {
 }
 
 /** The painting without its signature. */
-export function drawPaint(g: Ctx2D, { m, on }: Scene): void {
-  if (m.fillShown) drawSurface(g, on.fill);
+export function drawPaint(g: Ctx2D, { on }: Scene): void {
+  drawSurface(g, on.fill);
   drawSurface(g, on.line);
 }
 
@@ -34,7 +34,7 @@ export function render(g: Ctx2D, sc: Scene): void {
   onScreen(g, m, () => {
     drawSurface(g, on.wall);
     drawPaint(g, sc);
-    if (m.ph?.kind === 'tag') drawSurface(g, on.tag);
+    drawSurface(g, on.tag);
     drawBoss(g, m);
     if (m.stage === 'pre') drawIntro(g, sc, now);
     drawTask(g, sc, t);

@@ -7,9 +7,10 @@ import type { Snap } from '../mural';
 import { OFF } from '../settings';
 import { drawCan } from './cans';
 import { HELD } from './guides';
-import { dab, drawSurface, tagDab } from './paint';
+import { dab, tagDab } from './paint';
 import { drawPaint, onScreen } from './render';
 import type { Scene } from './scene';
+import { drawSurface } from './surface';
 import { drawBareWall } from './wall';
 
 /** Stored with a record. */

@@ -10,6 +10,7 @@ import { makeCans } from './cans';
 import { dyeHero } from './figure';
 import { type Dabs, drawHint, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
 import { loadRecord, photoShot, type Recorded } from './replay';
+import { dropSurface, prepare } from './surface';
 import { paintWall, wallPath } from './wall';
 
 export interface Scene {
@@ -25,6 +26,8 @@ export interface Scene {
   /** Sprites by colour: the cans, and the part of each hero's frame that holds the can. */
   cans: Map<string, Stamp>;
   dyed: Map<string, HTMLCanvasElement>;
+  /** The gauge's shading by colour. */
+  gauges: Record<string, CanvasGradient>;
   /** The fill's hatching is on the wall; the finished painting is photographed. */
   hatched: boolean;
   shot: boolean;
@@ -63,17 +66,22 @@ async function standIn(sc: Scene): Promise<void> {
   if (!sc.BGI && !sc.sheets.gone) paintWall(sc);
 }
 
+function preparePaint({ sheets, on }: Scene): void {
+  for (const surface of [on.line, on.fill, on.tag]) prepare(sheets, surface);
+}
+
 export function newScene(m: Mural): Scene {
   const sheets = newSheets(m.ctx, 'sh-graffiti');
   const CD = Math.min(2, m.ctx.dpr || 1);
   const sc: Scene = {
     ...{ m, sheets, CD, on: makeSurfaces(sheets, m, CD), DAB: makeDabs(sheets, m, CD) },
-    ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map() },
+    ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map(), gauges: {} },
     ...{ hatched: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
   };
   if (sc.BGI) paintWall(sc);
   else void standIn(sc);
-  void makeCans(sc, false);
+  makeCans(sc, false);
+  preparePaint(sc);
   loadArt(sc);
   loadRecord(sc);
   return sc;
@@ -81,8 +89,12 @@ export function newScene(m: Mural): Scene {
 
 /** Clean surfaces for a new screen. */
 export function relayScene(sc: Scene): void {
+  const { wall, fill, line, tag } = sc.on;
+  for (const surface of [wall, fill, line, tag]) dropSurface(sc.sheets, surface);
   sc.on = makeSurfaces(sc.sheets, sc.m, sc.CD);
+  sc.gauges = {};
   paintWall(sc);
+  preparePaint(sc);
   if (sc.hatched) drawHint(sc);
 }
 

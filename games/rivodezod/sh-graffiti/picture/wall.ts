@@ -9,6 +9,7 @@ import { PICTURES } from '../trials';
 import { drawWall } from './bricks';
 import { blend, box, light, plate, ring, shade } from './brush';
 import type { Scene } from './scene';
+import { paintAllSoon } from './surface';
 
 export function wallPath({ ARENA, VKIND }: Settings): string {
   const kind = ARENA === 'gold' || ARENA === 'dream' ? '-gold' : ARENA === 'club' && VENUES[VKIND] ? `-${VKIND}` : '';
@@ -62,7 +63,7 @@ function drawFriend(g: Ctx2D, { m: { ctx, set, L }, sheets }: Scene, photo: Draw
   if (photo) drawPortrait(g, photo, faceX, 0, r);
   else ctx.gfx.text(g, [...set.CNAME][0]!, faceX, 1, { size: 1.25 * r, color: gold });
   ring(g, faceX, 0, r, gold, 1.6);
-  g.translate(0.8 * size, 1);
+  g.translate(0.55 * size, 1);
   g.scale(Math.min(1, (w - 2.6 * size) / widthOf(sheets, set.CNAME, size)), 1);
   ctx.gfx.text(g, set.CNAME, 0, 0, { size, shadow: fuchsia, shadowBlur: 12 });
   g.restore();
@@ -78,4 +79,7 @@ export function drawBareWall(g: Ctx2D, sc: Scene, picture: Drawable | null, phot
   if (m.set.CNAME) drawFriend(g, sc, photo);
 }
 
-export const paintWall = (sc: Scene): void => drawBareWall(sc.on.wall.g, sc, sc.BGI, sc.photo);
+export function paintWall(sc: Scene): void {
+  const { BGI, photo } = sc;
+  paintAllSoon(sc.sheets, sc.on.wall, (g) => drawBareWall(g, sc, BGI, photo));
+}
