@@ -1,12 +1,14 @@
 // Brings in the pictures that this round's goal needs, one at a time, each in its colours. The first take waits for them.
+import { sleep } from '../../../shared/time';
 import type { Drawable } from '../../kit/contract';
 import { type CompactOptions, compact, free, inTurn, keep, takePicture, warm } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import { BACK, faceOf, loadGear } from '../common/kicker';
-import { bakeCard } from './card';
+import { cardChores } from './card';
 import type { Filming } from './filming';
 import { backgroundOf, keyPointsOf } from './mouth';
 import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
+import type { Chore } from './stamps';
 import type { Studio } from './studio';
 
 /** On TV: the scorer's team and the rivals, a rival who slides or falls, their keeper diving and on his feet. */
@@ -50,11 +52,26 @@ function sheet(studio: Studio, name: string, o?: CompactOptions): Promise<unknow
   return compact(studio.sheets, name, o).then((strip) => strip ?? warn(studio, name));
 }
 
+/** Longest run of chores between two breaths of the page, in ms. */
+const SLICE = 6;
+
+async function doChores({ sheets }: Studio, chores: Chore[]): Promise<void> {
+  while (chores.length) {
+    await sleep();
+    if (sheets.gone) return;
+    const began = performance.now();
+    do chores.shift()!();
+    while (chores.length && performance.now() - began < SLICE);
+  }
+}
+
 /** Loads a picture in its turn, has the needed part of it kept, and lets it go. */
 function cut(studio: Studio, name: string, build: (studio: Studio, picture: Drawable) => void): Promise<unknown> {
   return inTurn(studio.sheets, async () => {
     const picture = await takePicture(studio.sheets, `${FOLDER}${name}.webp`);
     if (!picture) return warn(studio, name);
+    // Decoding has filled this task.
+    await sleep();
     try {
       build(studio, picture);
     } finally {
@@ -118,19 +135,30 @@ async function loadFigures(studio: Studio): Promise<void> {
  */
 export async function loadArt(studio: Studio): Promise<void> {
   const { f, sheets } = studio;
-  if (f.ctx.params.art === '0') f.artReady = true;
-  if (f.ctx.params.art === '0' || studio.loading) return;
+  if (f.ctx.params.art === '0') {
+    for (const chore of studio.chores.splice(0)) chore();
+    f.artReady = true;
+    return;
+  }
+  if (studio.loading) return;
   studio.loading = true;
+  await doChores(studio, studio.chores);
   let cutFor = f.L;
   await loadBackgrounds(studio);
-  if (!f.artReady) await loadFigures(studio);
+  if (!f.artReady) {
+    await loadFigures(studio);
+    // A surface is really painted when it is first drawn: that must not be in a take.
+    await doChores(
+      studio,
+      Object.keys(sheets.kept).map((name) => () => sheets.kept[name] && warm(sheets.kept[name])),
+    );
+  }
   while (cutFor !== f.L) {
     cutFor = f.L;
     await loadBackgrounds(studio);
   }
   studio.loading = false;
   const { kept, ready } = sheets;
-  for (const picture of Object.values(kept)) warm(picture);
   f.ART_TV = !!(kept.tv && ready[TEAM]);
   f.finBack = !!(kept.fk && ready[BACK] && ready[GOAL] && (!leapOf(f) || ready[LEAPER]));
   f.artReady = true;
@@ -149,7 +177,7 @@ export function loadPictures(studio: Studio): void {
     if (!path) continue;
     void takePicture(sheets, path).then((picture) => {
       keep(sheets, name, picture);
-      if (name === 'photo' && sheets.kept.photo) bakeCard(studio);
+      if (name === 'photo' && sheets.kept.photo) void doChores(studio, cardChores(studio));
     });
   }
 }

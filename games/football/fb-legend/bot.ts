@@ -1,8 +1,9 @@
 // The synthetic player: plans each note, errs as often as its skill says, and plays with the same touches as a child.
 import { clamp } from '../../../shared/values';
-import type { Bot, JudgeNote, SwipeDir } from '../../kit/contract';
+import type { Bot, JudgeNote } from '../../kit/contract';
 import type { Filming } from './filming';
 import { cueOf } from './judging';
+import { ARROWS } from './takes';
 
 interface Plan {
   /** Nothing is left to do: it was played, or is to be missed. */
@@ -29,12 +30,6 @@ export function newPlayer({ ctx: { rng, skill } }: Filming): Player {
   return { skill: clamp(skill, 0, 1), due, plans: new Map() };
 }
 
-export const ARROWS: Record<SwipeDir, readonly [x: number, y: number]> = {
-  left: [-1, 0],
-  right: [1, 0],
-  up: [0, -1],
-  down: [0, 1],
-};
 const HARD = [1, 1.12, 1.3];
 const PARALLEL = { parallel: true };
 

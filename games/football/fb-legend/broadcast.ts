@@ -4,7 +4,7 @@ import { disc, INK, stroke } from '../../kit/pen';
 import { GOLD, GREEN, NIGHT, PINK, ROSE, WHITE } from './colors';
 import type { VenueKind } from './settings';
 import { fillBox, plate } from './shapes';
-import { bakeSharp, drawSharp, textC } from './stamps';
+import { bakeSharp, type Chore, drawSharp, textC } from './stamps';
 import type { Studio } from './studio';
 import type { Take } from './takes';
 
@@ -39,11 +39,12 @@ function bugBody(g: Ctx2D, { f: { ctx, set, attack } }: Studio, scored: boolean)
   ctx.gfx.text(g, min, 136, 16.5, { size: 10, alpha: 0.7 });
 }
 
-export function bakeBugs(studio: Studio): void {
-  for (const sb of [1, 2]) bakeSharp(studio.sheets, `bug${sb}`, 150, 32, (g) => bugBody(g, studio, sb === 2));
-}
+export const bugChores = (studio: Studio): Chore[] =>
+  [1, 2].map(
+    (scoreB) => () => bakeSharp(studio.sheets, `bug${scoreB}`, 150, 32, (g) => bugBody(g, studio, scoreB === 2)),
+  );
 
-export const drawBug = (g: Ctx2D, { sheets }: Studio, scoreB: number): boolean =>
+export const drawBug = (g: Ctx2D, { sheets }: Studio, scoreB: number): void =>
   drawSharp(g, sheets, `bug${scoreB}`, 8, TOP);
 
 export function drawCapBug(g: Ctx2D, { f: { ctx }, TXT }: Studio): void {

@@ -6,11 +6,18 @@ import { LEGENDS } from './catalogue';
 import { GOLD, WHITE } from './colors';
 import { COLLECTED } from './finish';
 import { oval, plate, shine } from './shapes';
-import { bakeSharp, drawSharp } from './stamps';
+import { bakeSharp, type Chore, drawSharp } from './stamps';
 import type { Studio } from './studio';
 
 const BIG = 130;
 const SMALL = 46;
+/** A card wider than this shows the name and the caption. */
+const DETAILED = 80;
+/** The two cards as they are painted: the picture's size, and the card's width and centre in it. */
+const CARDS = {
+  'card-big': { w: 200, h: 260, card: BIG, cx: 100, cy: 92 },
+  card: { w: 56, h: 70, card: SMALL, cx: 28, cy: 35 },
+};
 
 /** Under the big card: the match, the collection of six goals, and the child's best at this one. */
 function drawCaption(g: Ctx2D, { f: { ctx, round, set, attack } }: Studio, cx: number, foot: number): void {
@@ -26,14 +33,13 @@ function drawCaption(g: Ctx2D, { f: { ctx, round, set, attack } }: Studio, cx: n
   if (best[set.n]) ctx.gfx.text(g, `★ ${best[set.n]}%`, cx, foot + 64, { size: 14, color: GOLD, stroke: INK });
 }
 
-export function drawCard(g: Ctx2D, studio: Studio, cx: number, cy: number, w: number): void {
+function drawCard(g: Ctx2D, studio: Studio, cx: number, cy: number, w: number): void {
   const { ctx, attack } = studio.f;
   const { name, num, kit, tc, side } = attack.goal;
   const { photo } = studio.sheets.kept;
-  const big = w > 80;
+  const big = w > DETAILED;
   const [h, r, inset] = [1.3 * w, 0.12 * w, 0.06 * w];
   const [x, y] = [cx - w / 2, cy - h / 2];
-  if (big) shine(g, ctx, cx, cy, 1.1 * w, GOLD, 0.35);
   plate(g, ctx, INK, x - 3, y - 3, w + 6, h + 6, r + 3);
   plate(g, ctx, '#cfd8e6', x, y, w, h, r);
   plate(g, ctx, kit[0], x + inset, y + inset, 0.88 * w, 0.72 * h, 0.7 * r);
@@ -53,8 +59,12 @@ export function drawCard(g: Ctx2D, studio: Studio, cx: number, cy: number, w: nu
   drawCaption(g, studio, cx, y + h);
 }
 
-export const bakeCard = (studio: Studio): void =>
-  bakeSharp(studio.sheets, 'card', 56, 70, (g) => drawCard(g, studio, 28, 35, SMALL));
+export const cardChores = (studio: Studio): Chore[] =>
+  Object.entries(CARDS).map(
+    ([name, { w, h, card, cx, cy }]) =>
+      () =>
+        bakeSharp(studio.sheets, name, w, h, (g) => drawCard(g, studio, cx, cy, card)),
+  );
 
 function drawCaptain(g: Ctx2D, { f: { ctx, set }, sheets }: Studio, x: number, y: number): void {
   const { captain } = sheets.kept;
@@ -75,5 +85,10 @@ export function placeCard(g: Ctx2D, studio: Studio): void {
   const [x0, y0] = [L.W / 2, 0.42 * L.stripTop];
   const [x, y] = [x0 + (L.W - 36 - x0) * k, y0 + (TOP + 34 - y0) * k];
   if (phase === 'pre') drawCaptain(g, studio, x0 + 92, y0 + 64);
-  if (k < 1 || !drawSharp(g, studio.sheets, 'card', x - 28, y - 35)) drawCard(g, studio, x, y, BIG + (SMALL - BIG) * k);
+  const w = BIG + (SMALL - BIG) * k;
+  const name = w > DETAILED ? 'card-big' : 'card';
+  const { card, cx, cy } = CARDS[name];
+  const size = w / card;
+  if (w > DETAILED) shine(g, ctx, x, y, 1.1 * w, GOLD, 0.35);
+  drawSharp(g, studio.sheets, name, x - cx * size, y - cy * size, size);
 }

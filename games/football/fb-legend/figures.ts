@@ -1,5 +1,6 @@
 // Everybody on the pitch at a beat: where he is, which way he faces, and what his body does.
 import { clamp } from '../../../shared/values';
+import type { Point } from '../../kit/contract';
 import { ballAt, newSpot } from './attack';
 import type { Filming } from './filming';
 import type { Figure } from './goal';
@@ -7,7 +8,9 @@ import { TURN } from './shapes';
 import type { View } from './snapshot';
 import { at, vel } from './track';
 
-export interface Entity {
+/** `x` and `y` are his feet on the screen and `spr` is the scale of his sheet, once a camera has seen him. */
+export interface Entity extends Point {
+  spr: number;
   id: string;
   F: Figure;
   X: number;
@@ -73,7 +76,18 @@ export function entities(f: Filming, s: View): Entity[] {
     const { x: dx, y: dy } = vel(attack.tracks[id]!, b, motion);
     const towards = F.face?.find(within(b))?.[2] ?? (Math.abs(dx) > 0.25 ? dx : ball.x - X);
     const e: Entity = {
-      ...{ id, F, X, Y, z: 0, lean: 0, lie: 0, dive: 0, feintK: -1 },
+      id,
+      F,
+      X,
+      Y,
+      z: 0,
+      x: 0,
+      y: 0,
+      spr: 1,
+      lean: 0,
+      lie: 0,
+      dive: 0,
+      feintK: -1,
       ph: (d / STRIDE) * TURN,
       amp: clamp((Math.hypot(dx, dy) * bpm) / 60 / 6.5, 0.1, 1),
       face: towards >= 0 === mirror ? -1 : 1,

@@ -4,10 +4,12 @@ import { release } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import { DEFENDER, DIVER, KEEPER_TV, loadArt, loadPictures, SLIDER, UNNUMBERED } from './art';
 import { botStep, newPlayer } from './bot';
-import { bakeBugs } from './broadcast';
+import { bugChores } from './broadcast';
+import { cardChores } from './card';
 import { LEGENDS, PICTURES } from './catalogue';
+import { boardChores } from './clapper';
 import { type Filming, layout, newFilming } from './filming';
-import { bakeNotes } from './notes';
+import { noteChores } from './notes';
 import { start, update } from './round';
 import { render, renderReplay } from './scene';
 import { type GhostSnap, replayView, type Snap } from './snapshot';
@@ -26,8 +28,9 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Filming
   defineSounds(ctx);
   ctx.bg.set((round.gold ? ctx.world.bgGold : ctx.world.bg).slice(0, 2));
   makeVignette(studio);
-  bakeNotes(studio);
-  bakeBugs(studio);
+  // The card is the first thing that the child sees.
+  studio.chores.unshift(...cardChores(studio));
+  studio.chores.push(...noteChores(studio), ...bugChores(studio), ...boardChores(studio));
   loadPictures(studio);
   void loadArt(studio);
 

@@ -1,7 +1,6 @@
 // Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows each new kind of note.
 import type { Ctx2D, Judge, JudgeNote } from '../../kit/contract';
 import { disc, stroke } from '../../kit/pen';
-import { ARROWS } from './bot';
 import { CYAN, GOLD, NIGHT, PINK, WHITE } from './colors';
 import { type Filming, pct } from './filming';
 import { cueOf } from './judging';
@@ -10,16 +9,20 @@ import { fillBox, oval, shine, TURN } from './shapes';
 import { ghostAt } from './snapshot';
 import { spell, textC } from './stamps';
 import type { Studio } from './studio';
+import { ARROWS } from './takes';
 
 /** The hand appears so many seconds before its note, and repeats its gesture in so many. */
 const HINT_AHEAD = 1.5;
 const HINT_CYCLE = 1.1;
 
+const STRIP = '#0c1834';
+const LANE = '#182544';
+
 const accentOf = ({ T, set }: Filming): string => (T.turbo ? PINK : set.gold ? GOLD : CYAN);
 const cycleOf = ({ Tm }: Filming): number => (Tm % HINT_CYCLE) / HINT_CYCLE;
 
 /** In the first take, the coming note that is the first of its kind; taps need no showing. */
-export function hinted({ R, ti, phase }: Filming): JudgeNote | undefined {
+function hinted({ R, ti, phase }: Filming): JudgeNote | undefined {
   if (!R || ti > 0 || phase !== 'take') return undefined;
   const isFirst = (note: JudgeNote) => R.notes.find((other) => kindOf(cueOf(other)) === kindOf(cueOf(note))) === note;
   return R.view(HINT_AHEAD).find((note) => note.state === 0 && note.type !== 'tap' && isFirst(note));
@@ -30,40 +33,30 @@ export function drawPad(g: Ctx2D, f: Filming): void {
   const h = H - stripBot;
   fillBox(g, NIGHT, 0, stripBot, W, h);
   for (let i = 1; i <= 3; i++) {
+    const rx = 44 * i + 8 * f.padPulse;
+    const ry = Math.min(0.4 * h, 13 * i) + 3 * f.padPulse;
     g.globalAlpha = 0.16 - 0.03 * i + 0.25 * f.padPulse;
-    oval(
-      g,
-      accentOf(f),
-      W / 2,
-      stripBot + h / 2,
-      44 * i + 8 * f.padPulse,
-      Math.min(0.4 * h, 13 * i) + 3 * f.padPulse,
-      2,
-    );
+    oval(g, accentOf(f), W / 2, stripBot + h / 2, rx, ry, 2);
   }
   g.globalAlpha = 1;
 }
 
 function drawBand(g: Ctx2D, f: Filming): void {
   const { W, laneY, stripTop, stripBot } = f.L;
-  fillBox(g, 'rgba(8,16,38,.86)', 0, stripTop, W, stripBot - stripTop);
-  fillBox(g, 'rgba(255,255,255,.05)', 0, laneY - 30, W, 60);
+  // Solid: the panorama ends half way down the strip, and its edge would show through.
+  fillBox(g, STRIP, 0, stripTop, W, stripBot - stripTop);
+  fillBox(g, LANE, 0, laneY - 30, W, 60);
   fillBox(g, accentOf(f), 0, stripTop, W, 2);
   g.globalAlpha = 0.35;
-  fillBox(g, accentOf(f), 0, stripBot - 2, W, 2);
-  g.globalAlpha = 1;
+  g.fillRect(0, stripBot - 2, W, 2);
   const now = f.R?.now() ?? 0;
   const beat = 60 / f.bpm;
+  g.fillStyle = WHITE;
   for (let b = Math.floor((now - 0.3) / beat); xAt(f, b * beat - now) <= W + 10; b++) {
-    fillBox(
-      g,
-      b % 4 ? 'rgba(255,255,255,.06)' : 'rgba(255,255,255,.16)',
-      xAt(f, b * beat - now) - 1,
-      laneY - 30,
-      2,
-      60,
-    );
+    g.globalAlpha = b % 4 ? 0.06 : 0.16;
+    g.fillRect(xAt(f, b * beat - now) - 1, laneY - 30, 2, 60);
   }
+  g.globalAlpha = 1;
 }
 
 function drawRing(g: Ctx2D, f: Filming, hint: JudgeNote | undefined): void {
@@ -72,7 +65,9 @@ function drawRing(g: Ctx2D, f: Filming, hint: JudgeNote | undefined): void {
   const flash = Math.max(f.ringFlash, hint?.type === 'hold' && cycleOf(f) < 0.7 ? 0.15 : 0);
   if (flash) shine(g, f.ctx, x, y, 60, f.ringCol, 0.7 * flash);
   disc(g, x, y, 30, 'rgba(255,255,255,.08)');
-  oval(g, `rgba(255,255,255,${0.6 + 0.4 * pulse})`, x, y, 30 + 3 * pulse, 30 + 3 * pulse, 4);
+  g.globalAlpha = 0.6 + 0.4 * pulse;
+  oval(g, WHITE, x, y, 30 + 3 * pulse, 30 + 3 * pulse, 4);
+  g.globalAlpha = 1;
   oval(g, accentOf(f), x, y, 21, 21, 2);
 }
 

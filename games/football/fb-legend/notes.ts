@@ -2,13 +2,12 @@
 import type { Ctx2D, JudgeNote, SwipeDir } from '../../kit/contract';
 import { disc, INK, polygon, stroke } from '../../kit/pen';
 import { drawBall } from './ball';
-import { ARROWS } from './bot';
 import { CORAL, CYAN, GOLD, GREEN, WHITE } from './colors';
 import type { Filming } from './filming';
 import { plate, shine } from './shapes';
-import { bakeSharp, drawSharp } from './stamps';
+import { bakeSharp, type Chore, drawSharp } from './stamps';
 import type { Studio } from './studio';
-import type { Cue } from './takes';
+import { ARROWS, type Cue } from './takes';
 
 const COLOR = { tap: CYAN, swipe: CORAL, hold: GREEN, flick: GOLD };
 const MISSED = '#8a93a6';
@@ -41,14 +40,15 @@ function noteSprite({ f, sheets }: Studio, kind: Kind, dir: SwipeDir | null, dea
   });
 }
 
-export function bakeNotes(studio: Studio): void {
-  for (const dead of [false, true]) {
-    noteSprite(studio, 'tap', null, dead);
-    noteSprite(studio, 'hold', null, dead);
-    noteSprite(studio, 'flick', 'up', dead);
-    for (const dir of Object.keys(ARROWS) as SwipeDir[]) noteSprite(studio, 'swipe', dir, dead);
-  }
-}
+const SPRITES: readonly (readonly [Kind, SwipeDir | null])[] = [
+  ['tap', null],
+  ['hold', null],
+  ['flick', 'up'],
+  ...(Object.keys(ARROWS) as SwipeDir[]).map((dir) => ['swipe', dir] as const),
+];
+
+export const noteChores = (studio: Studio): Chore[] =>
+  SPRITES.flatMap(([kind, dir]) => [false, true].map((dead) => () => noteSprite(studio, kind, dir, dead)));
 
 function drawTail(g: Ctx2D, f: Filming, { holding, state, dt, dtEnd }: JudgeNote): void {
   const y = f.L.laneY;

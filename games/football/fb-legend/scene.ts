@@ -15,7 +15,7 @@ import { drawWeather } from './weather';
 function drawFilm(g: Ctx2D, studio: Studio, s: View): void {
   const { f } = studio;
   if (!f.artReady) {
-    fillBox(g, '#0a1426', 0, 0, f.L.W, f.L.stripBot);
+    fillBox(g, '#0a1426', 0, 0, f.L.W, f.L.stripTop);
     return;
   }
   if (s.mode === 1 && f.finBack) drawShotArt(g, studio, s);
@@ -28,7 +28,7 @@ export function render(g: Ctx2D, studio: Studio): void {
   const { f } = studio;
   const s = liveView(f);
   drawFilm(g, studio, s);
-  if (f.phase === 'clap') drawClap(g, f);
+  if (f.phase === 'clap') drawClap(g, studio);
   if (f.phase !== 'pre') {
     drawBug(g, studio, s.scoreB);
     drawCapBug(g, studio);

@@ -51,7 +51,8 @@ export function goal(f: Filming): void {
   if (full) add(f, mp(COMBO_PTS, T, GK));
 
   goalFx(f);
-  if (award) juice.popup(L.W / 2, 0.36 * L.H, `+${award}`, { color: GOLD, size: 30, life: 0.9 });
+  // It rises only a little: just above it stands the banner.
+  if (award) juice.popup(L.W / 2, 0.36 * L.H, `+${award}`, { color: GOLD, size: 30, life: 0.9, rise: 16 });
   if (full) later(f, 0.45, () => banner('Полная серия', { tone: 'good', ms: 900, y: 0.42, size: 32 }));
   replay.mark(1 + f.ti + (st.top ? 0.5 : 0) + (full ? 0.3 : 0));
   seq.setLayer(3);

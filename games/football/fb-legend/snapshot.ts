@@ -32,7 +32,9 @@ export function filmBeat(f: Filming, b: number): number {
 
 export function snap(f: Filming): View {
   const beat = f.phase === 'take' ? filmBeat(f, f.beat) : f.beat;
-  return { ...f.st, take: f.ti, beat, T: f.Tm, punch: f.punch, fire: f.combo >= FIRE_COMBO };
+  const { mode, shotK, tu, tv, goalT, kick, stumble, scoreB } = f.st;
+  const { ti: take, Tm: T, punch, combo } = f;
+  return { take, beat, mode, shotK, tu, tv, goalT, kick, stumble, scoreB, T, punch, fire: combo >= FIRE_COMBO };
 }
 
 /** Behind the clapperboard stands the next take's first frame. */

@@ -129,7 +129,7 @@ export function drawTVBG(g: Ctx2D, { f: { L, TV }, sheets, tvY0 }: Studio, camer
   const x = firstSeen(camera, L.W);
   const y = Math.max(tvY0, -oy / k);
   const w = Math.min(TV.w - x, L.W / k);
-  const h = Math.min(TV.h, (L.stripBot - oy) / k) - y;
+  const h = Math.min(TV.h, (L.stripTop - oy) / k) - y;
   g.save();
   g.transform(k * mx, 0, 0, k, ox, oy);
   g.drawImage(sheets.kept.tv!, x * HALF, (y - tvY0) * HALF, w * HALF, h * HALF, x, y, w, h);
@@ -198,8 +198,9 @@ export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Cam
   }
 }
 
-export function venueFx(g: Ctx2D, { f: { ctx, set, L } }: Studio): void {
+export function venueFx(g: Ctx2D, { f: { ctx, round, set, L } }: Studio): void {
   const { wash, glow } = VENUES[set.kind ?? 'league'];
-  if (wash) fillBox(g, wash, 0, 0, L.W, L.stripTop);
+  // Dusk on top of a story's night would swallow the players.
+  if (wash && round.theme !== 'night' && round.theme !== 'space') fillBox(g, wash, 0, 0, L.W, L.stripTop);
   if (glow) for (const x of [0.1, 0.9]) shine(g, ctx, x * L.W, 0.05 * L.stripTop, 0.5 * L.W, glow, 0.35);
 }

@@ -1,6 +1,10 @@
 // Lettering is slow on a phone's canvas, so words and small pictures are painted once and then copied.
+import { assign } from '../../../shared/values';
 import type { Ctx, Ctx2D, Rect } from '../../kit/contract';
 import { bake, type Sheets } from '../../kit/sheets';
+
+/** A painting to be done before play. Each is small, so that the page can breathe between them. */
+export type Chore = () => void;
 
 /** One surface that is filled with texts, row by row. */
 export interface Stamps {
@@ -18,7 +22,7 @@ export interface Lettering {
   stroke?: string;
 }
 
-/** A text's place on its surface, its size, and the width of its letters on the screen. */
+/** A text's place on its surface, its size, and the width of its letters on the screen; empty until it is written. */
 export interface Stamp extends Rect {
   surface: HTMLCanvasElement;
   text: string;
@@ -37,9 +41,9 @@ export const newStamps = (sheets: Sheets): Stamps => ({
   bottom: 0,
 });
 
-export function stamp(stamps: Stamps, text: string, o: Lettering): Stamp {
+function write(stamps: Stamps, blank: Stamp, o: Lettering): void {
   const { ctx, surface } = stamps;
-  const { size } = o;
+  const { text, size } = blank;
   const g = surface.getContext('2d')!;
   g.font = `${size}px ${ctx.fonts.display}`;
   const { width } = g.measureText(text);
@@ -51,11 +55,19 @@ export function stamp(stamps: Stamps, text: string, o: Lettering): Stamp {
   ctx.gfx.text(g, text, 0, 0, o);
   stamps.x += w;
   stamps.bottom = Math.max(stamps.bottom, y + h);
-  return { surface, x, y, w, h, text, size, width };
+  assign(blank, { x, y, w, h, width });
+}
+
+/** A text that one of the chores will write. */
+export function stamp(stamps: Stamps, chores: Chore[], text: string, o: Lettering): Stamp {
+  const blank: Stamp = { surface: stamps.surface, text, size: o.size, x: 0, y: 0, w: 0, h: 0, width: 0 };
+  chores.push(() => write(stamps, blank, o));
+  return blank;
 }
 
 /** Draws a text centred at (x, y), in its own size or another. */
 export function textC(g: Ctx2D, from: Stamp, x: number, y: number, size = from.size): void {
+  if (!from.w) return;
   const k = size / from.size / SHARP;
   const [w, h] = [from.w * k, from.h * k];
   g.drawImage(from.surface, from.x, from.y, from.w, from.h, x - w / 2, y - h / 2, w, h);
@@ -79,9 +91,8 @@ export function bakeSharp(sheets: Sheets, name: string, w: number, h: number, pa
   });
 }
 
-/** Draws such a picture with its top left corner at (x, y); false when it isn't there. */
-export function drawSharp(g: Ctx2D, sheets: Sheets, name: string, x: number, y: number): boolean {
+/** Draws such a picture, if it is there, with its top left corner at (x, y) and k times its size. */
+export function drawSharp(g: Ctx2D, sheets: Sheets, name: string, x: number, y: number, k = 1): void {
   const picture = sheets.kept[name];
-  if (picture) g.drawImage(picture, x, y, picture.width / SHARP, picture.height / SHARP);
-  return !!picture;
+  if (picture) g.drawImage(picture, x, y, (k * picture.width) / SHARP, (k * picture.height) / SHARP);
 }

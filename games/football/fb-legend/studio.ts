@@ -3,7 +3,8 @@ import { type Rng, rng } from '../../../shared/rng';
 import type { Rect } from '../../kit/contract';
 import { newSheets, type Sheets } from '../../kit/sheets';
 import type { Filming } from './filming';
-import { type Words, writeWords } from './words';
+import type { Chore } from './stamps';
+import { type Words, wordsOf } from './words';
 
 export const ID = 'fb-legend';
 
@@ -14,12 +15,15 @@ export interface Studio {
   f: Filming;
   sheets: Sheets;
   TXT: Words;
+  /** What is still to be painted before the first take. */
+  chores: Chore[];
   /** The first row of the panorama that its strip holds. */
   tvY0: number;
   /** The part of the shot's background that is kept, in its full-size pixels. */
   fkPart: Rect | null;
   /** Pictures are on their way. */
   loading: boolean;
+  /** The weather's and the turbo take's. */
   specks: Speck[];
   /** The beaten keeper's frame. */
   lying: number;
@@ -31,5 +35,7 @@ export function newStudio(f: Filming): Studio {
   const sheets = newSheets(f.ctx, ID);
   const decor = rng(f.round.seed + 1);
   const specks = Array.from({ length: 60 }, () => speck(decor));
-  return { f, sheets, TXT: writeWords(f, sheets), tvY0: 0, fkPart: null, loading: false, specks, lying: 0 };
+  const chores: Chore[] = [];
+  const TXT = wordsOf(f, sheets, chores);
+  return { f, sheets, TXT, chores, tvY0: 0, fkPart: null, loading: false, specks, lying: 0 };
 }

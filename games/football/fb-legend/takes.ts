@@ -57,6 +57,13 @@ export const notes = (rows: readonly Row[]): Cue[] =>
     flick: row[2] === 'shot',
   }));
 
+/** Where each arrow points on the screen. */
+export const ARROWS: Record<SwipeDir, readonly [x: number, y: number]> = {
+  left: [-1, 0],
+  right: [1, 0],
+  up: [0, -1],
+  down: [0, 1],
+};
 const MIRRORED: Record<SwipeDir, SwipeDir> = { left: 'right', right: 'left', up: 'up', down: 'down' };
 
 /** The notes as the child must play them. */

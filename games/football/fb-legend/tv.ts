@@ -1,6 +1,6 @@
 // The film as the TV camera sees it, and the plain scheme of it for a phone that has no pictures.
 import { clamp } from '../../../shared/values';
-import type { Ctx2D, Point } from '../../kit/contract';
+import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, line, polygon, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { celFrame, drawGear, frameAt } from '../common/kicker';
@@ -20,11 +20,6 @@ import type { Studio } from './studio';
 export const CEL_FPS = 12;
 const SHADOW = 'rgba(0,0,0,.3)';
 
-/** A figure on the screen: the point of his feet, and the scale of his sheet. */
-interface Seen extends Entity, Point {
-  spr: number;
-}
-
 const ball = newSpot();
 const behind = newSpot();
 const p = { x: 0, y: 0 };
@@ -32,7 +27,7 @@ const p = { x: 0, y: 0 };
 const share = (frames: readonly number[], k: number): number => frameAt(frames, k * frames.length);
 const stride = (frames: readonly number[], { ph }: Entity): number => share(frames, (ph / TURN) % 1);
 
-function drawKeeper(g: Ctx2D, { f, sheets }: Studio, s: View, e: Seen): void {
+function drawKeeper(g: Ctx2D, { f, sheets }: Studio, s: View, e: Entity): void {
   const { mirror } = f.TK[s.take]!;
   if (e.dive || !sheets.ready[KEEPER_TV]) {
     drawCS(g, sheets, DIVER, share(framesOf(sheets, DIVER, 'dive'), e.dive), e.x, e.y, e.spr, { mirror });
@@ -65,7 +60,7 @@ function playing({ f: { attack }, sheets }: Studio, s: View, e: Entity): number 
   return e.amp < 0.12 ? frameAt(frames, 0) : stride(frames, e);
 }
 
-function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Seen): void {
+function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Entity): void {
   const { sheets, f } = studio;
   const mirror = e.face < 0;
   const down = e.F.k === 'rival' && sheets.ready[SLIDER] && defPose(e.F, s.beat);
@@ -84,7 +79,7 @@ function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Seen): void {
   if (hero) drawGear(g, sheets, f.set.WEAR, key, frame, e.x, y, e.spr, o);
 }
 
-function drawSpotlight(g: Ctx2D, { f }: Studio, s: View, { x, y, spr }: Seen): void {
+function drawSpotlight(g: Ctx2D, { f }: Studio, s: View, { x, y, spr }: Entity): void {
   const { turbo } = f.TK[s.take]!;
   if (s.fire) shine(g, f.ctx, x, y - 30 * spr, 110 * spr, turbo ? PINK : GOLD, 0.5);
   else shine(g, f.ctx, x, y, 64 * spr, turbo ? PINK : GOLD, 0.35);
@@ -103,14 +98,14 @@ function drawMarker(g: Ctx2D, form: typeof SCORER, color: string, num: Stamp, x:
 
 function trail(g: Ctx2D, { f }: Studio, s: View, camera: Camera): void {
   const flies = fliesOnTV(f, s);
+  const leg = segAt(f.attack, s.beat);
+  if (flies ? s.goalT >= 0 : leg.kind !== 'fly' || s.beat >= leg.b1) return;
   const back = (i: number): [number, number] => {
     if (flies) flight(f, { ...s, shotK: s.shotK - 0.05 * i }, behind);
     else ballAt(f.attack, s.beat - 0.1 * i, behind);
     pTV(camera, behind.x, behind.y, behind.z + BALL_R, p);
     return [p.x, p.y];
   };
-  const leg = segAt(f.attack, s.beat);
-  if (flies ? s.goalT >= 0 : leg.kind !== 'fly' || s.beat >= leg.b1) return;
   g.lineCap = 'round';
   for (let i = 1; i <= 6; i++) line(g, streakColor(i, f.set.gold, 0.45), 6 - 0.7 * i, back(i - 1), back(i));
   g.lineCap = 'butt';
@@ -125,9 +120,11 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   drawVenueTV(g, studio, camera, s.T);
   drawBoards(g, studio, camera, s.T);
 
-  const seen = entities(f, s)
-    .map((e): Seen => ({ ...e, ...pTV(camera, e.X, e.Y, 0, p), spr }))
-    .filter(({ x, y }) => x > -80 && x < f.L.W + 80 && y > 60 && y < f.L.stripTop + 160);
+  const seen = entities(f, s).filter((e) => {
+    const { x, y } = pTV(camera, e.X, e.Y, 0, e);
+    e.spr = spr;
+    return x > -80 && x < f.L.W + 80 && y > 60 && y < f.L.stripTop + 160;
+  });
   for (const e of seen) if (!e.lie) oval(g, SHADOW, e.x, e.y, 30 * spr, 8 * spr);
   ballIn(f, s, ball);
   pTV(camera, ball.x, ball.y, 0, p);

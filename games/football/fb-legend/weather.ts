@@ -1,6 +1,6 @@
 // What lies over the film: the arena's weather or the mood of the child's story, the vignette, the turbo take's rush.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, polygon, stroke } from '../../kit/pen';
+import { disc, polygon, spread, stroke } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
 import { CYAN, GOLD, PINK } from './colors';
 import { fillBox, shine, TURN } from './shapes';
@@ -151,7 +151,7 @@ export function drawWeather(g: Ctx2D, studio: Studio, s: View): void {
     tint(sky, set.dream.color, 0.4);
     g.globalAlpha = 1;
   } else if (!set.gold && round.theme) THEMES[round.theme]?.(sky);
-  g.drawImage(studio.sheets.kept[turbo ? 'neon' : 'dark']!, 0, 0, W, H);
+  spread(g, studio.sheets.kept[turbo ? 'neon' : 'dark'] as HTMLCanvasElement, 0, W, H);
   if (!turbo) return;
   const pulse = 1 - (s.beat % 1);
   if (!ctx.settings.reduced) speedLines(sky, pulse);

@@ -3,15 +3,15 @@ import { INK } from '../../kit/pen';
 import type { Sheets } from '../../kit/sheets';
 import { GOLD, ROSE, WHITE } from './colors';
 import type { Filming } from './filming';
-import { type Lettering, newStamps, type Stamp, stamp } from './stamps';
+import { type Chore, type Lettering, newStamps, type Stamp, stamp } from './stamps';
 
 const DIGITS = [...'0123456789'];
 
-export type Words = ReturnType<typeof writeWords>;
+export type Words = ReturnType<typeof wordsOf>;
 
-export function writeWords({ ctx, set, attack }: Filming, sheets: Sheets) {
+export function wordsOf({ ctx, set, attack }: Filming, sheets: Sheets, chores: Chore[]) {
   const stamps = newStamps(sheets);
-  const word = (text: string, o: Lettering) => stamp(stamps, text, o);
+  const word = (text: string, o: Lettering) => stamp(stamps, chores, text, o);
   const outlined = (size: number, color: string): Lettering => ({ size, color, stroke: INK });
   /** What a changing number is put together from. */
   const figures = (o: Lettering, ...more: string[]): Record<string, Stamp> =>
