@@ -76,7 +76,7 @@ function patientIntros(): void {
   G3.screens.intro = Object.assign(patient, { patient: true });
 }
 
-/** Starts any round of a game, whatever is open and left. Play has begun, its sheets are ready, the page's time stands. */
+/** Starts any round of a game, whatever is open and left. Its intro is over, its sheets are ready, the page's time stands. */
 export async function launchRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
   const spent: Spent = { gold: false, index: 0, mode: 'base', arena: 'club', ...round };
   await until(page, () => G3.meta?.lesson?.());
@@ -93,8 +93,8 @@ export async function launchRound(page: Page, id: string, round: Partial<Spent>,
     },
     { id, spent, dress },
   );
-  await until(page, () => G3.run?.phase === 'play' || G3.run?.phase === 'error' || (!G3.run && G3.errors.length));
-  const failed = await page.evaluate(() => G3.run?.phase !== 'play' && G3.errors.join('; '));
+  await until(page, () => (G3.run ? G3.run.phase !== 'intro' : G3.errors.length));
+  const failed = await page.evaluate(() => (!G3.run || G3.run.phase === 'error') && G3.errors.join('; '));
   if (failed) throw new Error(failed);
 }
 

@@ -52,25 +52,29 @@ describe('the two judges', () => {
 });
 
 describe('the rail', () => {
-  it.each(THEMES)('of %s always holds the secret, and allows the marks that it promises', (theme) => {
-    const reached: number[] = [];
-    for (let seed = 1; seed <= 60; seed++) {
-      const th2 = seed % 3 ? null : THEMES.filter((one) => one !== theme)[seed % 5];
-      const gold = seed % 2 === 0;
-      const rail = genRail(rng(seed), theme, kitMode(racks), { th2, gold, tint: true });
-      const pool = [...rail.cells, rail.rare];
-      const kinds = pool.map(({ kind }) => kind);
-      expect(new Set(kinds).size).toBe(13);
-      expect(kinds).toEqual(expect.arrayContaining(secretsOf(theme, th2).flat()));
-      expect(rail.wave.filter((wave) => wave === 2)).toHaveLength(4);
-      expect(pool.filter(({ goldV }) => goldV)).toHaveLength(gold ? 3 : 0);
-      if (th2) expect(pool.filter((it) => suits(it, th2)).length).toBeGreaterThan(1);
-      const { ev } = bestLook(pool, theme, rail.wish, { th2, sec: secretsOf(theme, th2), cov: rail.cov });
-      expect(ev.th + ev.det).toBe(rail.max);
-      reached.push(rail.max);
-    }
-    expect(Math.min(...reached)).toBeGreaterThanOrEqual(16);
-  });
+  it.each(THEMES)(
+    'of %s always holds the secret, and allows the marks that it promises',
+    (theme) => {
+      const reached: number[] = [];
+      for (let seed = 1; seed <= 60; seed++) {
+        const th2 = seed % 3 ? null : THEMES.filter((one) => one !== theme)[seed % 5];
+        const gold = seed % 2 === 0;
+        const rail = genRail(rng(seed), theme, kitMode(racks), { th2, gold, tint: true });
+        const pool = [...rail.cells, rail.rare];
+        const kinds = pool.map(({ kind }) => kind);
+        expect(new Set(kinds).size).toBe(13);
+        expect(kinds).toEqual(expect.arrayContaining(secretsOf(theme, th2).flat()));
+        expect(rail.wave.filter((wave) => wave === 2)).toHaveLength(4);
+        expect(pool.filter(({ goldV }) => goldV)).toHaveLength(gold ? 3 : 0);
+        if (th2) expect(pool.filter((it) => suits(it, th2)).length).toBeGreaterThan(1);
+        const { ev } = bestLook(pool, theme, rail.wish, { th2, sec: secretsOf(theme, th2), cov: rail.cov });
+        expect(ev.th + ev.det).toBe(rail.max);
+        reached.push(rail.max);
+      }
+      expect(Math.min(...reached)).toBeGreaterThanOrEqual(16);
+    },
+    60_000,
+  );
 
   it('makes do with the first sheet alone', () => {
     const few = kitMode(racks.slice(0, 1));

@@ -63,10 +63,15 @@ function harmony(places: readonly number[]): number {
   return arc(places) < length ? 3 : 4 - length;
 }
 
-/** Harmony of every choice of families, a bit for each: dealing a rail asks some twenty thousand times. */
+/** Harmony of every choice of families, a bit for each: dealing a rail asks thousands of times. */
 const HARMONY = Array.from({ length: 1 << WISH.length }, (_, bits) =>
   harmony(WISH.flatMap((_, place) => (bits & (1 << place) ? [place] : []))),
 );
+
+function wears(worn: readonly Item[], kind: string): boolean {
+  for (const it of worn) if (it.kind === kind) return true;
+  return false;
+}
 
 function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Evaluation {
   const { th2, sec = [] } = cfg;
@@ -97,7 +102,8 @@ function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: J
     for (const other of worn) if (other.line === it.line) ofLine++;
     setN = Math.max(setN, ofLine);
   }
-  const secret = sec.some((pair) => pair.every((id) => worn.some(({ kind }) => kind === id)));
+  let secret = false;
+  for (const pair of sec) secret ||= wears(worn, pair[0]) && wears(worn, pair[1]);
   const harm = n < 2 ? 0 : HARMONY[families]!;
   const accent = rare === 1;
   const over = loud >= (cfg.overN || 3);
@@ -119,21 +125,17 @@ export const evalLook = (eq: Look, theme: Theme, wish: Wish | null, cfg: Judging
 
 export const lookOf = (worn: readonly Item[]): Look => Object.fromEntries(worn.map((it) => [it.slot, it]));
 
-/**
- * Tries every look that these things make. Its value `v` is the two marks and a hundredth for each thing; of equal
- * looks the first wins.
- */
-export function bestLook(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging = {}) {
+/** Tries every look that these things make, and keeps those with the highest sum of the two marks, in the order met. */
+export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Look[] {
   const options = SLOTS.map((slot) => avail.filter((it) => it.slot === slot));
   const worn: Item[] = [];
-  // In hundredths, so that rounding never decides.
-  let most = -1;
-  let best: Item[] = [];
+  let most = 0;
+  let top: Item[][] = [];
   const tryFrom = (slot: number): void => {
     if (slot === SLOTS.length) {
-      const { th, det, n } = evalWorn(worn, theme, wish, cfg);
-      const value = 100 * (th + det) + n;
-      if (value > most) [most, best] = [value, [...worn]];
+      const { th, det } = evalWorn(worn, theme, wish, cfg);
+      if (th + det > most) [most, top] = [th + det, []];
+      if (th + det === most) top.push([...worn]);
       return;
     }
     tryFrom(slot + 1);
@@ -144,5 +146,13 @@ export function bestLook(avail: readonly Item[], theme: Theme, wish: Wish | null
     }
   };
   tryFrom(0);
-  return { v: most / 100, eq: lookOf(best), ev: evalWorn(best, theme, wish, cfg) };
+  return top.map(lookOf);
+}
+
+/** The first of the top looks with the most things. Its value `v` is the two marks and a hundredth for each thing. */
+export function bestLook(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging = {}) {
+  const { eq, ev } = topLooks(avail, theme, wish, cfg)
+    .map((eq) => ({ eq, ev: evalLook(eq, theme, wish, cfg) }))
+    .reduce((best, look) => (look.ev.n > best.ev.n ? look : best));
+  return { v: (100 * (ev.th + ev.det) + ev.n) / 100, eq, ev };
 }

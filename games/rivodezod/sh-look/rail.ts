@@ -2,7 +2,7 @@
 import type { Rng } from '../../../shared/rng';
 import { clamp } from '../../../shared/values';
 import { type Catalogue, type Item, suits, variant } from './catalogue';
-import { bestLook, grants, type Wish } from './judging';
+import { evalLook, grants, topLooks, type Wish } from './judging';
 import { KSECRET, LINES, type Pair, SHOP, SLOTS, type Theme, WISH } from './tables';
 
 export const CELLS = 12;
@@ -91,10 +91,11 @@ function wishFor(pool: readonly Item[], rng: Rng, theme: Theme, th2?: Theme | nu
   const cov = covOf(pool, theme, th2);
   const cfg = { th2, sec: secretsOf(theme, th2), cov };
   const possible = WISHES.filter((wish) => pool.filter((it) => grants(it, wish)).length >= 2);
+  // A wish adds one point at most, so only a look that is among the best without it can gain the lead by it.
+  const looks = topLooks(pool, theme, null, cfg);
   let best = { wish: WISHES[0]!, max: -1, cov };
   for (const wish of shuffle(possible, rng).slice(0, 6)) {
-    if (best.max >= LOSSLESS) break;
-    const max = Math.floor(bestLook(pool, theme, wish, cfg).v);
+    const max = Math.max(...looks.map((eq) => evalLook(eq, theme, wish, cfg)).map(({ th, det }) => th + det));
     if (max > best.max) best = { wish, max, cov };
   }
   return best;

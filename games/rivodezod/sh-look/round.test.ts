@@ -127,9 +127,9 @@ describe('a round', () => {
     expect(themes).toEqual(['neon', 'rock']);
   });
 
-  it('ends at once without the body', () => {
+  it.each(['sh-look-body', 'sh-look-items'])('ends at once without %s', (missing) => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    expect(newRound({}, 'sh-look-body').result).toEqual({ score: 0, feats: [], delay: 0 });
+    expect(newRound({}, missing).result).toEqual({ score: 0, feats: [], delay: 0 });
     warn.mockRestore();
   });
 

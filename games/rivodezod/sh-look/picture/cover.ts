@@ -14,6 +14,8 @@ const FLOOR = 0.86 * H;
 
 export function cover(sc: Scene, { ev, pres }: Final): void {
   const { ctx, theme } = sc.s;
+  const pose = kitPose(sc, 2);
+  if (!pose) return;
   const photo = newSurface(W, H);
   const g = photo.getContext('2d')!;
   const wall = g.createLinearGradient(0, 0, 0, H);
@@ -27,7 +29,6 @@ export function cover(sc: Scene, { ev, pres }: Final): void {
     beam(g, 0.16, { x, y: 0, w: 16 }, { x: W / 2 + 0.25 * (x - W / 2), y: FLOOR, w: 140 });
   }
   oval(g, W / 2, FLOOR, 120, 22, 'rgba(0,0,0,.5)');
-  const pose = kitPose(sc, 2);
   const size = Math.min((0.8 * W) / pose.w, (0.78 * H) / pose.h);
   placed(g, W / 2, FLOOR, size, () => g.drawImage(pose.c, pose.x, pose.y, pose.w, pose.h));
   [ev.th, ev.det, pres].forEach((mark, i) => {

@@ -1,8 +1,8 @@
 // Copies the round's things out of their big sheets, each in its colour, and gives the masks back.
-import { sleep } from '../../../../shared/time';
 import type { Ctx2D, Drawable, Frame, Sheet } from '../../../kit/contract';
 import { bake, free, inTurn, takePicture } from '../../../kit/sheets';
 import { newSurface } from '../../../kit/surface';
+import { paintSoon } from '../../common/stamps';
 import type { Item } from '../catalogue';
 import { FAM, FHUE } from '../tables';
 import type { Scene } from './scene';
@@ -67,26 +67,21 @@ function tintFrame({ sheets, frames }: Scene, it: Item, index: number): void {
   frames.set(key, copy);
 }
 
-async function tintRack(sc: Scene, rack: Sheet): Promise<void> {
+/** Frame by frame while the intro runs. The sheet's mask is given back before the next sheet's turn. */
+export function pretint(sc: Scene, rack: Sheet): void {
   const { sheets } = sc;
   const things = sc.things.filter(({ A }) => A === rack);
-  if (rack.mask && !rack.maskImg && things.some(({ base }) => base)) {
+  void inTurn(sheets, async () => {
+    if (!rack.mask || rack.maskImg || !things.some(({ base }) => base)) return;
     // An earlier round has given it back.
     const mask = await takePicture(sheets, rack.base + rack.mask);
-    if (sheets.gone) return;
-    rack.maskImg = mask;
-  }
+    if (!sheets.gone) rack.maskImg = mask;
+  });
   for (const it of things) {
-    await sleep();
-    if (sheets.gone) return;
-    for (const index of [it.k.icon, ...it.k.poses]) tintFrame(sc, it, index);
+    for (const index of [it.k.icon, ...it.k.poses]) paintSoon(sheets, () => tintFrame(sc, it, index));
   }
-  free(rack.maskImg);
-  rack.maskImg = null;
-}
-
-/** Sheet by sheet and thing by thing, while the intro runs; `done` is called unless the round has ended meanwhile. */
-export function pretint(sc: Scene, racks: readonly Sheet[], done: () => void): Promise<unknown> {
-  for (const rack of racks) void inTurn(sc.sheets, () => tintRack(sc, rack));
-  return inTurn(sc.sheets, done);
+  void inTurn(sheets, () => {
+    free(rack.maskImg);
+    rack.maskImg = null;
+  });
 }

@@ -1,10 +1,12 @@
 // Six themes without a word: a sky, a few motifs, three colours, and the secret pair in outline.
 // The hero stands before the middle and the judge's wish appears halfway down the right side: what tells the theme
 // and the secret keeps clear of both.
-import { type Rng, rng } from '../../../../shared/rng';
+import { rng } from '../../../../shared/rng';
 import type { Ctx2D, Gfx } from '../../../kit/contract';
 import { disc, line, type Point, polygon, star, stroke } from '../../../kit/pen';
 import { CYAN, FAM, type Family, GOLD, type Theme, WHITE } from '../tables';
+import { type Board, band, blend, faint, lit, points, times } from './board';
+import { hints } from './secrets';
 import { flake, oval, panel, placed, ring, TURN, themeIcon } from './signs';
 
 /** The themes whose hint stands on the right. */
@@ -13,106 +15,8 @@ export const HINT_R: readonly Theme[] = ['space', 'rock', 'sport', 'retro70'];
 /** The board was designed at 350 × 200. */
 export const unitOf = (w: number, h: number): number => Math.min(w / 350, h / 200);
 
-interface Board {
-  g: Ctx2D;
-  gfx: Gfx;
-  w: number;
-  h: number;
-  u: number;
-  /** The same for a theme in every round. */
-  chance: Rng;
-  /** A point given in shares of the board. */
-  at(x: number, y: number): Point;
-}
-
 const ORANGE = '#ff7a3d';
 const [HOT, ICE, VIOLET] = [FAM.hot[0], FAM.ice[0], FAM.violet[0]];
-
-const times = (count: number, draw: (i: number) => void) => Array.from({ length: count }, (_, i) => draw(i));
-
-function band(
-  { g, w, h }: Board,
-  color: string | CanvasGradient,
-  x: number,
-  y: number,
-  wide: number,
-  high: number,
-): void {
-  g.fillStyle = color;
-  g.fillRect(x * w, y * h, wide * w, high * h);
-}
-
-/** The points of a flat list of shares. */
-const points = ({ at }: Board, ...xy: number[]): Point[] => xy.flatMap((x, i) => (i % 2 ? [] : [at(x, xy[i + 1]!)]));
-
-function blend(g: Ctx2D, from: Point, to: Point, ...stops: [number, string][]): CanvasGradient {
-  const gradient = g.createLinearGradient(...from, ...to);
-  for (const [share, color] of stops) gradient.addColorStop(share, color);
-  return gradient;
-}
-
-function lit(g: Ctx2D, glow: string, draw: () => void): void {
-  g.save();
-  g.shadowColor = glow;
-  g.shadowBlur = 12;
-  draw();
-  g.restore();
-}
-
-function faint(g: Ctx2D, alpha: number, draw: () => void): void {
-  g.globalAlpha = alpha;
-  draw();
-  g.globalAlpha = 1;
-}
-
-// ── The secret pairs ────────────────────────────────────────────────────────
-
-/** Outlines in a box of about −10 to 10, shaped like the things' own icons; the later paths lie over the earlier. */
-const OUTLINES = {
-  astronaut: [
-    'M-8-5H8V5H-8Z',
-    'M-5-5L-11 0L-9 3L-5 0V6L-7 14H-2L0 8L2 14H7L5 6V0L9-1L12-7L9-8L7-4Z M-2.500 0H2.500V3.500H-2.500Z',
-    'M-7-10A7 7 0 1 1 7-10A7 7 0 1 1-7-10Z M-4.500-10A4.500 3.500 0 1 1 4.500-10A4.500 3.500 0 1 1-4.500-10Z',
-  ],
-  beanie: ['M-3-8A3 3 0 1 1 3-8A3 3 0 1 1-3-8Z', 'M-8 4Q-8-5 0-5T8 4Z', 'M-9 3H9V8H-9Z M-4.500 3V8M0 3V8M4.500 3V8'],
-  boots: ['M-3-8H-9V1Q-14 2-14 7H-3Z M-14 7V9H-3V7M-9-4H-6M-9-1H-6', 'M1-8H7V1Q12 2 12 7H1Z M12 7V9H1V7M7-4H4M7-1H4'],
-  cap: ['M-4 4Q-4-7 4-7T11 4Z M4-7Q1-3 2 4M4-7V-8.500', 'M-4 2Q-11 2-12 7Q-5 5 3 5L11 4Z'],
-  sneaker: ['M10-6Q6-3 3-7L-3-1Q-11 0-11 5H10Z M-2-2L0 0M1-4.500L3-2.500', 'M-11 4H10.500V8H-9Q-11 8-11 4Z'],
-  flares: ['M-4.500-11H4.500L5.500 1L10 11H1.500L1.500 1L0-4L-1.500 1V11H-10L-5.500 1Z M-4.500-8H4.500'],
-  guitar: [
-    'M-2 1L7-8L8-11L11-8L8.500-6.500L0 3Z',
-    'M0-3Q-4-4-5 0Q-12 1-10 7Q-6 13-1 9Q0 6 1 5.500Q5 5 4 1Q0 3 0-3Z M-7 4L-4 7',
-  ],
-  headphones: [
-    'M-5.500 2A5.500 6 0 1 1 5.500 2A5.500 6 0 1 1-5.500 2Z M-2 4Q0 6 2 4',
-    'M-8 0Q-9-9 0-9T8 0Q8-7 0-7T-8 0',
-    'M-10-1H-6V6H-10Z M10-1H6V6H10Z',
-  ],
-  wings: [
-    'M-1 1Q-5-10-14-9Q-14 0-7 2Q-12 5-9 10Q-3 8-1 1Z M-4-1L-10-6',
-    'M1 1Q5-10 14-9Q14 0 7 2Q12 5 9 10Q3 8 1 1Z M4-1L10-6',
-  ],
-  visor: ['M-12-4Q0-6 12-4Q12 5 6 5Q2 5 0 2Q-2 5-6 5Q-12 5-12-4Z M-8 1L-5-2'],
-};
-
-type Hint = readonly [outline: keyof typeof OUTLINES, x: number, y: number, size: number];
-
-function hints({ g, h, u, at }: Board, color: string, glow: string, ...shown: Hint[]): void {
-  for (const [outline, x, y, size] of shown) {
-    const k = (size * h) / 10;
-    placed(g, ...at(x, y), k, () => {
-      g.fillStyle = 'rgba(20,8,40,.72)';
-      g.strokeStyle = color;
-      g.lineWidth = (2.4 * u) / k;
-      for (const path of OUTLINES[outline].map((text) => new Path2D(text))) {
-        g.fill(path);
-        lit(g, glow, () => g.stroke(path));
-      }
-    });
-  }
-}
-
-// ── The themes ──────────────────────────────────────────────────────────────
 
 function space(b: Board): void {
   const { g, gfx, h, u, at, chance } = b;
@@ -144,7 +48,7 @@ function space(b: Board): void {
   disc(g, ...at(0.865, 0.285), 0.018 * h, '#b3a8de');
   line(g, 'rgba(255,255,255,.55)', 2 * u, at(0.4, 0.12), at(0.58, 0.3));
   star(g, ...at(0.58, 0.3), 7 * u, 4, 0.4, WHITE);
-  line(g, GOLD, 2 * u, ...points(b, 0.86, 0.8, 0.93, 0.86, 0.96, 0.8, 1, 0.82));
+  line(g, GOLD, 2 * u, ...points(b, '0.86,0.8 0.93,0.86 0.96,0.8 1,0.82'));
   hints(b, FAM.ice[1], ICE, ['astronaut', 0.84, 0.8, 0.11]);
 }
 
@@ -154,31 +58,9 @@ function winter(b: Board): void {
     const wave = Array.from({ length: 17 }, (_, i) => at(i / 16, 0.16 + 0.08 * n + 0.06 * Math.sin(0.6 * i + 1.7 * n)));
     faint(g, 0.45, () => line(g, color, 0.07 * h, ...wave));
   });
-  const ridge = points(
-    b,
-    0,
-    1,
-    0.12,
-    0.55,
-    0.22,
-    0.72,
-    0.36,
-    0.42,
-    0.52,
-    0.78,
-    0.66,
-    0.5,
-    0.8,
-    0.74,
-    0.92,
-    0.58,
-    1,
-    0.7,
-    1,
-    1,
-  );
+  const ridge = points(b, '0,1 0.12,0.55 0.22,0.72 0.36,0.42 0.52,0.78 0.66,0.5 0.8,0.74 0.92,0.58 1,0.7 1,1');
   polygon(g, '#dff1ff', ...ridge);
-  polygon(g, '#9cc8ee', ...points(b, 0.36, 0.42, 0.52, 0.78, 0.46, 1, 0.33, 0.7));
+  polygon(g, '#9cc8ee', ...points(b, '0.36,0.42 0.52,0.78 0.46,1 0.33,0.7'));
   for (const [x, y] of [at(0.8, 0.97), at(0.9, 0.92)]) {
     times(3, (i) => {
       const [top, half] = [y - (0.16 + 0.06 * i) * h, (0.075 - 0.016 * i) * h];
@@ -209,7 +91,7 @@ function sport(b: Board): void {
   });
   band(b, '#2a1a44', 0, 0.68, 1, 0.32);
   for (const y of [0.74, 0.84]) line(g, 'rgba(255,255,255,.35)', 1.5 * u, at(0, y), at(1, y));
-  line(g, WHITE, 3 * u, ...points(b, 0.62, 0.7, 0.62, 0.36, 0.7, 0.36));
+  line(g, WHITE, 3 * u, ...points(b, '0.62,0.7 0.62,0.36 0.7,0.36'));
   oval(g, ...at(0.73, 0.38), 11 * u, 3.5 * u, null);
   stroke(g, ORANGE, 3 * u);
   [HOT, ICE, GOLD].forEach((color, i) => {

@@ -1,7 +1,7 @@
 // The left edge of the dressing room: the pedestal with the rare thing, and the button that leads to the podium.
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, stroke } from '../../../kit/pen';
-import { hexA, widthOf } from '../../common/stamps';
+import { drawStamp, hexA, stamp, widthOf } from '../../common/stamps';
 import { canGo, pedOn, type Studio, worn } from '../studio';
 import { FUCHSIA, GOLD, WHITE } from '../tables';
 import { beam } from './hall';
@@ -10,18 +10,21 @@ import type { Scene } from './scene';
 import { around, DARK, oval, panel, placed, shortened, star5 } from './signs';
 import { drawIcon } from './wardrobe';
 
-function drawStylist(g: Ctx2D, sc: Scene, middle: number, y: number): void {
+export function makeStylist(sc: Scene): void {
   const { at, ctx, CAP } = sc.s;
+  if (!CAP) return;
   const { s } = at;
   const name = shortened(CAP, 12);
   const size = Math.round(11 * s);
-  const w = widthOf(sc.sheets, name, size) + 22 * s;
-  // A long name must not leave the screen.
-  const x = Math.max(middle, w / 2 + 2);
-  panel(g, ctx.gfx, around(x, y, w, 18 * s), 9 * s, DARK);
-  stroke(g, GOLD, 1.5);
-  star5(g, x - w / 2 + 9 * s, y, 5 * s, GOLD);
-  ctx.gfx.text(g, name, x + 5 * s, y, { size });
+  const [w, h] = [widthOf(sc.sheets, name, size) + 22 * s, 18 * s];
+  // Its middle, with room for the outline.
+  const [x, y] = [w / 2 + 2, h / 2 + 2];
+  sc.stylist = stamp(sc.sheets, 'stylist', 2 * x, 2 * y, ctx.dpr, (g) => {
+    panel(g, ctx.gfx, around(x, y, w, h), h / 2, DARK);
+    stroke(g, GOLD, 1.5);
+    star5(g, x - w / 2 + 9 * s, y, 5 * s, GOLD);
+    ctx.gfx.text(g, name, x + 5 * s, y, { size });
+  });
 }
 
 export function drawPed(g: Ctx2D, sc: Scene): void {
@@ -41,7 +44,8 @@ export function drawPed(g: Ctx2D, sc: Scene): void {
   ctx.gfx.glow(g, x, y, 2 * r, GOLD, 0.4 * k);
   drawIcon(g, sc, rail.rare, x, y + float, 0.95 * 1.05 * k, alphaOf(sc.s, rail.rare));
   if (!worn(sc.s, rail.rare)) star5(g, x + 0.8 * r, y - 0.8 * r + float, 7 * at.s, WHITE);
-  if (sc.s.CAP) drawStylist(g, sc, x, y + 1.55 * r);
+  // A long name must not leave the screen.
+  if (sc.stylist) drawStamp(g, sc.stylist, Math.max(x, sc.stylist.w / 2), y + 1.55 * r);
 }
 
 export function drawGo(g: Ctx2D, s: Studio): void {

@@ -2,9 +2,9 @@
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Point } from '../../../kit/contract';
 import { disc, line, stroke } from '../../../kit/pen';
-import { hexA, repaint } from '../../common/stamps';
+import { hexA, stamp } from '../../common/stamps';
 import { type Item, suits } from '../catalogue';
-import { anchor, type Cell, eqMask, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
+import { anchor, type Cell, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
 import { FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import type { Scene } from './scene';
 import {
@@ -67,22 +67,46 @@ function drawCell(g: Ctx2D, sc: Scene, { it, pop }: Cell, corner: Point): void {
   if (on) tick(g, corner.x + cw - 12 * s, corner.y + 12 * s, 9 * s);
 }
 
-/** One copy a frame: the cells are painted only when something on them has changed. */
-export function drawRail(g: Ctx2D, sc: Scene): void {
+/** The rail's surface reaches so far beyond its panel, and a cell's outline beyond its square. */
+const MARGIN = 4;
+const RIM = 2;
+
+/** Paints the cells whose look has changed since they were last painted. */
+function refreshCells(sc: Scene): void {
   const { s, rail } = sc;
-  const { W, railTop, railH, cells } = s.at;
-  if (!rail || s.st.railOff >= railH + 30) return;
-  const shows = `${eqMask(s)} ${s.drag?.moved && s.drag.it.id} ${s.cellSt.reduce((sum, { pop }, i) => sum + (i < PEDESTAL ? pop : 0), 0)}`;
-  if (shows !== sc.railShows) {
-    sc.railShows = shows;
-    repaint(rail, (r) => {
-      r.translate(0, 4 - railTop);
-      panel(r, s.ctx.gfx, { x: 8, y: railTop, w: W - 16, h: railH }, 18 * s.at.s, hexA(DARK, 0.96));
-      stroke(r, hexA(PINK, 0.4), 2);
-      for (const [i, corner] of cells.entries()) drawCell(r, sc, s.cellSt[i]!, corner);
-    });
-  }
-  g.drawImage(rail.c, 0, railTop - 4 + s.st.railOff, rail.w, rail.h);
+  const { cells, cw, railTop } = s.at;
+  cells.forEach((corner, i) => {
+    const cell = s.cellSt[i]!;
+    const { it, pop } = cell;
+    const shows = pop + (it && worn(s, it) ? 10 : 0) + (s.drag?.moved && s.drag.it === it ? 100 : 0);
+    if (!rail || rail.shows[i] === shows) return;
+    rail.shows[i] = shows;
+    const g = rail.c.getContext('2d')!;
+    g.save();
+    g.scale(rail.c.width / rail.w, rail.c.height / rail.h);
+    g.translate(0, MARGIN - railTop);
+    panel(g, s.ctx.gfx, around(corner.x + cw / 2, corner.y + cw / 2, cw + 2 * RIM), 2 * RIM, DARK);
+    drawCell(g, sc, cell, corner);
+    g.restore();
+  });
+}
+
+export function makeRail(sc: Scene): void {
+  const { at, ctx } = sc.s;
+  const surface = stamp(sc.sheets, 'rail', at.W, at.railH + 2 * MARGIN, ctx.dpr, (g) => {
+    panel(g, ctx.gfx, { x: 8, y: MARGIN, w: at.W - 16, h: at.railH }, 18 * at.s, DARK);
+    stroke(g, hexA(PINK, 0.4), 2);
+  });
+  sc.rail = { ...surface, shows: [] };
+  refreshCells(sc);
+}
+
+export function drawRail(g: Ctx2D, sc: Scene): void {
+  const { rail } = sc;
+  const { at, st } = sc.s;
+  if (!rail || st.railOff >= at.railH + 30) return;
+  refreshCells(sc);
+  g.drawImage(rail.c, 0, at.railTop - MARGIN + st.railOff, rail.w, rail.h);
 }
 
 /** Outlines what the record wore at this second. */

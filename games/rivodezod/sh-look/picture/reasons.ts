@@ -3,9 +3,10 @@
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, stroke } from '../../../kit/pen';
-import { hexA } from '../../common/stamps';
+import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
 import { suits } from '../catalogue';
 import { wornIn } from '../judging';
+import type { Layout } from '../layout';
 import { BOSS, GOOD_POSE, wishOf } from '../studio';
 import { FAM, FUCHSIA, GOLD, SLOTS, WHITE } from '../tables';
 import { judgeBadge, markPlate, wishBubble } from './jury';
@@ -72,9 +73,8 @@ const poseReasons = (g: Ctx2D, { s }: Scene): Reason[] =>
 
 const REASONS = [themeReasons, detailReasons, poseReasons];
 
-function drawRow(g: Ctx2D, sc: Scene, i: number): void {
+function paintRow(g: Ctx2D, sc: Scene, i: number): void {
   const { gfx } = sc.s.ctx;
-  const { val, shown } = sc.s.judges[i]!;
   const left = 20 - ROW.w / 2;
   panel(g, gfx, around(0, 0, ROW.w, ROW.h - 2), 14, hexA(DARK, 0.94));
   stroke(g, hexA(FAM.hot[1], 0.4), 1.5);
@@ -89,14 +89,28 @@ function drawRow(g: Ctx2D, sc: Scene, i: number): void {
       line(g, WHITE, 2, [9, 10], [15, 10]);
     });
   });
-  placed(g, -left - 2, 0, 1, () => markPlate(g, gfx, Math.min(val, Math.round(shown)), 32, 27, 20));
+}
+
+/** The rows fill the room below the last mark. */
+const rowSize = ({ W, H, marks }: Layout) => clamp((H - marks[BOSS]!.y - 20) / (3 * ROW.h), 0.6, (W - 16) / ROW.w);
+
+export function makeRow(sc: Scene, i: number): void {
+  const { at, ctx } = sc.s;
+  sc.rows[i] = { ...stamp(sc.sheets, `reasons${i}`, ROW.w + 2, ROW.h, ctx.dpr * rowSize(at)), painted: false };
 }
 
 export function drawReasons(g: Ctx2D, sc: Scene): void {
-  const { at, judges } = sc.s;
-  const room = at.H - at.marks[BOSS]!.y - 20;
-  const size = clamp(room / (3 * ROW.h), 0.6, (at.W - 16) / ROW.w);
-  judges.forEach(({ plate }, i) => {
-    if (plate > 0.01) placed(g, at.W / 2, at.H - 8 - (2.5 - i) * ROW.h * size, size * plate, () => drawRow(g, sc, i));
+  const { at, judges, ctx } = sc.s;
+  const size = rowSize(at);
+  sc.rows.forEach((row, i) => {
+    const { plate, val, shown } = judges[i]!;
+    if (plate <= 0.01) return;
+    if (!row.painted) repaint(row, (r) => placed(r, row.w / 2, row.h / 2, 1, () => paintRow(r, sc, i)));
+    row.painted = true;
+    placed(g, at.W / 2, at.H - 8 - (2.5 - i) * ROW.h * size, size * plate, () => {
+      drawStamp(g, row, 0, 0);
+      g.translate(ROW.w / 2 - 22, 0);
+      markPlate(g, ctx.gfx, Math.min(val, Math.round(shown)), 32, 27, 20);
+    });
   });
 }

@@ -1,15 +1,17 @@
-// The surfaces of one round. All are made here, before the frames that show them.
-import { sleep } from '../../../../shared/time';
+// The surfaces of one round. They are made a few to a task while the intro runs; what isn't there yet isn't drawn.
 import type { Sheet } from '../../../kit/contract';
 import { newSheets, type Sheets } from '../../../kit/sheets';
-import { type Stamp, stamp } from '../../common/stamps';
+import { paintSoon, type Stamp } from '../../common/stamps';
 import type { Item } from '../catalogue';
 import { type Look, wornIn } from '../judging';
 import type { Studio } from '../studio';
 import { placeMood, setBackdrop } from './backdrop';
 import { pretint } from './dye';
 import { makeSign } from './hall';
-import { makeIcons, makePoses } from './wardrobe';
+import { makeStylist } from './pedestal';
+import { makeRail } from './rail';
+import { makeRow } from './reasons';
+import { makeIcon, makePose } from './wardrobe';
 
 /** The dressed hero in one pose. */
 export interface Pose extends Stamp {
@@ -30,29 +32,31 @@ export interface Scene {
   frames: Map<string, HTMLCanvasElement>;
   icons: Map<Item, Stamp>;
   poses: Pose[];
-  /** The rail, and what it showed when it was last painted. */
-  rail: Stamp | null;
-  railShows: string;
+  /** The rail, and what each of its cells showed when it was last painted. */
+  rail: (Stamp & { shows: number[] }) | null;
+  /** The venue's neon sign and the star friend's name plate. */
   sign: Stamp | null;
+  stylist: Stamp | null;
+  /** Each judge's row of reasons; it is painted when the plate rises. */
+  rows: (Stamp & { painted: boolean })[];
   /** The background is the runway. */
   onRunway: boolean;
 }
 
-function refreshThings(sc: Scene): void {
-  makeIcons(sc);
-  for (const pose of sc.poses) pose.shows = null;
-  sc.railShows = '';
+const POSES = [0, 1, 2];
+
+/** The hero, these things' icons, and the rail on which they hang. */
+function dressSoon(sc: Scene, things: readonly Item[]): void {
+  for (const p of POSES) paintSoon(sc.sheets, () => makePose(sc, p));
+  for (const it of things) paintSoon(sc.sheets, () => makeIcon(sc, it));
+  paintSoon(sc.sheets, () => makeRail(sc));
 }
 
-/** Makes everything that depends on the screen's size and sharpness. */
+/** Makes everything that depends on the screen's size and sharpness. An old surface serves until its turn has come. */
 export function fitScene(sc: Scene): void {
-  const { at, ctx } = sc.s;
-  sc.rail = stamp(sc.sheets, 'rail', at.W, at.railH + 8, ctx.dpr);
-  makePoses(sc);
-  refreshThings(sc);
-  makeSign(sc);
-  // The costliest picture gets a task of its own.
-  void sleep().then(() => sc.sheets.gone || placeMood(sc));
+  dressSoon(sc, sc.things);
+  for (const make of [placeMood, makeSign, makeStylist]) paintSoon(sc.sheets, () => make(sc));
+  for (const i of sc.s.judges.keys()) paintSoon(sc.sheets, () => makeRow(sc, i));
 }
 
 /** `racks`: the sheets of things. */
@@ -66,12 +70,18 @@ export function newScene(s: Studio, body: Sheet, racks: readonly Sheet[]): Scene
     icons: new Map(),
     poses: [],
     rail: null,
-    railShows: '',
     sign: null,
+    stylist: null,
+    rows: [],
     onRunway: false,
   };
   setBackdrop(sc);
   fitScene(sc);
-  void pretint(sc, racks, () => refreshThings(sc));
+  for (const rack of racks) pretint(sc, rack);
+  // Until now the recoloured things have shown their own colours.
+  dressSoon(
+    sc,
+    sc.things.filter(({ base }) => base),
+  );
   return sc;
 }

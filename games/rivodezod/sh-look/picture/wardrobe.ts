@@ -7,7 +7,7 @@ import type { Snap } from '../snapshot';
 import { FAM, GOLD } from '../tables';
 import { frameKey } from './dye';
 import type { Pose, Scene } from './scene';
-import { oval, star5 } from './signs';
+import { oval, placed, star5 } from './signs';
 
 /** Effects lie behind the body, everything else in front of it. */
 const BODY_Z = 1.5;
@@ -28,26 +28,20 @@ function layer(g: Ctx2D, sc: Scene, it: Item, index: number): void {
 }
 
 /** Each pose gets room for every thing of the round, so that dressing never needs a new surface. */
-export function makePoses(sc: Scene): void {
-  const k = scaleOf(sc);
-  sc.poses = [0, 1, 2].map((p) => {
-    const frames = [bodyFrame(sc, p), ...sc.things.map((it) => it.A.frames[it.k.poses[p]!]!)];
-    const most = (reach: (frame: Frame) => number) => Math.ceil(k * Math.max(...frames.map(reach)));
-    const [left, top] = [most(({ ax = 0 }) => ax), most(({ ay = 0 }) => ay)];
-    const [right, bottom] = [most(({ w, ax = 0 }) => w - ax), most(({ h, ay = 0 }) => h - ay)];
-    return {
-      ...stamp(sc.sheets, `pose${p}`, left + right, top + bottom, sc.s.ctx.dpr),
-      x: -left,
-      y: -top,
-      shows: null,
-    };
-  });
+export function makePose(sc: Scene, p: number): void {
+  const frames = [bodyFrame(sc, p), ...sc.things.map((it) => it.A.frames[it.k.poses[p]!]!)];
+  const most = (reach: (frame: Frame) => number) => Math.ceil(scaleOf(sc) * Math.max(...frames.map(reach)));
+  const [left, top] = [most(({ ax = 0 }) => ax), most(({ ay = 0 }) => ay)];
+  const [right, bottom] = [most(({ w, ax = 0 }) => w - ax), most(({ h, ay = 0 }) => h - ay)];
+  const surface = stamp(sc.sheets, `pose${p}`, left + right, top + bottom, sc.s.ctx.dpr);
+  sc.poses[p] = { ...surface, x: -left, y: -top, shows: null };
+  kitPose(sc, p);
 }
 
 /** The hero in this pose and in what is worn now; painted anew only after a change. */
-export function kitPose(sc: Scene, p: number): Pose {
-  const pose = sc.poses[p] ?? kitPose(sc, 0);
-  if (pose.shows === sc.s.eq) return pose;
+export function kitPose(sc: Scene, p: number): Pose | undefined {
+  const pose = sc.poses[p];
+  if (!pose || pose.shows === sc.s.eq) return pose;
   pose.shows = sc.s.eq;
   const worn = wornIn(sc.s.eq).sort((a, b) => depth(a) - depth(b));
   const { x, y, w, h, ax = 0, ay = 0 } = bodyFrame(sc, p);
@@ -66,6 +60,7 @@ export function drawShur(g: Ctx2D, sc: Scene, hero: Snap, clock: number): void {
   const { x, sc: size } = hero;
   const y = hero.y + hero.jy;
   const pose = kitPose(sc, hero.pi);
+  if (!pose) return;
   oval(g, x, hero.y, 0.95 * at.R * size, 0.18 * at.R * size, 'rgba(10,2,16,.45)');
   if (eq.fx?.loud) {
     const strength = 0.16 + 0.07 * Math.sin(3 * clock);
@@ -79,24 +74,18 @@ export function drawShur(g: Ctx2D, sc: Scene, hero: Snap, clock: number): void {
   g.restore();
 }
 
-export function makeIcons(sc: Scene): void {
+export function makeIcon(sc: Scene, it: Item): void {
   const { cw } = sc.s.at;
-  for (const it of sc.things) {
-    const { w, h } = it.A.frames[it.k.icon]!;
-    const k = (0.9 * cw) / Math.max(w, h);
-    const icon = stamp(sc.sheets, `icon ${it.id}`, cw, cw, sc.s.ctx.dpr, (g) => {
-      g.save();
-      g.translate(cw / 2, cw / 2);
-      g.scale(k, k);
-      layer(g, sc, it, it.k.icon);
-      g.restore();
-      if (it.goldV) star5(g, cw - 14, 14, 7, GOLD);
-    });
-    sc.icons.set(it, icon);
-  }
+  const { w, h } = it.A.frames[it.k.icon]!;
+  const icon = stamp(sc.sheets, `icon ${it.id}`, cw, cw, sc.s.ctx.dpr, (g) => {
+    placed(g, cw / 2, cw / 2, (0.9 * cw) / Math.max(w, h), () => layer(g, sc, it, it.k.icon));
+    if (it.goldV) star5(g, cw - 14, 14, 7, GOLD);
+  });
+  sc.icons.set(it, icon);
 }
 
 /** `size` is against a cell. */
 export function drawIcon(g: Ctx2D, sc: Scene, it: Item, x: number, y: number, size = 1, alpha = 1): void {
-  drawStamp(g, sc.icons.get(it)!, x, y, size, alpha);
+  const icon = sc.icons.get(it);
+  if (icon) drawStamp(g, icon, x, y, size, alpha);
 }
