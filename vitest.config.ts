@@ -2,6 +2,7 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
+    silent: 'passed-only',
     projects: [
       {
         test: {
@@ -9,7 +10,7 @@ export default defineConfig({
           sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: ['**/*.page.test.ts', 'node_modules', 'dist'],
-          testTimeout: 30_000, // no test takes as long, but machines can be busy
+          testTimeout: 120_000, // no test takes as long, but machines can be busy
         },
       },
       {

@@ -15,7 +15,10 @@ function paths(data: unknown): string[] {
   if (typeof data === 'string') return data.startsWith('assets/') ? [data] : [];
   return data && typeof data === 'object' ? Object.values(data).flatMap(paths) : [];
 }
-const lost = (named: string[]) => [...new Set(named)].filter((path) => !existsSync(join('games', path)));
+/** A data script is built from its source. */
+const isThere = (path: string) =>
+  [path, path.replace(/^assets\/(.*)\.js$/, '$1.script.ts')].some((file) => existsSync(join('games', file)));
+const lost = (named: string[]) => [...new Set(named)].filter((path) => !isThere(path));
 
 test('every picture and sheet that a game, a world or the shell names is there', async () => {
   const definitions: unknown[] = [];
