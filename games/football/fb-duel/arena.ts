@@ -167,14 +167,22 @@ function drawGrass(g: Ctx2D, { W, H, U, FAR, GY, NEAR }: Layout, { grass, turf }
   }
   shine(g, W / 2, GY, 0.6 * W, FAR, H, `rgba(${lit},.22)`, `rgba(${lit},0)`);
   fill(g, downwards(g, FAR, NEAR, `rgba(${shade},.28)`, `rgba(${shade},0)`), 0, FAR, W, NEAR - FAR);
+  // Tufts of three blades, all of one colour in one path.
   const next = rng(3);
-  for (let i = 0; i < 90; i++) {
-    const x = next() * W;
-    const y = FAR + (12 + 130 * next()) * U;
-    const s = U * (0.6 + (y - FAR) / (170 * U));
-    const color = i % 2 ? `rgba(${shade},.16)` : `rgba(${lit},.22)`;
-    for (const k of [-1, 0, 1])
-      polygon(g, color, [x + (2 * k - 1) * s, y], [x + 4 * k * s, y - (k ? 4 : 6) * s], [x + (2 * k + 1) * s, y]);
+  for (const color of [`rgba(${lit},.22)`, `rgba(${shade},.16)`]) {
+    g.beginPath();
+    for (let i = 0; i < 45; i++) {
+      const x = next() * W;
+      const y = FAR + (12 + 130 * next()) * U;
+      const s = U * (0.6 + (y - FAR) / (170 * U));
+      g.moveTo(x - 3 * s, y);
+      for (let k = -1; k <= 1; k++) {
+        g.lineTo(x + 4 * k * s, y - (k ? 4 : 6) * s);
+        g.lineTo(x + (2 * k + 1) * s, y);
+      }
+    }
+    g.fillStyle = color;
+    g.fill();
   }
 }
 
@@ -235,7 +243,14 @@ function drawEnd(g: Ctx2D, lay: Layout, { lines }: Look, noGoal: boolean): void 
   fill(g, 'rgba(210,236,255,.55)', 0, ATOP + 8, 2.5 * U, gt - ATOP - 8);
 }
 
-export function drawArena(g: Ctx2D, { m, sheets, draft }: Scene): void {
+/** Only the sky and the grass, for the moment until the pictures have come. */
+export function drawDraft(g: Ctx2D, { set, lay: { W, H, FAR } }: Match): void {
+  const { sky, grass } = AR[set.ARENA];
+  fill(g, downwards(g, 0, FAR, ...sky), 0, 0, W, FAR);
+  fill(g, downwards(g, FAR, H, grass[1], sky[0]), 0, FAR, W, H - FAR);
+}
+
+export function drawArena(g: Ctx2D, { m, sheets }: Scene): void {
   const { set, lay } = m;
   const { W, U, FAR, ATOP } = lay;
   const look = AR[set.ARENA];
@@ -243,7 +258,7 @@ export function drawArena(g: Ctx2D, { m, sheets, draft }: Scene): void {
   if (crowd) drawStands(g, lay, look, crowd);
   else {
     fill(g, downwards(g, 0, FAR, ...look.sky), 0, 0, W, FAR);
-    if (!draft) drawCrowd(g, lay);
+    drawCrowd(g, lay);
   }
   if (look.tint) fill(g, look.tint, 0, 0, W, FAR);
   drawGrass(g, lay, look);

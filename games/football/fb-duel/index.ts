@@ -26,7 +26,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   const repaint = () => buildBg(sc, backdrop);
   let listening: (() => void)[] = [];
   defineSounds(ctx);
-  loadPictures(sc, repaint);
+  void loadPictures(sc, repaint);
   repaint();
 
   return {

@@ -2,7 +2,7 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { bake } from '../../kit/sheets';
-import { drawArena } from './arena';
+import { drawArena, drawDraft } from './arena';
 import { BR } from './constants';
 import { drawBall, drawFrontPosts, drawGoals, drawMatchBall } from './field';
 import { drawCel, drawCharge, drawGhost, drawPlayer, drawShadow, heroFigure } from './figures';
@@ -37,6 +37,10 @@ export function buildBg(sc: Scene, surface: HTMLCanvasElement): void {
   surface.style.cssText = `position:absolute;left:${left};top:calc(50% - ${H / 2}px);width:${W}px;height:${H}px`;
   const g = surface.getContext('2d')!;
   g.scale(d, d);
+  if (sc.draft) {
+    drawDraft(g, sc.m);
+    return;
+  }
   drawArena(g, sc);
   drawPlate(g, sc);
   drawPadBase(g, sc);

@@ -1,5 +1,6 @@
 // Brings the round's pictures in, each in its colours. Nothing waits for them: what is missing is drawn by code.
 
+import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { bake, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
 import { channels } from '../common/colors';
@@ -186,20 +187,22 @@ async function loadFigures(sc: Scene): Promise<void> {
 }
 
 /** Asks for everything; `repaint` is called when all that the backdrop shows has come or failed. */
-export function loadPictures(sc: Scene, repaint: () => void): void {
+export async function loadPictures(sc: Scene, repaint: () => void): Promise<void> {
   const { ctx, set } = sc.m;
-  const ball = buildBall(sc);
-  const inBackdrop = [compact(sc.sheets, GOAL), ball, loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crest')];
-  if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'mycrest'));
-  void Promise.all(inBackdrop).then(() => {
-    sc.draft = false;
-    repaint();
-  });
-  // Sheets take turns, and the backdrop must not wait for the players' big ones.
-  void ball.then(() => loadFigures(sc));
-  void loadCaptain(sc);
   ctx.gfx.loadImage(ctx.common.hand).then(
     (hand) => (sc.hand = hand),
     () => {},
   );
+  // The round's making, the small pictures and the backdrop each get a task of their own: together they stall the page.
+  await sleep();
+  if (sc.sheets.gone) return;
+  const inBackdrop = [compact(sc.sheets, GOAL), buildBall(sc), loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crest')];
+  if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'mycrest'));
+  void loadCaptain(sc);
+  await Promise.all(inBackdrop);
+  await sleep();
+  sc.draft = false;
+  repaint();
+  await sleep();
+  await loadFigures(sc);
 }
