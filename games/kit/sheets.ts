@@ -111,6 +111,14 @@ export function inTurn<T>(sheets: Sheets, job: () => Promise<T | null> | T): Pro
   return done;
 }
 
+/** Paints in its turn and in a task of its own, so that many paintings don't hold the page up together. */
+export const paintInTurn = (sheets: Sheets, paint: () => void): Promise<unknown> =>
+  inTurn(sheets, async () => {
+    await sleep();
+    if (!sheets.gone) paint();
+    await sleep();
+  });
+
 /** Settles when no job is left, also none that a finished job has asked for. */
 export async function allReady(sheets: Sheets): Promise<void> {
   for (let last: unknown; last !== sheets.queue; await sleep()) await (last = sheets.queue);

@@ -1,7 +1,7 @@
 // The frame of a scene behind the ball: the zoom, the background of a camera at rest, and things from far to near.
 
 import type { Ctx2D } from '../../kit/contract';
-import { bake, type Sheets } from '../../kit/sheets';
+import { bake, type Sheets, warm } from '../../kit/sheets';
 
 /** Enlarges all that follows by `zm` about a screen point; call it between `save` and `restore`. */
 export function zoomIn(g: Ctx2D, { zm, zx, zy }: { zm: number; zx: number; zy: number }): void {
@@ -18,11 +18,18 @@ export interface Still {
   LAYER: HTMLCanvasElement;
   /** Key of what the picture holds: empty it to have the background painted again. */
   LKEY: string;
+  /** How many of its bands are painted. */
+  bands: number;
   /** The last frame's key. */
   PKEY: string;
 }
 
-export const newStill = (sheets: Sheets): Still => ({ LAYER: bake(sheets, 'layer', 1, 1), LKEY: '', PKEY: '' });
+export const newStill = (sheets: Sheets): Still => ({
+  LAYER: bake(sheets, 'layer', 1, 1),
+  LKEY: '',
+  bands: 0,
+  PKEY: '',
+});
 
 interface Screen {
   W: number;
@@ -31,17 +38,33 @@ interface Screen {
   dpr: number;
 }
 
-/** The layer's surface, empty and in layout pixels. */
-function layerCtx({ LAYER }: Still, { W, H, dpr }: Screen): Ctx2D {
+/** A big picture is painted in so many bands, one at a time: all of it at once would hold a weak phone up. */
+export const BANDS = 8;
+
+/** Paints band i of a surface anew; `paint` draws the whole picture. */
+export function paintBand(surface: HTMLCanvasElement, i: number, paint: (g: Ctx2D) => void): void {
+  const g = surface.getContext('2d')!;
+  const height = Math.ceil(surface.height / BANDS);
+  g.save();
+  g.beginPath();
+  g.rect(0, i * height, surface.width, height);
+  g.clip();
+  g.clearRect(0, i * height, surface.width, height);
+  paint(g);
+  g.restore();
+  warm(surface);
+}
+
+function paintNextBand(still: Still, { W, H, dpr }: Screen, paint: (g: Ctx2D) => void): void {
+  const { LAYER } = still;
   const w = Math.round(W * dpr);
   const h = Math.round(H * dpr);
   if (LAYER.width !== w) LAYER.width = w;
   if (LAYER.height !== h) LAYER.height = h;
-  const g = LAYER.getContext('2d')!;
-  g.setTransform(1, 0, 0, 1, 0, 0);
-  g.clearRect(0, 0, w, h);
-  g.setTransform(dpr, 0, 0, dpr, 0, 0);
-  return g;
+  paintBand(LAYER, still.bands++, (g) => {
+    g.scale(dpr, dpr);
+    paint(g);
+  });
 }
 
 /**
@@ -51,15 +74,13 @@ function layerCtx({ LAYER }: Still, { W, H, dpr }: Screen): Ctx2D {
 export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, paint: (g: Ctx2D) => void): void {
   const rests = key === still.PKEY;
   still.PKEY = key;
-  if (!rests) {
-    paint(g);
-    return;
-  }
-  if (still.LKEY !== key) {
-    paint(layerCtx(still, screen));
+  if (rests && still.LKEY !== key) {
     still.LKEY = key;
+    still.bands = 0;
   }
-  g.drawImage(still.LAYER, 0, 0, screen.W, screen.H);
+  if (rests && still.bands < BANDS) paintNextBand(still, screen, paint);
+  if (rests && still.bands === BANDS) g.drawImage(still.LAYER, 0, 0, screen.W, screen.H);
+  else paint(g);
 }
 
 // ── From far to near ────────────────────────────────────────────────────────

@@ -55,21 +55,21 @@ export function mkTufts(): HTMLCanvasElement {
   return surface;
 }
 
-/** One tuft grows in every square of this size, and is seen up to so many metres from the camera. */
+/** One tuft grows in every square of this size. */
 const CELL = 0.75;
-const SEEN = 15;
 
-export function drawTufts(g: Ctx2D, c: Camera, tufts: HTMLCanvasElement, W: number, H: number): void {
+/** Those up to `seen` metres from the camera. */
+export function drawTufts(g: Ctx2D, c: Camera, tufts: HTMLCanvasElement, W: number, H: number, seen = 15): void {
   const { w, h, metres } = TUFT;
-  const column = Math.round((c.x + (c.fx * SEEN) / 2) / CELL);
+  const column = Math.round((c.x + (c.fx * seen) / 2) / CELL);
   const row = Math.round(c.z / CELL);
-  const aside = Math.ceil((SEEN * (c.cx / c.f + Math.abs(c.fx) / 2)) / CELL);
-  for (let ahead = 2; ahead <= SEEN / CELL; ahead++) {
+  const aside = Math.ceil((seen * (c.cx / c.f + Math.abs(c.fx) / 2)) / CELL);
+  for (let ahead = 2; ahead <= seen / CELL; ahead++) {
     const j = row + ahead * Math.sign(c.fz);
     for (let i = column - aside; i <= column + aside; i++) {
       const p = pj(c, (i + scatter(i, j)) * CELL, 0, (j + scatter(j + 57, i)) * CELL);
       // They grow out of the grass as the camera comes near, instead of popping up.
-      const k = ((metres * p.s) / w) * clamp((SEEN - p.z) / 4, 0, 1);
+      const k = ((metres * p.s) / w) * clamp((seen - p.z) / 4, 0, 1);
       if (!p.ok || k < 0.06 || p.x < -w || p.x > W + w || p.y > H + h) continue;
       g.drawImage(tufts, (i + j) & 1 ? w : 0, 0, w, h, p.x - (w * k) / 2, p.y - h * k, w * k, h * k);
     }

@@ -59,7 +59,7 @@ function drawTiles(g: Ctx2D, sc: Scene, v: SceneView, tile: Drawable): void {
   );
 }
 
-/** The crowd of dots, while there is no picture: a stand 19 m high, and more of it above. */
+/** The crowd of dots, when the picture is late: a stand 19 m high, and more of it above. */
 function drawCrowd(g: Ctx2D, { m }: Scene, c: Cam, crowd: Drawable): void {
   const { W, gfx } = m.ctx;
   const base = c.yH + (c.f * c.y) / c.ds;
@@ -118,7 +118,8 @@ function drawPitch(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   drawWetOrSnow(g, sc, bb);
   fillGround(g, c, LANES, bd, 'rgba(0,40,100,.06)');
   fillGround(g, c, STRIPES, bd, 'rgba(255,255,255,.055)');
-  if (fxOn(m)) drawTufts(g, c, tufts!, W, H);
+  // The TV cameras see wide: their far tufts would be hundreds of specks.
+  if (fxOn(m)) drawTufts(g, c, tufts!, W, H, v.tv ? 8 : undefined);
   fillGround(g, c, [GOALSH], bd, 'rgba(0,0,0,.2)');
   fillGround(g, c, LINES, bd, 'rgba(236,248,240,.82)');
   if (!v.tv) fillGround(g, c, [sprayLine(s)], bd, 'rgba(255,255,255,.78)');
@@ -132,6 +133,7 @@ function renderGround(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const { stands, crowd, vignette, floodlight } = sc.sheets.kept as Record<string, HTMLCanvasElement>;
   if (stands) drawTiles(g, sc, v, stands);
   else if (crowd) drawCrowd(g, sc, v.cam, crowd);
+  else drawSky(g, sc, H / 2);
   drawPitch(g, sc, v, s);
   if (m.set.TH.sun) gfx.glow(g, 0.86 * W, 30, 0.6 * W, '#fff1c4', 0.6);
   if (floodlight) {
@@ -162,5 +164,6 @@ export function drawBackdrop(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const key = `${at},${W},${H},${dpr},${v.s},${v.tv},${fxOn(m)}`;
   drawStill(g, sc.still, { W, H, dpr }, key, (to) => renderGround(to, sc, v, s));
   if (v.cel > 0 && !m.set.REDUCED) drawFlashes(g, sc, v);
-  drawStrip(g, sc.sheets.kept.board!, c, boardsDepth(c), W, pan(c) - (m.set.PAINT ? 0 : 40 * m.clock));
+  const { board } = sc.sheets.kept;
+  if (board) drawStrip(g, board, c, boardsDepth(c), W, pan(c) - (m.set.PAINT ? 0 : 40 * m.clock));
 }

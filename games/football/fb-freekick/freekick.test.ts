@@ -55,6 +55,14 @@ describe('the five kicks', () => {
   });
 });
 
+it('of two pairs of boots the kicker wears the last', () => {
+  const colors = (...items: string[]) => newRound({ look: { items } }).state.set.LAYERS.map(({ color }) => color);
+  expect([colors('f-kometa-boots', 'f-laces', 'f-boots'), colors('f-boots', 'f-kometa-boots')]).toEqual([
+    ['#ff6a1a', '#ffe14d'],
+    ['#4c8dff'],
+  ]);
+});
+
 describe('flight', () => {
   it('bows to the side of its curl and comes back; wind carries it off; a wobble does not', () => {
     const { s } = newRound().state;

@@ -8,6 +8,7 @@ import { ARROW, dent, drawArrow, markAlpha } from '../common/goal';
 import { type Camera, depth, GH, GW, ND, pj } from '../common/ground';
 import { looped } from './defence';
 import { NH, netAmp } from './kick';
+import { drawLabel, ringLabel } from './labels';
 import { fxOn, type Match, type View } from './match';
 import { FLAG } from './prepare';
 import type { Scene } from './scene';
@@ -51,6 +52,12 @@ const STRINGS: Point3[][] = PANELS.flatMap(([columns, rows, netPt]) => {
   ];
 });
 
+/** A net at rest needs no knots in the strings that hang straight: all but those that sag along the roof. */
+const AT_REST = STRINGS.map((knots) => {
+  const [first, last] = [knots[0]!, knots[knots.length - 1]!];
+  return first[1] === GH && last[2] === ND ? knots : [first, last];
+});
+
 /** The back posts with the bars on the ground. */
 const STAYS: Point3[][] = [
   [
@@ -84,7 +91,9 @@ export function drawNet(g: Ctx2D, { m }: Scene, v: SceneView): void {
   // The goal's shade calms the boards behind it: goalkeeper, ring and ball stand out.
   const mouth = v.cam.fz > 0 && seen(v.cam, CORNERS);
   if (mouth) polygon(g, 'rgba(6,14,40,.42)', ...mouth);
-  trace(g, v, STRINGS, v.live ? netAmp(m, v.t) : 0);
+  const wave = v.live ? netAmp(m, v.t) : 0;
+  if (Math.abs(wave) > 0.01) trace(g, v, STRINGS, wave);
+  else trace(g, v, AT_REST, 0);
   stroke(g, `rgba(255,255,255,${d < 6 ? 0.5 : 0.34})`, d < 6 ? 1.5 : 1);
   trace(g, v, STAYS, 0);
   stroke(g, 'rgba(205,214,228,.8)', Math.max(1.2, (0.045 * v.cam.f) / d));
@@ -112,7 +121,8 @@ export function drawFlag(g: Ctx2D, { m, sheets }: Scene, { cam }: SceneView, s: 
   if (p.ok) drawCS(g, sheets, FLAG, frame, p.x, p.y, (0.8 * p.s) / 171.7, { mirror: wind * cam.rx < 0 });
 }
 
-export function drawRing(g: Ctx2D, { m }: Scene, v: SceneView, s: Shot): void {
+export function drawRing(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
+  const { m } = sc;
   const { gfx, world } = m.ctx;
   const gold = world.palette.gold!;
   const ring = s.ring!;
@@ -129,7 +139,7 @@ export function drawRing(g: Ctx2D, { m }: Scene, v: SceneView, s: Shot): void {
   stroke(g, 'rgba(11,20,38,.55)', 6);
   stroke(g, gold, 3.5);
   if (fxOn(m)) gfx.glow(g, x, y, 34, gold, 0.3);
-  gfx.text(g, ring.k === 2 ? '×2' : '+50', x, y, { size: 15, stroke: INK });
+  drawLabel(g, sc, ringLabel(ring.k), x, y);
   g.globalAlpha = 1;
 }
 

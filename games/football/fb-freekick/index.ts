@@ -25,7 +25,7 @@ const ID = 'fb-freekick';
 function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> {
   const m = newMatch(ctx, round);
   const sheets = newSheets(ctx, ID);
-  const sc: Scene = { m, sheets, still: newStill(sheets), GSEG: recordKicks(round.ghost), photos: {} };
+  const sc: Scene = { m, sheets, still: newStill(sheets), GSEG: recordKicks(round.ghost), labels: {}, photos: {} };
   defineSounds(ctx);
   frameShots(m);
   buildVenue(sc);

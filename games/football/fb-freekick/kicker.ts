@@ -1,12 +1,12 @@
 // The kicker: from behind with his gear and number, from the front for the camera behind the goal, and celebrating.
 
 import type { Ctx2D } from '../../kit/contract';
-import { INK } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { pj } from '../common/ground';
 import { BACK, celFrame, drawGear, faceOf, frameAt, kickerScale, numberBox, PROP, TALL } from '../common/kicker';
 import { looped, nearFade } from './defence';
-import { FRONT, moveSheet } from './prepare';
+import { drawLabel } from './labels';
+import { BACK_PARTS, FRONT, JOY, KICK, moveSheet } from './prepare';
 import { figAt } from './rig';
 import type { Scene } from './scene';
 import { kickerXZ, type Shot } from './shots';
@@ -24,14 +24,14 @@ const kickStep = (kp: number): number => 3 + 8 * (kp - 1);
 
 function fromFront({ m, sheets }: Scene, { kp }: SceneView): Pose {
   const frames = (anim: string) => framesOf(sheets, FRONT, anim);
-  if (!sheets.ready[FRONT]) return [BACK, frameAt(framesOf(sheets, BACK, 'celebrate'), Infinity)];
+  if (!sheets.ready[FRONT]) return [BACK, frameAt(framesOf(sheets, JOY, 'celebrate'), Infinity)];
   if (kp < 1) return [FRONT, looped(frames('idle'), 5 * m.clock)];
   return [FRONT, kp < 1.85 ? frameAt(frames('kick'), kickStep(kp)) : frameAt(frames('celebrate'), 10 * (kp - 1.85))];
 }
 
 function celebrating({ m, sheets }: Scene, t: number): Pose {
   const face = faceOf(m.ctx.look.cel() ?? '');
-  const turn = framesOf(sheets, BACK, 'celebrate');
+  const turn = framesOf(sheets, JOY, 'celebrate');
   if (!sheets.ready[face]) return [BACK, frameAt(turn, (t / 1.1) * turn.length)];
   return t < TURN ? [BACK, frameAt(turn, 12 * t)] : [face, celFrame(sheets, face, t - TURN)];
 }
@@ -40,22 +40,19 @@ function fromBehind(sc: Scene, { kp, mv, celT }: SceneView): Pose {
   const { m, sheets } = sc;
   const { MOVE } = m.set;
   if (celT >= 0) return celebrating(sc, celT);
-  if (kp >= 1) {
-    const [sheet, anim] = mv && MOVE && sheets.ready[moveSheet(MOVE)] ? [moveSheet(MOVE), MOVE] : [BACK, 'kick'];
-    return [sheet, frameAt(framesOf(sheets, sheet, anim), kickStep(kp))];
+  if (mv && MOVE && sheets.ready[moveSheet(MOVE)]) {
+    return [moveSheet(MOVE), frameAt(framesOf(sheets, moveSheet(MOVE), MOVE), kickStep(kp))];
   }
+  if (kp >= 1 && sheets.ready[KICK]) return [BACK, frameAt(framesOf(sheets, KICK, 'kick'), kickStep(kp))];
   if (kp > 0.04) return [BACK, frameAt(framesOf(sheets, BACK, 'runup'), (kp / 0.6) * 4)];
   return [BACK, looped(framesOf(sheets, BACK, 'idle'), 5 * m.clock)];
 }
 
-function drawNumber(g: Ctx2D, { m, sheets }: Scene, [sheet, frame]: Pose, x: number, y: number, k: number): void {
-  const box = numberBox(sheets, sheet, frame);
+function drawNumber(g: Ctx2D, sc: Scene, [sheet, frame]: Pose, x: number, y: number, k: number): void {
+  const { SHIRT } = sc.m.set;
+  const box = numberBox(sc.sheets, sheet, frame);
   if (!box || box.w <= 4) return;
-  const { SHIRT, GOLD, CLUB } = m.set;
-  const size = Math.max(6, Math.round(box.h * k * (SHIRT.length > 1 ? 0.92 : 1)));
-  const [color, stroke] = GOLD ? ['#5a3a00', INK] : CLUB?.dark ? [INK, '#fff'] : ['#fff', INK];
-  const look = { size, color, stroke, strokeW: Math.max(1.5, Math.round(0.28 * size) / 2) };
-  m.ctx.gfx.text(g, SHIRT, Math.round(x + box.x * k), Math.round(y + box.y * k), look);
+  drawLabel(g, sc, SHIRT, x + box.x * k, y + box.y * k, Math.max(6, box.h * k * (SHIRT.length > 1 ? 0.92 : 1)));
 }
 
 export function drawKicker(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
@@ -67,9 +64,10 @@ export function drawKicker(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const pose = facing ? fromFront(sc, v) : fromBehind(sc, v);
   const [sheet, frame] = pose;
   const k = sheet === FRONT ? metre / FRONT_PPM : kickerScale(sheets, metre);
+  const strip = (sheet === BACK && BACK_PARTS.find((part) => sheets.ready[part]?.map[frame])) || sheet;
   g.globalAlpha = nearFade(z);
   if (sheet === faceOf('flag')) drawCS(g, sheets, PROP, frame, x, y, k);
-  if (drawCS(g, sheets, sheet, frame, x, y, k)) {
+  if (drawCS(g, sheets, strip, frame, x, y, k)) {
     drawGear(g, sheets, m.set.LAYERS, sheet, frame, x, y, k);
     drawNumber(g, sc, pose, x, y, k);
   } else {

@@ -4,6 +4,7 @@ import { compact } from '../../kit/sheets';
 import { ballStrip } from '../common/ball';
 import { BACK, faceOf, loadGear, PROP } from '../common/kicker';
 import type { CharacterId } from './content';
+import { writeLabels } from './labels';
 import { mkSprites } from './rig';
 import type { Scene } from './scene';
 import type { Shot } from './shots';
@@ -14,6 +15,10 @@ export const MATES = ['fb-wall-mates', 'fb-wall-mates-back'] as const;
 export const KEEPER = ['fb-keeper-front-s', 'fb-keeper-back'] as const;
 export const STANCES = ['fb-keeper-front-s-2', 'fb-keeper-back-2'] as const;
 export const FRONT = 'fb-kicker-front';
+/** The kicker from behind is kept in three parts: taking the memory for all of him at once holds up the intro. */
+export const KICK = `${BACK} kick`;
+export const JOY = `${BACK} joy`;
+export const BACK_PARTS = [BACK, KICK, JOY];
 export const FLAG = 'fb-wind-flag';
 export const moveSheet = (move: string): string => `fb-kicker-back-${move}`;
 export const stanceOf = (id: CharacterId): string => (id === 'jump' ? 'jumper' : id);
@@ -44,13 +49,15 @@ export async function loadSheets(sc: Scene): Promise<void> {
     if (await compact(sheets, name, { color: KITC, scale, anims })) await loadGear(sheets, LAYERS, name, scale);
   };
 
-  m.kickerReady = !!(await compact(sheets, BACK, { color: KITC }));
+  m.kickerReady = !!(await compact(sheets, BACK, { color: KITC, anims: ['idle', 'runup'] }));
   if (!m.kickerReady) mkSprites(m, sheets, 'kicker');
   const ball = GOLD ? null : ctx.look.ball();
   await ballStrip(sheets, ball?.name ?? 'fb-ball', GOLD ? 'gold' : 'spin', ball?.color ?? KITC);
   await compact(sheets, MATES[0], { color: WALLC });
   if (!(await compact(sheets, WALL[0], { color: WALLC }))) mkSprites(m, sheets, 'wall');
   await loadKeeper(sc, keepers[0]!, 0);
+  await writeLabels(sc);
+  await compact(sheets, BACK, { color: KITC, key: KICK, anims: ['kick'] });
   await loadGear(sheets, LAYERS, BACK);
   if (SH[0]!.wind || TH.flag) await compact(sheets, FLAG, { scale: 0.5 });
   if (MOVE) await dressed(moveSheet(MOVE));
@@ -62,6 +69,7 @@ export async function loadSheets(sc: Scene): Promise<void> {
   for (const s of keepers) await loadKeeper(sc, s, 1);
   await dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']);
 
+  await compact(sheets, BACK, { color: KITC, key: JOY, anims: ['celebrate'] });
   const cel = ctx.look.cel();
   if (cel) await dressed(faceOf(cel));
   if (cel === 'flag') await compact(sheets, PROP, { color: C2 });

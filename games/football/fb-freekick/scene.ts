@@ -1,10 +1,11 @@
 // One pass draws every picture of the game, live, on TV and on the poster: the backdrop, then all things from far to near.
 
 import type { Ctx2D, Drawable } from '../../kit/contract';
-import { disc, INK } from '../../kit/pen';
+import { disc } from '../../kit/pen';
 import type { Sheets } from '../../kit/sheets';
 import { ballShadow, blob, depth, fillGround, GW, ND, pj, qline } from '../common/ground';
 import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass';
+import type { Stamp } from '../common/stamps';
 import { boardsDepth, drawBackdrop } from './backdrop';
 import { drawBallFull } from './ball';
 import { bodyX, drawKeeper, drawWallMan } from './defence';
@@ -12,6 +13,7 @@ import { drawGhosts, type RecordKick } from './ghosts';
 import { drawFlag, drawFrame, drawMark, drawNet, drawRing } from './goal';
 import { KZ } from './keeper';
 import { drawKicker } from './kicker';
+import { distanceLabel, drawLabel, REPLAY } from './labels';
 import type { Match } from './match';
 import { kickerXZ, manXZ, type Shot, spotXZ } from './shots';
 import type { SceneView } from './snapshot';
@@ -25,19 +27,22 @@ export interface Scene {
   still: Still;
   /** The record's ball, by kick. */
   GSEG: (RecordKick | undefined)[];
+  /** The written words, by their text. */
+  labels: Record<string, Stamp>;
   photos: { captain?: Drawable; legend?: Drawable };
 }
 
 /** Gold dashes from the ball to the goal, and how far that is. */
-function drawDistance(g: Ctx2D, { ctx }: Match, v: SceneView, s: Shot): void {
+function drawDistance(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const along = (k: number) => spotXZ(s, (s.D * k) / 9.4, 0);
   const dashes = Array.from({ length: 8 }, (_, k) => qline(...along(k + 0.7), ...along(k + 1.2), 0.16));
   fillGround(g, v.cam, dashes, boardsDepth(v.cam), `rgba(255,210,63,${0.75 * v.dist})`);
   // Half-way to the goal the wall would stand on it.
   const [x, z] = spotXZ(s, 0.4 * s.wd, 0);
   const p = pj(v.cam, x, 0, z);
-  const look = { size: 22, color: ctx.world.palette.gold!, stroke: INK, alpha: v.dist };
-  if (p.ok) ctx.gfx.text(g, `${Math.round(s.D)} м`, p.x + 44, p.y, look);
+  g.globalAlpha = v.dist;
+  if (p.ok) drawLabel(g, sc, distanceLabel(s), p.x + 44, p.y);
+  g.globalAlpha = 1;
 }
 
 function drawShadows(g: Ctx2D, v: SceneView, s: Shot): void {
@@ -49,7 +54,8 @@ function drawShadows(g: Ctx2D, v: SceneView, s: Shot): void {
   if (depth(c, v.bx, v.bz) < boardsDepth(c)) ballShadow(g, c, v.bx, v.by, v.bz);
 }
 
-function drawLetterbox(g: Ctx2D, { ctx, clock }: Match): void {
+function drawLetterbox(g: Ctx2D, sc: Scene): void {
+  const { ctx, clock } = sc.m;
   const { W, H } = ctx;
   const gold = ctx.world.palette.gold!;
   const h = 0.075 * H;
@@ -61,7 +67,7 @@ function drawLetterbox(g: Ctx2D, { ctx, clock }: Match): void {
   g.globalAlpha = 0.5 + 0.5 * Math.sin(8 * clock);
   disc(g, 22, H - h / 2, 6, gold);
   g.globalAlpha = 1;
-  ctx.gfx.text(g, 'ПОВТОР', 36, H - h / 2, { size: 18, align: 'left' });
+  drawLabel(g, sc, REPLAY, 76, H - h / 2);
 }
 
 const DRAW = {
@@ -83,7 +89,7 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   g.save();
   zoomIn(g, v);
   drawBackdrop(g, sc, v, s);
-  if (!v.tv && v.dist > 0.01) drawDistance(g, m, v, s);
+  if (!v.tv && v.dist > 0.01) drawDistance(g, sc, v, s);
   drawShadows(g, v, s);
 
   addItem(ITEMS, depth(c, 0, ND), 'net');
@@ -101,5 +107,5 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   if (v.live) drawGhosts(g, sc, v, s);
   g.restore();
   drawWeather(g, m);
-  if (v.tv) drawLetterbox(g, m);
+  if (v.tv) drawLetterbox(g, sc);
 }

@@ -2,6 +2,7 @@
 
 import type { Captain, Ctx, Legend, Round } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
+import { distance } from '../common/colors';
 import { type GearLayer, gearOf } from '../common/kicker';
 import { LEG, type Move, type Reconstruction, type ThemeLook } from './content';
 
@@ -49,13 +50,6 @@ export interface Settings {
 
 const isHex = (color: string | undefined): color is string => /^#[0-9a-f]{6}$/i.test(color ?? '');
 
-export const channels = (hex: string): number[] => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16));
-
-function apart(a: string, b: string): number {
-  const other = channels(b);
-  return channels(a).reduce((sum, c, i) => sum + Math.abs(c - other[i]!), 0);
-}
-
 const WALL_KITS = ['#2f6fe0', '#e8463a', '#f2f2f2', '#1f9d55', '#ffd23f'];
 const YELLOW = '#ffcc00';
 const TEAL = '#36c9a8';
@@ -66,13 +60,19 @@ function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['cl
   const KITC = gold ? (kits.gold ?? '#ffcf3a') : own;
   const second = club?.colors[1];
   const C2 = isHex(second) ? second : KITC;
-  const unlike = (kit: string) => Math.min(apart(kit, KITC), apart(kit, C2));
+  const unlike = (kit: string) => Math.min(distance(kit, KITC), distance(kit, C2));
   const WALLC =
     club && !gold
       ? WALL_KITS.reduce((best, kit) => (unlike(kit) > unlike(best) ? kit : best))
       : (kits.away ?? '#2f6fe0');
-  const yellowTaken = club && Math.min(apart(KITC, YELLOW), apart(WALLC, YELLOW)) < 150;
+  const yellowTaken = club && Math.min(distance(KITC, YELLOW), distance(WALLC, YELLOW)) < 150;
   return { KITC, C2, WALLC, KEEPC: gold || yellowTaken ? TEAL : (kits.keeper ?? YELLOW) };
+}
+
+/** Of two things in one place, such as two pairs of boots, the one that was put on last. */
+function lastWorn(items: readonly string[]): string[] {
+  const places = items.map((id) => gearOf([id])[0]?.layer);
+  return items.filter((_, i) => places.lastIndexOf(places[i]) === i);
 }
 
 function legendOf({ mode }: Round): Settings['LG'] {
@@ -111,7 +111,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     KR: MASTER ? 1.12 : 1,
     MOVE: CAP?.move === 'knuckle' || CAP?.move === 'outside' ? CAP.move : null,
     SHIRT: String((has('f-kit') && CLUB?.num) || CAP?.num || '10').slice(0, 2),
-    LAYERS: gearOf(round.look.items),
+    LAYERS: gearOf(lastWorn(round.look.items)),
     TRAIL: GOLD ? null : trail,
   };
 }

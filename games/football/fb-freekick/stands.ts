@@ -1,10 +1,13 @@
-// The stands behind the goal: the career's picture under the round's light, or a crowd of dots until it comes.
+// The stands behind the goal: the career's picture under the round's light, or a crowd of dots while it is missing.
 
+import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { scatter } from '../../kit/num';
 import { disc, polygon, stroke } from '../../kit/pen';
 import { bake, free, keep, takePicture, warm } from '../../kit/sheets';
+import { newSurface } from '../../kit/surface';
 import { FOLDER } from '../common/folder';
+import { BANDS, paintBand } from '../common/pass';
 import { darkenTile, TILE_H, TILE_W } from '../common/stands';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
@@ -102,37 +105,62 @@ const SHIRTS = ['#e8463a', '#c22f2a', '#f4f4f4', '#d9e2f0', '#2f6fe0', '#1d4aa0'
 const GOLD_SHIRTS = ['#ffd23f', '#e8b02a', '#b8860b', '#ffe9a0', '#fff7d6', '#ffffff'];
 const SKINS = ['#ffd9b8', '#e9b48f', '#c08552', '#8a5233'];
 
-/** Seventeen rows of spectators on 512 × 256. */
-function mkStand(g: Ctx2D, gold: boolean): void {
-  const night = g.createLinearGradient(0, 0, 0, 256);
-  night.addColorStop(0, gold ? '#140d03' : '#050b17');
-  night.addColorStop(1, gold ? '#3a270c' : '#16284a');
-  g.fillStyle = night;
-  g.fillRect(0, 0, 512, 256);
-  for (let row = 0; row < 17; row++) {
-    const size = 2.6 + 0.14 * row;
-    g.globalAlpha = 0.35 + (0.65 * row) / 17;
-    box(g, 'rgba(0,0,0,.4)', 0, 15 + 15 * row, 512, 3);
-    for (let i = 0; i < 74; i++) {
-      const any = (n: number) => scatter(i + 74 * n, row);
-      const oneOf = (list: string[], n: number) => list[Math.floor(any(n) * list.length)]!;
-      if (any(0) < 0.08) continue;
-      const x = 7 * i + 3.5 * (row % 2) + 2 * any(1);
-      const y = 6 + 15 * row + 2 * any(2);
-      box(g, oneOf(gold ? GOLD_SHIRTS : SHIRTS, 3), x - 0.8 * size, y + 1, 1.6 * size, 1.5 * size);
-      disc(g, x, y, 0.62 * size, oneOf(SKINS, 4));
-    }
+const ROWS = 17;
+
+function paintRow(g: Ctx2D, row: number, gold: boolean): void {
+  const size = 2.6 + 0.14 * row;
+  g.globalAlpha = 0.35 + (0.65 * row) / ROWS;
+  box(g, 'rgba(0,0,0,.4)', 0, 15 + 15 * row, 512, 3);
+  for (let i = 0; i < 74; i++) {
+    const any = (n: number) => scatter(i + 74 * n, row);
+    const oneOf = (list: string[], n: number) => list[Math.floor(any(n) * list.length)]!;
+    if (any(0) < 0.08) continue;
+    const x = 7 * i + 3.5 * (row % 2) + 2 * any(1);
+    const y = 6 + 15 * row + 2 * any(2);
+    box(g, oneOf(gold ? GOLD_SHIRTS : SHIRTS, 3), x - 0.8 * size, y + 1, 1.6 * size, 1.5 * size);
+    disc(g, x, y, 0.62 * size, oneOf(SKINS, 4));
   }
 }
 
-export async function loadStands({ m: { set }, sheets, still }: Scene): Promise<void> {
-  bake(sheets, 'crowd', 512, 256, (g) => mkStand(g, set.GOLD));
+/** The spectators on 512 × 256, a row a task; they stop coming when the picture is there after all. */
+async function mkStand({ m: { set }, sheets, still }: Scene): Promise<void> {
+  const needed = () => !sheets.gone && !sheets.kept.stands;
+  if (!needed()) return;
+  const crowd = bake(sheets, 'crowd', 512, 256);
+  const g = crowd.getContext('2d')!;
+  const night = g.createLinearGradient(0, 0, 0, 256);
+  night.addColorStop(0, set.GOLD ? '#140d03' : '#050b17');
+  night.addColorStop(1, set.GOLD ? '#3a270c' : '#16284a');
+  g.fillStyle = night;
+  g.fillRect(0, 0, 512, 256);
+  for (let row = 0; row < ROWS && needed(); row++) {
+    paintRow(g, row, set.GOLD);
+    warm(crowd);
+    await sleep();
+  }
+  still.LKEY = '';
+}
+
+async function loadTile({ m: { set }, sheets, still }: Scene): Promise<void> {
   const take = (name: string) => takePicture(sheets, `${FOLDER}${name}.webp`);
   const own = set.GOLD ? `${PLAIN}-gold` : set.DREAM ? BIG : VENUES[set.KIND];
   const img = (own && (await take(own))) || (await take(PLAIN));
   if (!img) return;
-  warm(bake(sheets, 'stands', TILE_W / 2, TILE_H / 2, (g) => mkStandC(g, set, img)));
+  const tile = newSurface(TILE_W / 2, TILE_H / 2);
+  for (let i = 0; i < BANDS && !sheets.gone; i++) {
+    await sleep();
+    paintBand(tile, i, (g) => mkStandC(g, set, img));
+  }
   free(img);
+  keep(sheets, 'stands', tile);
   keep(sheets, 'crowd', null);
   still.LKEY = '';
+}
+
+/** The crowd of dots is much work, and is painted only when the picture has not come after so many ms. */
+const PATIENCE = 1000;
+
+export async function loadStands(sc: Scene): Promise<void> {
+  await Promise.race([loadTile(sc), sleep(PATIENCE)]);
+  await mkStand(sc);
 }

@@ -2,12 +2,13 @@
 
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc, INK } from '../../kit/pen';
-import { bake, keep, warm } from '../../kit/sheets';
+import { bake, keep, paintInTurn, warm } from '../../kit/sheets';
 import { mkBoard, PANEL, type Panel } from '../common/boards';
+import { channels } from '../common/colors';
 import { mkVig } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
 import type { Scene } from './scene';
-import { channels, type Settings } from './settings';
+import type { Settings } from './settings';
 import { loadStands, softLight } from './stands';
 
 const NAVY = '#14284f';
@@ -67,10 +68,10 @@ function panelsOf({ GOLD, DREAM, CLUB, CAP, KITC, C2, THEME }: Settings): Panel[
 
 /** Writes in the largest type up to `size` that fits the width. */
 function fitted(g: Ctx2D, { m }: Scene, text: string, x: number, y: number, size: number, width: number): void {
-  for (let px = size; px >= 13; px--) {
-    g.font = `${px}px ${m.ctx.world.fontDisplay || 'sans-serif'}`;
-    if (g.measureText(text).width <= width) break;
-  }
+  const family = m.ctx.world.fontDisplay || 'sans-serif';
+  g.font = `${size}px ${family}`;
+  const fits = Math.floor((size * width) / g.measureText(text).width);
+  if (fits < size) g.font = `${Math.max(13, fits)}px ${family}`;
   g.fillText(text, x, y);
 }
 
@@ -116,31 +117,40 @@ function paintScoreboard(g: Ctx2D, sc: Scene, name: string, logo: Drawable | nul
   for (let y = 14; y < 136; y += 4) g.fillRect(14, y, 392, 1);
 }
 
-function letter(sc: Scene, logo: Drawable | null): void {
+/** Lettering is slow: the boards and the scoreboard take a task each. */
+async function letter(sc: Scene, logo: Drawable | null): Promise<void> {
+  const { sheets } = sc;
   const { DREAM, CLUB, PAINT } = sc.m.set;
   const name = (DREAM ?? CLUB)?.name.toUpperCase();
-  keep(sc.sheets, 'board', paintBoard(sc, logo));
-  if (name && !PAINT) bake(sc.sheets, 'scoreboard', 420, 150, (g) => paintScoreboard(g, sc, name, logo));
+  await paintInTurn(sheets, () => {
+    const board = paintBoard(sc, logo);
+    keep(sheets, 'board', board);
+    warm(board);
+  });
+  if (!name || PAINT) return;
+  await paintInTurn(sheets, () =>
+    warm(bake(sheets, 'scoreboard', 420, 150, (g) => paintScoreboard(g, sc, name, logo))),
+  );
   sc.still.LKEY = '';
 }
 
-async function loadLogo(sc: Scene): Promise<void> {
+/** With the club's colours at once, and again with its logo when that has come. */
+async function loadBoards(sc: Scene): Promise<void> {
   const { set, ctx } = sc.m;
   const path = !set.DREAM && set.CLUB?.logo;
-  const logo = path ? await ctx.gfx.loadImage(path).catch(() => null) : null;
-  if (logo && !sc.sheets.gone) letter(sc, logo);
+  const [logo] = await Promise.all([path ? ctx.gfx.loadImage(path).catch(() => null) : null, letter(sc, null)]);
+  if (logo) await letter(sc, logo);
 }
 
+/** Grass and light are there for the first frame; boards and stands follow. */
 export function buildVenue(sc: Scene): void {
   const { sheets } = sc;
   const { set } = sc.m;
-  letter(sc, null);
   keep(sheets, 'turf', mkTurf(...grassOf(set)));
   keep(sheets, 'tufts', mkTufts());
   // Black corners would make snow look dirty.
   keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5, set.TH.snow ? '36,72,150' : undefined));
   if (set.NIGHT) bake(sheets, 'floodlight', 180, 390, paintFloodlight);
-  Object.values(sheets.kept).forEach(warm);
-  void loadLogo(sc);
+  void loadBoards(sc);
   void loadStands(sc);
 }

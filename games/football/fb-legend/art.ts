@@ -4,11 +4,11 @@ import type { Drawable } from '../../kit/contract';
 import { type CompactOptions, compact, free, inTurn, keep, takePicture, warm } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import { BACK, faceOf, loadGear } from '../common/kicker';
+import type { Chore } from '../common/stamps';
 import { cardChores } from './card';
 import type { Filming } from './filming';
 import { backgroundOf, keyPointsOf } from './mouth';
 import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
-import type { Chore } from './stamps';
 import type { Studio } from './studio';
 
 /** On TV: the scorer's team and the rivals, a rival who slides or falls, their keeper diving and on his feet. */

@@ -4,6 +4,7 @@ import type { Ctx2D, Point } from '../../kit/contract';
 import { disc } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { BACK, celFrame, drawGear, frameAt, numberBox } from '../common/kicker';
+import { textC } from '../common/stamps';
 import { celOf, DEFENDER, GOAL, KEEPER, LEAPER, leapOf } from './art';
 import { drawBallSpr, streakColor } from './ball';
 import { GOLD } from './colors';
@@ -12,7 +13,6 @@ import { fkGeom, fkPt, goalPt, type Placement } from './mouth';
 import { oval, shine } from './shapes';
 import type { View } from './snapshot';
 import { drawFKBG, drawVenueFK } from './stadium';
-import { textC } from './stamps';
 import type { Studio } from './studio';
 import { CEL_FPS } from './tv';
 

@@ -1,10 +1,10 @@
 // The graphics of a TV broadcast: the scoreboard, the captain's plate, the club's chip, and a replay's caption.
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, stroke } from '../../kit/pen';
+import { bakeSharp, type Chore, drawSharp, textC } from '../common/stamps';
 import { GOLD, GREEN, NIGHT, PINK, ROSE, WHITE } from './colors';
 import type { VenueKind } from './settings';
 import { fillBox, plate } from './shapes';
-import { bakeSharp, type Chore, drawSharp, textC } from './stamps';
 import type { Studio } from './studio';
 import type { Take } from './takes';
 

@@ -1,12 +1,12 @@
 // The legend's card: big in the intro, then small in the corner.
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK } from '../../kit/pen';
+import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
 import { TOP } from './broadcast';
 import { LEGENDS } from './catalogue';
 import { GOLD, WHITE } from './colors';
 import { COLLECTED } from './finish';
 import { oval, plate, shine } from './shapes';
-import { bakeSharp, type Chore, drawSharp } from './stamps';
 import type { Studio } from './studio';
 
 const BIG = 130;

@@ -2,11 +2,11 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx, Ctx2D } from '../../kit/contract';
 import { INK, polygon, stroke } from '../../kit/pen';
+import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
 import { CYAN, GOLD, PINK, ROSE, WHITE } from './colors';
 import type { Filming } from './filming';
 import { CLACK, CLAP } from './round';
 import { fillBox, plate } from './shapes';
-import { bakeSharp, type Chore, drawSharp } from './stamps';
 import type { Studio } from './studio';
 import type { Take } from './takes';
 

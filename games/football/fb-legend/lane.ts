@@ -1,13 +1,13 @@
 // Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows each new kind of note.
 import type { Ctx2D, Judge, JudgeNote } from '../../kit/contract';
 import { disc, stroke } from '../../kit/pen';
+import { spell, textC } from '../common/stamps';
 import { CYAN, GOLD, NIGHT, PINK, WHITE } from './colors';
 import { type Filming, pct } from './filming';
 import { cueOf } from './judging';
 import { drawNote, kindOf, xAt } from './notes';
 import { fillBox, oval, shine, TURN } from './shapes';
 import { ghostAt } from './snapshot';
-import { spell, textC } from './stamps';
 import type { Studio } from './studio';
 import { ARROWS } from './takes';
 

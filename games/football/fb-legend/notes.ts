@@ -1,11 +1,11 @@
 // The notes of the lane: each kind has a colour and a sign of its own.
 import type { Ctx2D, JudgeNote, SwipeDir } from '../../kit/contract';
 import { disc, INK, polygon, stroke } from '../../kit/pen';
+import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
 import { drawBall } from './ball';
 import { CORAL, CYAN, GOLD, GREEN, WHITE } from './colors';
 import type { Filming } from './filming';
 import { plate, shine } from './shapes';
-import { bakeSharp, type Chore, drawSharp } from './stamps';
 import type { Studio } from './studio';
 import { ARROWS, type Cue } from './takes';
 

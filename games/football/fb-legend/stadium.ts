@@ -2,12 +2,12 @@
 import type { Ctx2D, Drawable, Rect } from '../../kit/contract';
 import { disc, type Point } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
+import { textC } from '../common/stamps';
 import { TILE_H, TILE_W } from '../common/stands';
 import { baseScale, type Camera } from './camera';
 import { fkGeom, type Placement } from './mouth';
 import type { VenueKind } from './settings';
 import { fillBox, shine } from './shapes';
-import { textC } from './stamps';
 import type { Studio } from './studio';
 
 interface Venue {

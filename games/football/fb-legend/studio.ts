@@ -2,8 +2,8 @@
 import { type Rng, rng } from '../../../shared/rng';
 import type { Rect } from '../../kit/contract';
 import { newSheets, type Sheets } from '../../kit/sheets';
+import type { Chore } from '../common/stamps';
 import type { Filming } from './filming';
-import type { Chore } from './stamps';
 import { type Words, wordsOf } from './words';
 
 export const ID = 'fb-legend';

@@ -4,6 +4,7 @@ import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, line, polygon, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { celFrame, drawGear, frameAt } from '../common/kicker';
+import { type Stamp, textC } from '../common/stamps';
 import { celOf, DIVER, KEEPER_TV, keeperColor, RIVAL, SLIDER, TEAM } from './art';
 import { ballAt, holder, kickK, newSpot, segAt } from './attack';
 import { drawBall, drawBallSpr, streakColor } from './ball';
@@ -13,7 +14,6 @@ import { defPose, type Entity, entities } from './figures';
 import { fillBox, oval, shine, TURN } from './shapes';
 import type { View } from './snapshot';
 import { drawBoards, drawTVBG, drawVenueTV } from './stadium';
-import { type Stamp, textC } from './stamps';
 import type { Studio } from './studio';
 
 /** Celebrations are played at this rate, whatever their sheets say. */

@@ -1,9 +1,9 @@
 // Every word and figure that stands in the film or on the lane, written before play: writing one costs a whole frame.
 import { INK } from '../../kit/pen';
 import type { Sheets } from '../../kit/sheets';
+import { type Chore, type Lettering, newStamps, type Stamp, stamp } from '../common/stamps';
 import { GOLD, ROSE, WHITE } from './colors';
 import type { Filming } from './filming';
-import { type Chore, type Lettering, newStamps, type Stamp, stamp } from './stamps';
 
 const DIGITS = [...'0123456789'];
 
