@@ -1,5 +1,6 @@
 // Sprite sheets: atlas files, their pictures and masks, recoloured copies, frames and animations.
 
+import { sleep } from '../../../shared/time';
 import { anchorOf } from '../../kit/anchor';
 import { drawFrame } from '../../kit/frame';
 import { recolored } from '../../kit/recolor';
@@ -149,8 +150,14 @@ export function loadAtlas(asked: string, options: AtlasOptions = {}): Promise<Sh
   }
   if (!options.tints?.length) return loading;
   // Also for a sheet that is there already: a new colour must not wait until the round draws it.
-  return loading.then((loaded) => {
-    for (const sheet of [loaded].flat()) prepareTint(sheet.name, options.tints);
+  return loading.then(async (loaded) => {
+    for (const sheet of [loaded].flat()) {
+      for (const color of options.tints!) {
+        // One colour to a task: several at once would hold up the page.
+        if (!sheet._tints[color]) await sleep();
+        recolor(sheet.name, color);
+      }
+    }
     return loaded;
   });
 }

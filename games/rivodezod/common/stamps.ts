@@ -2,7 +2,7 @@
 import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { bake, inTurn, keep, type Sheets } from '../../kit/sheets';
+import { bake, inTurn, keep, type Sheets, warm } from '../../kit/sheets';
 
 /** A surface with its size in stage pixels. */
 export interface Stamp {
@@ -43,7 +43,12 @@ export function stampSoon(
   paint: (g: Ctx2D) => void,
 ) {
   const made = stamp(sheets, name, w, h, ratio);
-  paintSoon(sheets, () => sheets.kept[name] === made.c && repaint(made, paint));
+  paintSoon(sheets, () => {
+    if (sheets.kept[name] !== made.c) return;
+    repaint(made, paint);
+    // A surface only notes its strokes until it is drawn: the first frame would have to paint them all.
+    warm(made.c);
+  });
   return made;
 }
 

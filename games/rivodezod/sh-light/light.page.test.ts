@@ -33,3 +33,20 @@ it('two real fingers carry their beams through a crossing', async () => {
   });
   expect(seen).toEqual({ crossPerfect: 1, swapped: true, errors: [] });
 }, 120_000);
+
+it('hands the browser less than 32 MB of pictures in a frame, with everything worn', async () => {
+  const query = 'nointro=1&mute=1&seed=0&quality=mid&bot=1&skill=1';
+  const { page } = await browser.open({ page: 'games', world: 'rivodezod', query, before: OWN_CLOCK });
+  await launchOnStage(page, 'sh-light', ['s-costume', 's-cape', 's-shoes', 's-mic', 'winter']);
+  // Both artists stand, and the fountains play.
+  await playUntil<Snap>(page, ({ b }) => b > 17.2);
+  const mb = await page.evaluate(() => {
+    const { g } = G3.gfx;
+    const drawn = new Set<ImageBitmap>();
+    g.drawImage = (picture: CanvasImageSource) => void drawn.add(picture as ImageBitmap);
+    window.tick();
+    return [...drawn].reduce((sum, { width, height }) => sum + (4 * width * height) / 2 ** 20, 0);
+  });
+  expect(mb).toBeGreaterThan(2);
+  expect(mb).toBeLessThan(32);
+}, 120_000);

@@ -3,12 +3,13 @@ import type { Ctx2D } from '../../../kit/contract';
 import { disc } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance, frameLooped, frameOnce } from '../../common/dance';
-import { asLight, drawStamp, type Stamp, stamp, txt } from '../../common/stamps';
+import { asLight, drawStamp, type Stamp, stampSoon, txt } from '../../common/stamps';
 import { type Bow, want, wear } from '../../common/worn';
 import { COL_L } from '../dress';
 import { FOUNTAIN_S } from '../effects';
 import { BACKUP } from '../geometry';
 import { BOW_B, type Fountain, realNow, type Show } from '../show';
+import { drawFigure, type Pose, strike } from './figure';
 import { blot, glyph, hoop, type Scene } from './scene';
 import type { Light, View } from './view';
 
@@ -36,7 +37,7 @@ export function backupOf({ ctx: { gfx }, piece, dress }: Show, sheets: Sheets): 
     const { w, h, ax = w / 2, ay = h } = gfx.atlas(sheet)!.frames[frame]!;
     const half = Math.max(ax, w - ax);
     const height = Math.max(ay, h);
-    return stamp(sheets, `backup ${frame}`, 2 * half, height, 0.7, (g) => {
+    return stampSoon(sheets, `backup ${frame}`, 2 * half, height, 0.7, (g) => {
       const fill = (mode: GlobalCompositeOperation, color: string) => {
         g.globalCompositeOperation = mode;
         g.fillStyle = color;
@@ -69,8 +70,7 @@ function danceFrame(s: Show, dance: Dance, { i, artist }: Light, b: number): num
   return artist.mv ? null : frameLooped(dance.idle, b / 4);
 }
 
-/** Sheet and frame of the hero or the partner, and how many times larger than the dance's it is drawn. */
-function poseOf(s: Show, dance: Dance, light: Light, b: number): [sheet: string, frame: number, times: number] {
+function poseOf(s: Show, dance: Dance, light: Light, b: number): Pose {
   const { gfx } = s.ctx;
   const { bow } = s.dress;
   const bowed = bowShare(s, b);
@@ -97,24 +97,24 @@ function drawArtistCode(g: Ctx2D, { GM: { ah }, dress }: Show, { i, artist }: Li
   disc(g, artist.x, y - 0.72 * ah, 0.17 * ah, dress.COL[i]);
 }
 
-function drawArtist(g: Ctx2D, { s, DANCE, backup }: Scene, light: Light, b: number): void {
-  const { ctx } = s;
+function drawArtist(g: Ctx2D, { s, DANCE, figures, backup }: Scene, light: Light, b: number): void {
   const { x, y, sc, mv } = light.artist;
   if (!DANCE) drawArtistCode(g, s, light, b);
   else if (light.i !== BACKUP) {
-    const [sheet, frame, times] = poseOf(s, DANCE, light, b);
-    const o = { scale: sc * times, mirror: mv < 0, mic: true };
-    if (light.i === 0) ctx.look.sprite(g, sheet, frame, x, y, o);
-    else ctx.gfx.sprite(g, sheet, frame, x, y, o);
+    strike(s.ctx, figures[light.i], poseOf(s, DANCE, light, b), light.i === 0);
+    drawFigure(g, figures[light.i], x, y, sc, mv < 0);
   } else if (backup.length) {
     const picture = backup[Math.floor(b * backup.length) % backup.length]!;
     g.save();
     g.transform(mv * sc, 0, 0, sc, x, y);
-    // She leaves in time: her way would lead right across the final pose and the bow.
-    drawStamp(g, picture, 0, -picture.h / 2, 1, (103 - b) / 2);
+    drawStamp(g, picture, 0, -picture.h / 2, 1, light.present);
     g.restore();
   }
 }
+
+/** How many pixels a jump or a raised arm adds to an artist's height. */
+export const leapOf = ({ figures }: Scene, { i, artist }: Light): number =>
+  i === BACKUP ? 0 : figures[i].leap * artist.sc;
 
 const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y);
 
@@ -122,10 +122,11 @@ export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   const { ah } = sc.s.GM;
   // A lit artist glows: the better the light, the brighter the air behind.
   asLight(g, () => {
-    for (const { i, artist, cred } of lights)
-      blot(g, sc.T.GLOW[i]!, artist.x, artist.y - 0.52 * ah, 0.44 * ah, 0.68 * ah, 0.7 * cred);
+    for (const { i, artist, cred, present } of lights)
+      blot(g, sc.T.GLOW[i]!, artist.x, artist.y - 0.52 * ah, 0.44 * ah, 0.68 * ah, 0.7 * cred * present);
   });
   for (const light of backToFront(lights)) {
+    if (!light.present) continue;
     fillEllipse(g, light.artist.x, light.artist.y + 2, 0.2 * ah, 0.055 * ah, 'rgba(6,2,12,.4)');
     drawArtist(g, sc, light, b);
   }
@@ -158,8 +159,9 @@ export const nameOf = ({ s, texts }: Scene): Stamp =>
 export function drawHeadMarks(g: Ctx2D, sc: Scene, { b, lights, intro, calm }: View): void {
   const { GM, dress } = sc.s;
   const bob = calm ? 0 : 3 * Math.sin(2 * Math.PI * b);
-  for (const { i, artist, cred } of lights) {
-    const top = artist.y - (GM.ah * artist.sc) / GM.sc;
+  for (const light of lights) {
+    const { i, artist, cred } = light;
+    const top = artist.y - (GM.ah * artist.sc) / GM.sc - leapOf(sc, light);
     const named = i === 1 && dress.CAP && !intro;
     if (named) drawStamp(g, nameOf(sc), artist.x, top - 10, 1, 0.85);
     if (cred < 0.35) glyph(g, i, artist.x, top - (named ? 28 : 12) + bob, 9, COL_L[i]);

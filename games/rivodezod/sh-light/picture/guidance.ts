@@ -26,12 +26,14 @@ function tether(g: Ctx2D, j: Artist, fx: number, fy: number, x: number, y: numbe
   g.restore();
 }
 
+export const HAND_SIDE = 57.6;
+
 /** "Put a finger here": a hand that presses every two beats. */
 function drawPress(g: Ctx2D, { HAND }: Scene, j: Artist, x: number, y: number, b: number): void {
   const k = (b % 2) / 2;
   ring(g, x, y, 18 + 22 * k, COL_L[j], 3, 0.8 * (1 - k));
   g.globalAlpha = 0.95;
-  if (HAND) g.drawImage(HAND, x - 19.8, y - 5.4 - (k < 0.6 ? 0 : 8), 57.6, 57.6);
+  if (HAND) g.drawImage(HAND, x - 19.8, y - 5.4 - (k < 0.6 ? 0 : 8), HAND_SIDE, HAND_SIDE);
   else glyph(g, j, x, y, 12, COL_L[j]);
   g.globalAlpha = 1;
 }

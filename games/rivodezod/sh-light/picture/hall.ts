@@ -4,7 +4,7 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { disc, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { asLight, drawStamp, hexA, type Stamp, stamp, widthOf } from '../../common/stamps';
+import { asLight, drawStamp, hexA, type Stamp, stampSoon, widthOf } from '../../common/stamps';
 import { COL_L, WHITE } from '../dress';
 import type { Show } from '../show';
 import { blot, glyph, hoop, type Scene } from './scene';
@@ -20,7 +20,7 @@ const HALL_TOP = 0.75;
 export function rowsOf({ ctx, dress, GM }: Show, sheets: Sheets): Stamp {
   const h = Math.max(1, GM.H - GM.by(HALL_TOP));
   const chance = rng(26);
-  return stamp(sheets, 'rows', GM.W, h, Math.min(2, ctx.dpr), (g) => {
+  return stampSoon(sheets, 'rows', GM.W, h, Math.min(2, ctx.dpr), (g) => {
     for (let y = 26, r = 7; y < h; y += 3.1 * r, r *= 1.22) {
       for (let x = chance() * r; x < GM.W + r; x += r * chance.range(3.3, 4.3)) {
         // A small hall has gaps.
@@ -123,7 +123,7 @@ function paintPoster(g: Ctx2D, s: Show, sheets: Sheets, photo: Drawable | null):
 
 export function posterOf(s: Show, sheets: Sheets, photo: Drawable | null): Stamp {
   const [w, h] = [0.7 * s.GM.W + 4, PANEL_H + 2 * (PLATE_H + 4)];
-  return stamp(sheets, 'poster', w, h, Math.min(2, s.ctx.dpr), (g) => {
+  return stampSoon(sheets, 'poster', w, h, Math.min(2, s.ctx.dpr), (g) => {
     g.translate(w / 2, h / 2);
     paintPoster(g, s, sheets, photo);
   });

@@ -8,6 +8,7 @@ import { COL_L, WHITE } from '../dress';
 import { BACKUP } from '../geometry';
 import { pieceBeatOf } from '../piece';
 import { fxOn, type Show } from '../show';
+import { leapOf } from './artists';
 import { blot, glyph, type Scene, still } from './scene';
 import type { Light, View } from './view';
 
@@ -31,7 +32,8 @@ function darkness(s: Show, V: View): number {
   return usual + (0.97 - usual) * blackout(s, V);
 }
 
-export function drawDark(g: Ctx2D, { s, LM, T }: Scene, V: View): void {
+export function drawDark(g: Ctx2D, sc: Scene, V: View): void {
+  const { s, LM, T } = sc;
   const { W, ah, lamp } = s.GM;
   const [w, h] = [LM.width * COARSE, LM.height * COARSE];
   const map = LM.getContext('2d')!;
@@ -42,8 +44,11 @@ export function drawDark(g: Ctx2D, { s, LM, T }: Scene, V: View): void {
   map.globalCompositeOperation = 'source-atop';
   if (T.NEON) map.drawImage(T.NEON, 0, 0, w, h);
   map.globalCompositeOperation = 'destination-out';
-  for (const { i, x, y } of V.lights) {
-    blot(map, T.HOLE, x, y - 0.45 * ah, 0.16 * W, 0.78 * ah);
+  for (const light of V.lights) {
+    const { i, x, y, cred, present } = light;
+    // The light grows with a jump, or the face would leap into the dark.
+    const more = 0.8 * cred * leapOf(sc, light);
+    blot(map, T.HOLE, x, y - 0.45 * ah - more, 0.16 * W, 0.78 * ah + more, present);
     blot(map, T.HOLE, lamp[i]!.x, lamp[i]!.y, 40, 40, 0.35);
   }
   const opening = hexA(WHITE, 0.6 * (1 - blackout(s, V)));
@@ -55,15 +60,17 @@ export function drawDark(g: Ctx2D, { s, LM, T }: Scene, V: View): void {
 export function drawBeam(g: Ctx2D, { s, T }: Scene, light: Light, b: number): void {
   const { i, x, y, lensX, lensY, angle } = light;
   const { R } = s.GM;
+  // A beam without its dancer is dimmed: three at once burn the bow out to white.
+  const power = 0.25 + 0.75 * light.present;
   const across = (2.1 * R) / 100;
   g.save();
-  g.globalAlpha = light.steered ? 1 : 0.7;
+  g.globalAlpha = power * (light.steered ? 1 : 0.7);
   g.translate(lensX, lensY);
   g.rotate(angle - Math.PI / 2);
   g.drawImage(T.BEAM[i]!, -64 * across, 0, 128 * across, Math.hypot(x - lensX, y - lensY));
   g.restore();
   const r = R * (1 + 0.04 * Math.sin(2 * Math.PI * b));
-  blot(g, T.SPOT[i]!, x, y, r, 0.45 * r);
+  blot(g, T.SPOT[i]!, x, y, r, 0.45 * r, power);
 }
 
 function drawLampCode(g: Ctx2D, { ctx, GM }: Show, { i, angle }: Light): void {

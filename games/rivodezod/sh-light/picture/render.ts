@@ -1,8 +1,8 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
 import type { Ctx2D } from '../../../kit/contract';
-import { keep, newSheets, takePicture } from '../../../kit/sheets';
+import { bake, keep, newSheets, takePicture } from '../../../kit/sheets';
 import { danceOf } from '../../common/dance';
-import { asLight, newTexts, txt } from '../../common/stamps';
+import { asLight, newTexts, paintSoon, txt } from '../../common/stamps';
 import { want } from '../../common/worn';
 import { mark, type Perf } from '../debug';
 import { playing, type Show } from '../show';
@@ -18,7 +18,8 @@ import {
   nameOf,
 } from './artists';
 import { drawBulbs, drawDecor } from './decor';
-import { drawFingers, drawGhost, drawMeter, drawTeach, PERCENT } from './guidance';
+import { newFigure } from './figure';
+import { drawFingers, drawGhost, drawMeter, drawTeach, HAND_SIDE, PERCENT } from './guidance';
 import { drawAfisha, drawCrowd, drawHall, posterOf, rowsOf } from './hall';
 import { drawBeam, drawDark, drawLamp, drawLasers, lightMap } from './light';
 import { drawRings } from './rings';
@@ -35,6 +36,14 @@ async function loadPhoto(sc: Scene, path: string): Promise<void> {
   sc.poster = posterOf(sc.s, sc.sheets, photo);
 }
 
+/** A vector picture would be traced anew in every frame. */
+async function loadHand(sc: Scene): Promise<void> {
+  const { load, common, dpr } = sc.s.ctx;
+  const hand = await load.image(common.hand).catch(() => null);
+  const side = Math.ceil(HAND_SIDE * dpr);
+  if (hand) sc.HAND = bake(sc.sheets, 'hand', side, side, (g) => g.drawImage(hand, 0, 0, side, side));
+}
+
 export function newScene(s: Show, perf: Perf | null): Scene {
   const { ctx, dress } = s;
   const sheets = newSheets(ctx, 'sh-light');
@@ -45,6 +54,7 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     T: texturesOf(sheets, dress),
     LM: lightMap(s, sheets),
     DANCE: danceOf(ctx.gfx, DANCER, 'idle'),
+    figures: [newFigure(sheets, 'hero'), newFigure(sheets, 'partner')],
     backup: backupOf(s, sheets),
     poster: posterOf(s, sheets, null),
     rows: rowsOf(s, sheets),
@@ -54,15 +64,12 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     perf,
   };
   ctx.bg.set([{ src: dress.background, depth: 0 }]);
-  for (const sign of '0123456789%') txt(sc.texts, sign, PERCENT);
-  if (dress.CAP) nameOf(sc);
+  for (const sign of '0123456789%') paintSoon(sheets, () => txt(sc.texts, sign, PERCENT));
+  if (dress.CAP) paintSoon(sheets, () => nameOf(sc));
   loadFigures(s, sheets);
   if (dress.theme) void want(ctx, 'sh-light/shl-decor');
   if (ctx.round.captain?.photo) void loadPhoto(sc, ctx.round.captain.photo);
-  ctx.load.image(ctx.common.hand).then(
-    (hand) => (sc.HAND = hand),
-    () => {},
-  );
+  void loadHand(sc);
   return sc;
 }
 

@@ -6,6 +6,7 @@ import { animOf, type Dance } from '../../common/dance';
 import type { Stamp, Texts } from '../../common/stamps';
 import type { Perf } from '../debug';
 import type { Show } from '../show';
+import type { Figure } from './figure';
 import type { Textures } from './textures';
 
 export interface Scene {
@@ -17,6 +18,8 @@ export interface Scene {
   LM: HTMLCanvasElement;
   /** The artists' moves; null without the sheet. */
   DANCE: Dance | null;
+  /** The hero and the partner as they stand now. */
+  figures: [Figure, Figure];
   /** The run of the master's backup dancer, each picture centred over her feet and ending at them. */
   backup: Stamp[];
   /** The hall between the stage and the front row. */

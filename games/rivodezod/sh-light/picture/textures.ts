@@ -1,7 +1,7 @@
 // Soft light, painted once for a round: a frame only stretches and copies it.
 import type { Ctx2D } from '../../../kit/contract';
-import { bake, type Sheets } from '../../../kit/sheets';
-import { hexA } from '../../common/stamps';
+import type { Sheets } from '../../../kit/sheets';
+import { hexA, stampSoon } from '../../common/stamps';
 import { COL_L, type Dress, WHITE } from '../dress';
 
 type Texture = HTMLCanvasElement;
@@ -75,10 +75,12 @@ const PUFFS: Blob[] = [
 
 export function texturesOf(sheets: Sheets, dress: Dress): Textures {
   const { COL, GOLDC } = dress;
+  const texture = (name: string, w: number, h: number, paint: (g: Ctx2D) => void) =>
+    stampSoon(sheets, name, w, h, 1, paint).c;
   const round = (name: string, size: number, ...stops: Stop[]) =>
-    bake(sheets, name, size, size, (g) => paintRound(g, size / 2, size / 2, size / 2, ...stops));
+    texture(name, size, size, (g) => paintRound(g, size / 2, size / 2, size / 2, ...stops));
   const cloud = (name: string, w: number, h: number, blobs: Blob[]) =>
-    bake(sheets, name, w, h, (g) => {
+    texture(name, w, h, (g) => {
       for (const [x, y, r, color, alpha] of blobs) paintRound(g, x, y, r, [0, color, alpha], [1, color, 0]);
     });
   const neon = neonOf(dress);
@@ -87,7 +89,7 @@ export function texturesOf(sheets: Sheets, dress: Dress): Textures {
     SPOT: COL.map((color, i) =>
       round(`spot ${i}`, 128, [0, WHITE, 0.95], [0.35, COL_L[i]!, 0.75], [0.75, color, 0.32], [1, color, 0]),
     ),
-    BEAM: COL.map((color, i) => bake(sheets, `beam ${i}`, 64, 256, (g) => paintCone(g, color, COL_L[i]!))),
+    BEAM: COL.map((color, i) => texture(`beam ${i}`, 64, 256, (g) => paintCone(g, color, COL_L[i]!))),
     GLOW: COL.map((color, i) => round(`glow ${i}`, 64, [0, WHITE, 1], [0.3, COL_L[i]!, 0.7], [1, color, 0])),
     white: round('white', 64, [0, WHITE, 1], [0.3, '#fff0fa', 0.6], [1, WHITE, 0]),
     gold: round('gold', 64, [0, '#fff0c8', 1], [0.35, GOLDC, 0.6], [1, GOLDC, 0]),

@@ -1,4 +1,5 @@
 // Everything that changes from one frame to the next, taken from the intro, the live round or a replay's snapshot.
+import { clamp } from '../../../../shared/values';
 import { isHeld } from '../beams';
 import { ARTISTS } from '../choreography';
 import { apos, BACKUP, newPosition, type Position } from '../geometry';
@@ -18,6 +19,8 @@ export interface Light {
   angle: number;
   /** A finger holds it, or it runs by itself. */
   steered: boolean;
+  /** 1 while its artist is on the stage, 0 once the backup dancer has left. */
+  present: number;
   /** How well it lights its artist, and where that artist is. */
   cred: number;
   artist: Position;
@@ -45,7 +48,7 @@ function lightOf({ ctx, GM }: Show, i: Light['i'], artist: Position, { x, y, ste
   const lens = ctx.gfx.has('shl-rig') ? 30 * GM.ls : 10;
   const lensX = lamp.x + lens * Math.cos(angle);
   const lensY = lamp.y + lens * Math.sin(angle);
-  return { i, x, y, lensX, lensY, angle, steered, cred, artist };
+  return { i, x, y, lensX, lensY, angle, steered, present: 1, cred, artist };
 }
 
 const onTheMark = (x: number, y: number): Aim => ({ x, y, steered: true, cred: 1 });
@@ -57,7 +60,9 @@ function viewOf(s: Show, b: number, level: number, live: boolean, aimOf: (j: 0 |
   });
   if (s.piece.master) {
     const dancer = apos(s, BACKUP, b, positions[BACKUP]);
-    lights.push(lightOf(s, BACKUP, dancer, onTheMark(dancer.x, dancer.y)));
+    // She leaves in time: her way would lead right across the final pose and the bow.
+    const present = clamp((103 - b) / 2, 0, 1);
+    lights.push({ ...lightOf(s, BACKUP, dancer, onTheMark(dancer.x, dancer.y)), present });
   }
   return { b, t: b * s.piece.BEAT, level, live, intro: live && !s.started, calm: s.ctx.settings.reduced, lights };
 }
