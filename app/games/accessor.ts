@@ -63,7 +63,6 @@ export function g3GoalsAfter(events: GoalEvent[]): void {
 }
 
 /** Device storage of the portfolio's pictures: every child has its own. */
-export function g3PhKey(): string {
-  const child = famChild();
+export function g3PhKey(child = famChild()): string {
   return child ? `zw_g3_photos:${child}` : 'zw_g3_photos';
 }

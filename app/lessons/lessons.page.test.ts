@@ -8,7 +8,7 @@ import { guestKey, type World } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { DEFAULT_STORIES } from '../content/stories';
-import { savedRecord, settle } from '../shell/testing';
+import { savedRecord, serverAt, settle } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, micsOpen, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
 
@@ -469,6 +469,20 @@ test.each([
   const state = await savedRecord(page);
   expect(state).toMatchObject(after);
   expect(state.events.map(({ t, v }: { t: string; v: string }) => `${t} ${v}`)).toEqual(feed);
+});
+
+test('a consent given without a network gets its family with the first recording', async () => {
+  const offline = `{
+    localStorage.removeItem('zw_family_key');
+    const real = window.fetch;
+    window.fetch = (url, init) => (url === '/guest' && !window.connected ? Promise.reject() : real(url, init));
+  }`;
+  const page = await open(TUESDAY + offline);
+  await page.click('#btn-mission');
+  expect(await page.evaluate('window.connected = true; localStorage.getItem("zw_family_key")')).toBe(null);
+  await retell(page, 60);
+  const key = await page.evaluate<string>('localStorage.zw_family_key');
+  expect(await serverAt(site.url)('/recordings', key)).toHaveLength(1);
 });
 
 test('minutes earned after midnight belong to the new day', async () => {

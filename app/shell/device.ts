@@ -12,7 +12,7 @@ export const LS_KEY = 'zw_state_v1';
 export let ownRecord: Saved | null = null;
 
 /** What lay in storage when this page last read or wrote it, and whose device it was then. */
-let seen = { text: '', savedTs: 0, owner: '' };
+let seen = { text: '', savedTs: 0, owner: identity() };
 
 /** The stored record, or null for none or a broken one. From here on the page may save over it. */
 export function readDevice(): Saved | null {
@@ -41,10 +41,19 @@ export function dropRecord(): void {
   readDevice();
 }
 
+/** Runs a change of the device's family or child that this page makes itself: its record goes along. */
+export function changeOwner(change: () => boolean): boolean {
+  const mine = identity() === seen.owner;
+  const changed = change();
+  if (mine) seen.owner = identity();
+  return changed;
+}
+
 /** Another tab has removed the record, or stored another child's or a better one: this page's own is out of date. */
 export function overtaken(): boolean {
   const text = readKey(LS_KEY);
-  if (text === seen.text) return false;
+  // A device too full for any record shows another tab's move by the keys alone.
+  if (text === seen.text) return !text && identity() !== seen.owner;
   if (!text || identity() !== seen.owner) return true;
   // This page's record is as old as the one it grew from.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });

@@ -49,6 +49,15 @@ async function child(copy?: object, family?: string) {
 const lesson = (page: Page) =>
   page.evaluate(`W2DEBUG.state.sessionStars = 2; document.getElementById('btn-reward').click()`);
 const said = (page: Page, text: string) => eventually(() => page.textContent('#fam-note')).toContain(text);
+/** From now on the page's storage has no room for these keys. */
+const noRoomFor = (...keys: string[]) => `{
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function (key, text) {
+    if (${JSON.stringify(keys)}.includes(key)) throw new Error('full');
+    setItem.call(this, key, text);
+  };
+  0;
+}`;
 const DONE = 'Готово! Устройство подключено';
 
 async function whole(page: Page, copy: () => Promise<Saved>, progress: Saved): Promise<void> {
@@ -184,10 +193,62 @@ test.each<[string, () => Promise<void>]>([
     'the old key is refused, and a newly made child is linked',
     async () => {
       const anew = await child();
-      const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old' });
+      const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old', 'zw_g3_photos:old': '{"p":1}' });
       await typeCode(page, await anew.code());
       await said(page, DONE);
       await whole(page, anew.copy, progressOf(SONYA));
+      expect(await page.evaluate(`localStorage['zw_g3_photos:${anew.linked.zw_child}']`)).toBe('{"p":1}');
+    },
+  ],
+  [
+    'the key of another family, whose first child has not played yet',
+    async () => {
+      const [sonya, lev] = [await child(SONYA), await child()];
+      const page = await phone(SONYA, sonya.linked);
+      await typeCode(page, lev.key);
+      await said(page, 'Подключено!');
+      await whole(page, lev.copy, { nickname: '', stars: 0 });
+      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+    },
+  ],
+  [
+    'the storage has no room for the key',
+    async () => {
+      const [sonya, guest] = [await child(), await guestKey(site)];
+      const page = await phone(SONYA, { zw_family_key: guest });
+      await page.evaluate(noRoomFor('zw_child'));
+      await typeCode(page, await sonya.code());
+      await said(page, 'нет места');
+      expect(await page.evaluate('localStorage.zw_family_key')).toBe(guest);
+      await whole(page, () => server('/state', guest), progressOf(SONYA));
+    },
+  ],
+  [
+    'the storage has no room for a record or a code: a brother is linked late, beside a second tab',
+    async () => {
+      const sonya = await child(SONYA);
+      const lev = await child(LEV, sonya.key);
+      const page = await phone('', sonya.linked, (page) =>
+        page.context().addInitScript(noRoomFor('zw_state_v1', 'zw_move')),
+      );
+      const tab = await page.context().newPage();
+      await tab.goto(site.url);
+      for (const one of [page, tab]) {
+        await eventually(() => one.innerText('#home-nickname')).toBe('Соня');
+        await one.evaluate(`document.getElementById('nickname-later').click()`);
+      }
+      await tab.click('#btn-mission');
+      await page.route('**/state*', (route) => route.abort());
+      await typeCode(page, await lev.code());
+      await said(page, 'повторим');
+      await page.unroute('**/state*');
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await said(page, DONE);
+      await lesson(page);
+      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+      await lesson(tab);
+      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+      expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
     },
   ],
   [
@@ -256,6 +317,21 @@ test('home shows the story due without the library file, and the new day after a
   await page.evaluate(onWeekday(3));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   expect([await page.innerText('#mission-title'), await page.innerText('#ww-total')]).toEqual(['Задача дня', '10']);
+});
+
+test('the week bars follow a reward and a taken copy', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(SONYA, sonya.linked, (page) => page.addInitScript(onWeekday(2)));
+  const bars = () => page.locator('#wl-week b').allTextContents();
+  await server(`/state?child=${sonya.linked.zw_child}`, sonya.key, {
+    ...SONYA,
+    stars: 90,
+    events: [{ t: 'Урок', v: '+7', d: '18.01' }],
+  });
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await eventually(bars).toEqual(['7']);
+  await lesson(page);
+  expect(await bars()).toEqual(['7', '2']);
 });
 
 test('an eager second tap on a games button counts, unless it would undo the first', async () => {

@@ -9,13 +9,14 @@ async function device(consent = '1') {
     getItem: (key: string) => keys.get(key) ?? null,
     setItem: (key: string, text: string) => keys.set(key, text),
   });
-  const server = { copy: { empty: true } as object, hangs: false, asked: [] as string[] };
+  const server = { copy: { empty: true } as object, hangs: false, refuses: false, asked: [] as string[] };
   vi.stubGlobal('window', globalThis);
   vi.stubGlobal('location', { protocol: 'https:' });
   vi.stubGlobal('fetch', async (url: string, { method = 'GET', body, signal }: RequestInit) => {
     if (url === '/event') return;
     if (server.hangs) await new Promise((_, fail) => signal?.addEventListener('abort', fail));
     server.asked.push(`${method} ${url}`);
+    if (body && server.refuses) return { ok: true, json: async () => ({ ok: false }) };
     if (body) server.copy = JSON.parse(String(body));
     return { ok: true, json: async () => server.copy };
   });
@@ -61,6 +62,13 @@ test('nothing leaves before a pull has answered; a request that hangs is given u
   server.hangs = false;
   await vi.advanceTimersByTimeAsync(20_000);
   expect(server.copy).toMatchObject({ stars: 3 });
+});
+
+test('a push that the server refuses in its answer does not count as safe', async () => {
+  const { save, pullServerState, server } = await device();
+  server.refuses = true;
+  save({ stars: 3 });
+  expect(await pullServerState()).toBe(false);
 });
 
 test('without consent nothing leaves', async () => {

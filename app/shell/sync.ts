@@ -103,7 +103,7 @@ async function exchange(): Promise<boolean> {
 async function send(record: Saved): Promise<boolean> {
   trackAppOpen();
   const answer = await ask(statePath(famChild()), { key: famKey(), send: record });
-  return !!answer?.ok;
+  return !!answer?.ok && answer.body?.ok !== false;
 }
 
 /** The page was out of sight: another phone may have gone on meanwhile. */

@@ -12,6 +12,7 @@ import type {
   RegisterRequest,
   Reply,
 } from '../../../shared/wire';
+import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
 import { $, activeScreen, onShow, openLayer, setText } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
@@ -35,6 +36,10 @@ const note = (text: string): void => setText('fam-note', text);
 /** A code works once: where it leads is stored until the device has moved there. */
 const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
+/** `done` is what the parent reads at the end. */
+type Move = Target & { done: string };
+/** A move that the device had no room to store. */
+let unstored: Move | null = null;
 let moving: Promise<void> = Promise.resolve();
 let moveTimer = 0;
 
@@ -49,11 +54,19 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
 
 /** Connects the device and says truly how far that came. A move that the network cut off is tried again. */
 function moveTo(target: Target, done: string): Promise<void> {
-  writeKey(MOVE_KEY, JSON.stringify({ ...target, done }));
-  return tryMove(() => ({ ...target, done }), true);
+  const move = { ...target, done };
+  forgetMove();
+  if (!writeKey(MOVE_KEY, JSON.stringify(move))) unstored = move;
+  return tryMove(() => move, true);
 }
 
-function storedMove(): (Target & { done: string }) | null {
+function forgetMove(): void {
+  unstored = null;
+  dropKey(MOVE_KEY);
+}
+
+function storedMove(): Move | null {
+  if (unstored) return unstored;
   const stored = readRecord(MOVE_KEY);
   return stored?.key ? shaped(stored, { key: '', child: '', done: '' }) : null;
 }
@@ -69,7 +82,7 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     );
     note(moved === 'done' ? target.done : NOT_MOVED[moved]);
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
-    else if (storedMove()?.child === target.child && storedMove()?.key === target.key) dropKey(MOVE_KEY);
+    else if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
     void logConsent();
     void famRefreshStatus();
   });
@@ -190,7 +203,8 @@ export async function createGuest(): Promise<void> {
   const answer = await ask<KeyReply>('/guest', { send: request });
   // A code that the parent typed in the meantime has the better family.
   if (!answer?.body?.ok || !answer.body.key || famKey()) return;
-  writeKey('zw_family_key', answer.body.key);
+  const { key } = answer.body;
+  changeOwner(() => writeKey('zw_family_key', key));
   saveState();
   void famRefreshStatus();
 }

@@ -3,11 +3,12 @@
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
-import { dropRecord, ownRecord } from '../device';
+import { g3PhKey } from '../../games/accessor';
+import { changeOwner, dropRecord, ownRecord } from '../device';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey } from '../server';
 import { saveState } from '../state';
-import { dropKey, readKey, writeKey } from '../storage';
+import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
 
 /** Where a code or a key leads. */
@@ -40,7 +41,8 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const copy = owner === null ? null : await fetchCopy(target.key, target.child);
   if (!copy) return 'later';
   // A family without children of its own and without progress goes on with this device's record.
-  const otherChild = owner ? !!target.child || starsOf(copy) > 0 : twoChildren(own, copy);
+  const otherChild = owner ? starsOf(copy) > 0 || (await leadsToChild(target)) : twoChildren(own, copy);
+  if (otherChild === null) return 'later';
   if (!otherChild) return join(target);
   if (!owner) {
     const agreed = await confirm(own, copy);
@@ -48,13 +50,14 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   }
   // What the child has earned since is neither safe nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  if (owner && !famChild()) movePhotos(owner);
+  const former = famChild();
   // First of all: on a full device the former record must not be left under the new name.
   dropRecord();
   if (!storeIdentity(target)) {
     saveState();
     return 'full';
   }
+  if (owner) movePhotos(former, owner);
   dropKey('zw_grade');
   takeCopy(copy);
   return 'done';
@@ -63,11 +66,18 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
 const twoChildren = (own: Saved, copy: Saved): boolean =>
   starsOf(own) > 0 && starsOf(copy) > 0 && (own.nickname || '') !== (copy.nickname || '');
 
+/** A family's common place is its first child's copy, once it has one. Null when the server didn't tell. */
+async function leadsToChild({ key, child }: Target): Promise<boolean | null> {
+  if (child) return true;
+  const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
+  return info?.body?.ok ? !!info.body.children?.length : null;
+}
+
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const hadChild = famChild();
+  const former = famChild();
   if (!storeIdentity(target)) return 'full';
-  if (!hadChild && target.child) movePhotos(target.child);
+  movePhotos(former, target.child);
   saveState();
   return (await pullServerState()) ? 'done' : 'unsynced';
 }
@@ -101,17 +111,19 @@ function storeIdentity(target: Target): boolean {
     return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
   };
   const before = { key: famKey(), child: famChild() };
-  if (write(target)) return true;
-  write(before);
-  return false;
+  return changeOwner(() => {
+    if (write(target)) return true;
+    write(before);
+    return false;
+  });
 }
 
-/** The games keep their photos under the child's id: those of the time before it had one come along. */
-function movePhotos(child: string): void {
-  const [from, to] = ['zw_g3_photos', `zw_g3_photos:${child}`] as const;
-  const photos = readKey(from);
-  if (!photos || readKey(to)) return;
+/** The games keep their photos under the child's id: they follow the record to its new one. */
+function movePhotos(former: string, child: string): void {
+  const [from, to] = [g3PhKey(former), g3PhKey(child)];
+  const photos = readRecord(from);
+  if (!photos || from === to) return;
   dropKey(from);
   // Both copies may not fit at once; should the new one fail, the old one returns.
-  if (!writeKey(to, photos)) writeKey(from, photos);
+  if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
 }
