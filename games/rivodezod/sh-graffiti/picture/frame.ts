@@ -69,7 +69,7 @@ function drawRank(g: Ctx2D, m: Mural, t: number): void {
   g.scale(size, size);
   disc(g, 0, 0, 34, 'rgba(18,5,28,.92)');
   ring(g, 0, 0, 34, gold, 4);
-  gfx.text(g, m.rank, 0, 3, { size: 50, color: m.rank === 'S' ? gold : WHITE, stroke: '#12051c', strokeW: 5 });
+  gfx.text(g, m.rank, 0, 7, { size: 50, color: m.rank === 'S' ? gold : WHITE, stroke: '#12051c', strokeW: 5 });
   g.restore();
 }
 

@@ -16,7 +16,7 @@ export interface Surfaces extends Record<'wall' | 'fill' | 'line' | 'tag', Surfa
 }
 
 /** Heights of a strip: of paint, which changes with every dab, and of the wall, which is painted once. */
-const PAINT_CUT = 48;
+const PAINT_CUT = 96;
 const WALL_CUT = 200;
 
 export function makeSurfaces(sheets: Sheets, { L, C }: Mural, CD: number): Surfaces {

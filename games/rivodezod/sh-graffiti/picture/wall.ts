@@ -61,9 +61,9 @@ function drawFriend(g: Ctx2D, { m: { ctx, set, L }, sheets }: Scene, photo: Draw
   stroke(g, '#ffe9a8', 2);
   disc(g, faceX, 0, r, '#3a1458');
   if (photo) drawPortrait(g, photo, faceX, 0, r);
-  else ctx.gfx.text(g, [...set.CNAME][0]!, faceX, 1, { size: 1.25 * r, color: gold });
+  else ctx.gfx.text(g, [...set.CNAME][0]!, faceX, 3, { size: 1.25 * r, color: gold });
   ring(g, faceX, 0, r, gold, 1.6);
-  g.translate(0.55 * size, 1);
+  g.translate(0.55 * size, 3);
   g.scale(Math.min(1, (w - 2.6 * size) / widthOf(sheets, set.CNAME, size)), 1);
   ctx.gfx.text(g, set.CNAME, 0, 0, { size, shadow: fuchsia, shadowBlur: 12 });
   g.restore();
