@@ -84,7 +84,14 @@ const DEEDS = [
 const faceOf = (player: string) => PORTRAITS[`img/cards/${CARD_IMG[player]}`]!;
 
 const scorers = LEGENDS.flatMap(({ player }, i): Picture[] => [
-  { file: `${GAME}/photo-${i + 1}.webp`, w: 200, h: 200, svg: faceOf(player), quality: 0.92 },
+  // The card shows only 124 × 132 pixels of it, from (38, 8): the whole face must lie there.
+  {
+    file: `${GAME}/photo-${i + 1}.webp`,
+    w: 200,
+    h: 200,
+    svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" width="200" height="200">${put(32, 6, faceOf(player), 0.68)}</svg>`,
+    quality: 0.92,
+  },
   {
     file: `${GAME}/g${i + 1}.webp`,
     w: 160,
