@@ -3,7 +3,7 @@ import { rng } from '../../../shared/rng';
 import { type Item, kitMode, suits, variant } from './catalogue';
 import { bestLook, evalLook, type Judging, lookOf, type Wish } from './judging';
 import { genRail, ownedOf, placeOwned, secretsOf } from './rail';
-import { type Family, KSECRET, THEMES } from './tables';
+import { type Family, KSECRET, SLOTS, THEMES } from './tables';
 import { sheet } from './testing';
 
 const racks = [sheet('sh-look-items'), sheet('sh-look-items2')];
@@ -48,6 +48,20 @@ describe('the two judges', () => {
     const best = bestLook(things(`cap ${ASTRONAUT} helmet-space~ice cargo`), 'space', ORBIT, { sec });
     expect([best.v, best.eq.head?.id]).toEqual([20.06, 'helmet-space']);
     expect(bestLook([], 'space', null)).toMatchObject({ v: 0, eq: {} });
+  });
+});
+
+describe('the search', () => {
+  it.each(THEMES)('finds for %s the look that trying them all finds', (theme) => {
+    const { cells, rare, wish, cov } = genRail(rng(3), theme, kitMode(racks), { tint: true });
+    const pool = [...cells, rare];
+    const cfg = { sec: secretsOf(theme), cov, strict: true, overN: 2 };
+    const looks = SLOTS.reduce<Item[][]>(
+      (all, slot) => all.flatMap((worn) => [worn, ...pool.filter((it) => it.slot === slot).map((it) => [...worn, it])]),
+      [[]],
+    ).map(lookOf);
+    const values = looks.map((eq) => evalLook(eq, theme, wish, cfg)).map(({ th, det, n }) => 100 * (th + det) + n);
+    expect(bestLook(pool, theme, wish, cfg).eq).toEqual(looks[values.indexOf(Math.max(...values))]);
   });
 });
 

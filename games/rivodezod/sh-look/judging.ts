@@ -1,6 +1,6 @@
 // How the theme judge and the detail judge mark a look. One model serves the live score, the rail and the bot.
 import { clamp } from '../../../shared/values';
-import type { Item } from './catalogue';
+import { type Item, suits } from './catalogue';
 import { type Family, type Pair, SLOTS, type Slot, type Theme, WHEEL, WISH } from './tables';
 
 /** What is worn in each slot. */
@@ -68,11 +68,15 @@ const HARMONY = Array.from({ length: 1 << WISH.length }, (_, bits) =>
   harmony(WISH.flatMap((_, place) => (bits & (1 << place) ? [place] : []))),
 );
 
+/** The theme mark for so many things of the theme, without the secret. */
+const themeMark = (thN: number, { cov }: Judging): number => 1 + Math.round(8 * Math.min(1, thN / (cov || 6)));
+
 function wears(worn: readonly Item[], kind: string): boolean {
-  for (const it of worn) if (it.kind === kind) return true;
+  for (let i = 0; i < worn.length; i++) if (worn[i]!.kind === kind) return true;
   return false;
 }
 
+/** A round's set-up calls it thousands of times before the browser has compiled it: hence the plain loops. */
 function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Evaluation {
   const { th2, sec = [] } = cfg;
   const n = worn.length;
@@ -85,7 +89,8 @@ function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: J
   let wished = 0;
   let setN = 0;
   let families = 0;
-  for (const it of worn) {
+  for (let i = 0; i < n; i++) {
+    const it = worn[i]!;
     const first = it.th.has(theme);
     const second = !!th2 && it.th.has(th2);
     if (first) hA++;
@@ -98,20 +103,19 @@ function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: J
       colored++;
       families |= 1 << WHEEL[it.fam];
     }
-    let ofLine = 0;
-    for (const other of worn) if (other.line === it.line) ofLine++;
-    setN = Math.max(setN, ofLine);
+    let ofLine = 1;
+    for (let j = 0; j < i; j++) if (worn[j]!.line === it.line) ofLine++;
+    if (ofLine > setN) setN = ofLine;
   }
   let secret = false;
-  for (const pair of sec) secret ||= wears(worn, pair[0]) && wears(worn, pair[1]);
+  for (let i = 0; i < sec.length; i++) secret ||= wears(worn, sec[i]![0]) && wears(worn, sec[i]![1]);
   const harm = n < 2 ? 0 : HARMONY[families]!;
   const accent = rare === 1;
   const over = loud >= (cfg.overN || 3);
   const wishOk = wished >= 2;
 
-  const cov = cfg.cov || 6;
   const oneSided = !!th2 && !(hA && hB);
-  const th0 = n && Math.min(oneSided ? 5 : 9, 1 + Math.round((Math.min(thN, cov) * 8) / cov));
+  const th0 = n && Math.min(oneSided ? 5 : 9, themeMark(thN, cfg));
   const th = th0 + (secret ? 1 : 0);
 
   const gains = harm + clamp(setN - 2, 0, 2) + (accent ? 2 : 0) + (wishOk ? 1 : 0) + (n >= 5 ? 1 : 0);
@@ -125,28 +129,31 @@ export const evalLook = (eq: Look, theme: Theme, wish: Wish | null, cfg: Judging
 
 export const lookOf = (worn: readonly Item[]): Look => Object.fromEntries(worn.map((it) => [it.slot, it]));
 
-/** Tries every look that these things make, and keeps those with the highest sum of the two marks, in the order met. */
+/** The looks of these things with the highest sum of the two marks: slot by slot, an empty one before its things. */
 export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Look[] {
-  const options = SLOTS.map((slot) => avail.filter((it) => it.slot === slot));
+  // Searched from the end: full looks come first, and their marks rule out most of the others.
+  const options = SLOTS.map((slot) => avail.filter((it) => it.slot === slot).reverse());
   const worn: Item[] = [];
   let most = 0;
   let top: Item[][] = [];
-  const tryFrom = (slot: number): void => {
+  const tryFrom = (slot: number, thN: number): void => {
+    // Even with the theme in every open slot, the secret and a ten for detail.
+    if (themeMark(thN + SLOTS.length - slot, cfg) + 1 + 10 < most) return;
     if (slot === SLOTS.length) {
       const { th, det } = evalWorn(worn, theme, wish, cfg);
       if (th + det > most) [most, top] = [th + det, []];
       if (th + det === most) top.push([...worn]);
       return;
     }
-    tryFrom(slot + 1);
     for (const it of options[slot]!) {
       worn.push(it);
-      tryFrom(slot + 1);
+      tryFrom(slot + 1, thN + (suits(it, theme, cfg.th2) ? 1 : 0));
       worn.pop();
     }
+    tryFrom(slot + 1, thN);
   };
-  tryFrom(0);
-  return top.map(lookOf);
+  tryFrom(0, 0);
+  return top.reverse().map(lookOf);
 }
 
 /** The first of the top looks with the most things. Its value `v` is the two marks and a hundredth for each thing. */

@@ -8,6 +8,8 @@ const PICTURE = { w: 1080, h: 2340 };
 export const BLEED = 20;
 /** The heads-up display ends here. */
 export const TOP = 126;
+/** The middle of the highest line that keeps clear of its progress bar. */
+export const BELOW_HUD = TOP + 32;
 const GAP = 8;
 /** The judges' places at the desk, as shares of the picture's width. */
 const SEATS = [0.343, 0.5, 0.657];
@@ -66,7 +68,7 @@ export function layout(W: number, H: number) {
     runNear: imgPt(0.5, 0.89).y,
     podStart: imgPt(0.5, 0.53),
     marks: [imgPt(0.44, 0.585), imgPt(0.565, 0.665), imgPt(0.5, 0.775)],
-    signY: imgPt(0.5, 0.262).y,
+    signY: Math.max(imgPt(0.5, 0.262).y, BELOW_HUD),
   };
 }
 

@@ -6,7 +6,7 @@ import { disc, line, stroke } from '../../../kit/pen';
 import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
 import { suits } from '../catalogue';
 import { wornIn } from '../judging';
-import type { Layout } from '../layout';
+import { BELOW_HUD, type Layout } from '../layout';
 import { BOSS, GOOD_POSE, wishOf } from '../studio';
 import { FAM, FUCHSIA, GOLD, SLOTS, WHITE } from '../tables';
 import { judgeBadge, markPlate, wishBubble } from './jury';
@@ -91,23 +91,30 @@ function paintRow(g: Ctx2D, sc: Scene, i: number): void {
   });
 }
 
-/** The rows fill the room below the last mark. */
-const rowSize = ({ W, H, marks }: Layout) => clamp((H - marks[BOSS]!.y - 20) / (3 * ROW.h), 0.6, (W - 16) / ROW.w);
+/** The rows stand below the last mark. Where three would be tiny there, the first goes up above the plates. */
+function placeOf({ W, H, marks }: Layout, i: number): { y: number; size: number } {
+  const fit = (rows: number) => clamp((H - marks[BOSS]!.y - 14) / (rows * ROW.h), 0.6, (W - 16) / ROW.w);
+  const cramped = fit(3) < 0.85;
+  const size = fit(cramped ? 2 : 3);
+  return { y: cramped && !i ? BELOW_HUD : H - 4 - (2.5 - i) * ROW.h * size, size };
+}
 
 export function makeRow(sc: Scene, i: number): void {
   const { at, ctx } = sc.s;
-  sc.rows[i] = { ...stamp(sc.sheets, `reasons${i}`, ROW.w + 2, ROW.h, ctx.dpr * rowSize(at)), painted: false };
+  // Painted empty, so that it takes its memory now.
+  const surface = stamp(sc.sheets, `reasons${i}`, ROW.w + 2, ROW.h, ctx.dpr * placeOf(at, i).size, () => {});
+  sc.rows[i] = { ...surface, painted: false };
 }
 
 export function drawReasons(g: Ctx2D, sc: Scene): void {
   const { at, judges, ctx } = sc.s;
-  const size = rowSize(at);
   sc.rows.forEach((row, i) => {
     const { plate, val, shown } = judges[i]!;
     if (plate <= 0.01) return;
     if (!row.painted) repaint(row, (r) => placed(r, row.w / 2, row.h / 2, 1, () => paintRow(r, sc, i)));
     row.painted = true;
-    placed(g, at.W / 2, at.H - 8 - (2.5 - i) * ROW.h * size, size * plate, () => {
+    const { y, size } = placeOf(at, i);
+    placed(g, at.W / 2, y, size * plate, () => {
       drawStamp(g, row, 0, 0);
       g.translate(ROW.w / 2 - 22, 0);
       markPlate(g, ctx.gfx, Math.min(val, Math.round(shown)), 32, 27, 20);

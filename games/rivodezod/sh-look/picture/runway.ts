@@ -6,7 +6,7 @@ import { hexA } from '../../common/stamps';
 import { type Layout, scAt } from '../layout';
 import type { Snap } from '../snapshot';
 import { GOOD_POSE, type Studio } from '../studio';
-import { GOLD, HAND, WHITE } from '../tables';
+import { GOLD, HAND, OUT, WHITE } from '../tables';
 import { beam } from './hall';
 import { oval, ring } from './signs';
 
@@ -36,6 +36,8 @@ export function drawRunway(g: Ctx2D, at: Layout, { i, u }: Snap, judged: boolean
   g.fill();
   g.globalCompositeOperation = 'source-over';
   oval(g, mark.x, mark.y, MARK.rx * unit, MARK.ry * unit, null);
+  // The rim keeps it clear on a pale runway.
+  stroke(g, hexA(OUT, u > 1.05 ? 0.2 : 0.55), 7 * at.s);
   stroke(g, hexA(WHITE, u > 1.05 ? 0.4 : 0.95), 4 * at.s);
 }
 

@@ -5,6 +5,7 @@ import { paintSoon, type Stamp } from '../../common/stamps';
 import type { Item } from '../catalogue';
 import { type Look, wornIn } from '../judging';
 import type { Studio } from '../studio';
+import { FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import { placeMood, setBackdrop } from './backdrop';
 import { pretint } from './dye';
 import { makeSign } from './hall';
@@ -75,8 +76,12 @@ export function newScene(s: Studio, body: Sheet, racks: readonly Sheet[]): Scene
     rows: [],
     onRunway: false,
   };
-  setBackdrop(sc);
+  paintSoon(sc.sheets, () => setBackdrop(sc));
   fitScene(sc);
+  // A colour's glow is made when it is first drawn, and that must not be in play.
+  for (const color of new Set([WHITE, GOLD, FUCHSIA, ...sc.things.map(({ fam }) => FAM[fam][0])])) {
+    paintSoon(sc.sheets, () => s.ctx.gfx.glow(s.ctx.g, -2, -2, 1, color));
+  }
   for (const rack of racks) pretint(sc, rack);
   // Until now the recoloured things have shown their own colours.
   dressSoon(
