@@ -92,6 +92,7 @@ test('the example game goes every road, and the bank counts each as it should', 
     const [lesson] = state.g3.bank.slice(-1);
     state.g3.bank = [{ ...lesson, n: 5, u: 0, g: 1, ug: 0 }];
     Object.assign(state.g3.day, { r: 0, t: 0 });
+    state.g3.games['fb-freekick'].x = 5000;
     localStorage.setItem('zw_state_v1', JSON.stringify(state));
   }`;
   const { page, errors } = await open('games-month', 'football', WEEK_SEEN + master);
@@ -100,7 +101,7 @@ test('the example game goes every road, and the bank counts each as it should', 
   await frame.evaluate(() => {
     const conds = [0, 1, 2].map(() => ({ icon: '', test: () => true }));
     const more = { trials: [{ id: 'one', icon: '', conds }], legends: [{ id: 'goal', name: 'Гол' }] };
-    Object.assign(window.Game.get('fb-crossbar')!, more);
+    Object.assign(window.Game.get('fb-freekick')!, more);
     G3.hub.show();
   });
   const spent = async () => (await stored(page)).g3.day.r;
@@ -213,7 +214,7 @@ test('an award that comes too late is on no poster, but counts once in the app a
   expect(await frame.evaluate(() => [G3.run!.award!.coins, G3.run!.award!.xpGained])).toEqual([0, 0]);
   const { rw3, g3 } = await stored(page);
   expect(rw3.coins - before.rw3.coins).toBe(g3.bank.reduce((sum, { c }) => sum + c, 0));
-  await frame.waitForFunction(() => G3.meta.game('fb-crossbar').xp > 0);
+  await frame.waitForFunction(() => G3.meta.game('fb-freekick').xp > 0);
 });
 
 test('goals reached in the games stand on the match result', async () => {
@@ -298,8 +299,8 @@ describe('a frame that is not the games page', () => {
       for (const value of [long, odd, null, [long], -5, NaN]) for (const type of types)
         parent.postMessage({ type: 'g3:' + type, req: value, game: value, mode: value, score: value, medal: value, feats: [value],
           comfort: value, hero: value, data: value, message: value, key: value }, '*');
-      parent.postMessage({ type: 'g3:apply', req: 1, game: 'fb-crossbar', score: 9e9, medal: 3 }, '*');
-      parent.postMessage({ type: 'g3:apply', req: 2, game: 'fb-crossbar', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 1, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
+      parent.postMessage({ type: 'g3:apply', req: 2, game: 'fb-freekick', score: 9e9, medal: 3 }, '*');
       parent.postMessage({ type: 'g3:error', message: 'the end' }, '*');
     `);
     await page.waitForFunction(() => window.G3DEBUG.errors.includes('the end'));
