@@ -290,6 +290,9 @@ function pieces({ frames }: Sheet, { map }: Layout): Piece[] {
   return [...bySpot.values()];
 }
 
+/** A surface of more pixels takes its memory, which it does when it is first drawn on, in a task of its own. */
+const LARGE = 400_000;
+
 /** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */
 async function paint(
   sheets: Sheets,
@@ -299,6 +302,11 @@ async function paint(
 ): Promise<HTMLCanvasElement | null> {
   const surface = newSurface(w, h);
   const g = surface.getContext('2d')!;
+  if (w * h > LARGE) {
+    await sleep();
+    g.clearRect(0, 0, w, h);
+    await sleep();
+  }
   let began = performance.now();
   for (const [part, to] of parts) {
     copyDyed(g, from, part, to);

@@ -55,14 +55,21 @@ export function paintBand(surface: HTMLCanvasElement, i: number, paint: (g: Ctx2
   warm(surface);
 }
 
-function paintNextBand(still: Still, { W, H, dpr }: Screen, paint: (g: Ctx2D) => void): void {
-  const { LAYER } = still;
+/** Takes the picture's memory. That is slow: a game may do it beforehand, or the first frame at rest will. */
+export function sizeLayer({ LAYER }: Still, { W, H, dpr }: Screen): void {
   const w = Math.round(W * dpr);
   const h = Math.round(H * dpr);
-  if (LAYER.width !== w) LAYER.width = w;
-  if (LAYER.height !== h) LAYER.height = h;
-  paintBand(LAYER, still.bands++, (g) => {
-    g.scale(dpr, dpr);
+  if (LAYER.width === w && LAYER.height === h) return;
+  LAYER.width = w;
+  LAYER.height = h;
+  LAYER.getContext('2d')!.clearRect(0, 0, w, h);
+  warm(LAYER);
+}
+
+function paintNextBand(still: Still, screen: Screen, paint: (g: Ctx2D) => void): void {
+  sizeLayer(still, screen);
+  paintBand(still.LAYER, still.bands++, (g) => {
+    g.scale(screen.dpr, screen.dpr);
     paint(g);
   });
 }

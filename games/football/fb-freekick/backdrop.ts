@@ -1,6 +1,6 @@
 // What everything stands before: sky, stands and scoreboard, grass and lines, and the boards that run along the stands.
 
-import type { Ctx2D, Drawable } from '../../kit/contract';
+import type { Ctx, Ctx2D, Drawable } from '../../kit/contract';
 import { scatter } from '../../kit/num';
 import { spread, star } from '../../kit/pen';
 import { boardFoot, boardTop, drawStrip } from '../common/boards';
@@ -155,14 +155,17 @@ function drawFlashes(g: Ctx2D, { m }: Scene, v: SceneView): void {
   }
 }
 
+/** The resting background is no sharper than two pixels to one: it would take too much memory. */
+export const screenOfLayer = ({ W, H, dpr }: Ctx) => ({ W, H, dpr: Math.min(2, dpr) });
+
 export function drawBackdrop(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const { m } = sc;
-  const { W, H } = m.ctx;
+  const screen = screenOfLayer(m.ctx);
+  const { W, H, dpr } = screen;
   const c = v.cam;
-  const dpr = Math.min(2, m.ctx.dpr);
   const at = [c.x, c.y, c.z, c.fx, c.f, c.yH, c.cx].map((value) => value.toFixed(3));
   const key = `${at},${W},${H},${dpr},${v.s},${v.tv},${fxOn(m)}`;
-  drawStill(g, sc.still, { W, H, dpr }, key, (to) => renderGround(to, sc, v, s));
+  drawStill(g, sc.still, screen, key, (to) => renderGround(to, sc, v, s));
   if (v.cel > 0 && !m.set.REDUCED) drawFlashes(g, sc, v);
   const { board } = sc.sheets.kept;
   if (board) drawStrip(g, board, c, boardsDepth(c), W, pan(c) - (m.set.PAINT ? 0 : 40 * m.clock));

@@ -2,6 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { PopupOptions } from '../../kit/contract';
+import { INK } from '../../kit/pen';
 import { later } from '../../kit/timers';
 import { BR, GH, GW } from '../common/ground';
 import { screenOf } from './camera';
@@ -105,29 +106,42 @@ function bannerOf(goal: Goal): string {
   return goal.curl ? 'Обвод!' : 'Гол!';
 }
 
+/** The points rise no higher than this: above it are the attempt dots and the medal. */
+const CEILING = 132;
+
+/** The points rise from the ball; what they are for stands on the open grass, clear of banner and wall. */
+function showPoints(m: Match, goal: Goal, points: number, bonuses: Bonus[]): void {
+  const { W, H, world } = m.ctx;
+  const color = world.palette.gold;
+  const [x, y] = screenOf(m, m.B.x, m.B.y, 0);
+  // Moved in from a corner, where they would cover the ball.
+  const middle = clamp(x, 140, W - 140);
+  const rise = clamp(y - 10 - CEILING, 10, 80);
+  popAt(m, [middle, y], -10, `+${points}`, { color, size: 46, life: 1.3, rise });
+  if (goal.ring === 2) {
+    const beside = middle + (middle < W / 2 ? 100 : -100);
+    later(m, 0.1, () => popAt(m, [beside, y], -10, '×2', { color, size: 40, life: 1.2, rise }));
+  }
+  const below = 0.78 * H;
+  const look = { color: '#ffffff', stroke: INK, size: 19, font: 'body', life: 1.1, rise: 40 } as const;
+  bonuses.slice(0, 3).forEach(([name, worth], i) => {
+    later(m, 0.12 * (i + 1), () => popAt(m, [W / 2, below], 24 * i, `${name} +${worth}`, look));
+  });
+}
+
 function cheer(m: Match, goal: Goal, points: number, bonuses: Bonus[]): void {
-  const { ctx, B, V } = m;
+  const { ctx, V } = m;
   const { audio } = ctx;
-  const { gold } = ctx.world.palette;
   const text = bannerOf(goal);
   const golden = goal.corner || goal.ring || goal.dry || goal.move || m.set.LG;
   praise(m, goal);
   ctx.banner(text, { tone: golden ? 'gold' : 'good', ms: 1100, y: 0.5, ...(text.length > 11 && { size: 34 }) });
 
-  const spot = screenOf(m, B.x, B.y, 0);
-  // The points rise clear of the medal at the screen's edge; what they are for stands under the goal, clear of the ball.
-  const foot = screenOf(m, B.x, 0, 0);
-  spot[0] = Math.max(spot[0], 140);
-  popAt(m, spot, -10, `+${points}`, { color: gold, size: 46, life: 1.3, rise: 80 });
-  bonuses.slice(0, 3).forEach(([name, worth], i) => {
-    const look = { color: '#ffffff', size: 19, font: 'body', life: 1.1, rise: 40 } as const;
-    later(m, 0.12 * (i + 1), () => popAt(m, foot, 34 + 24 * (i + 1), `${name} +${worth}`, look));
-  });
+  showPoints(m, goal, points, bonuses);
   if (goal.ring) {
     V.ring = 1;
     audio.play('star');
   }
-  if (goal.ring === 2) later(m, 0.1, () => popAt(m, spot, -58, '×2', { color: gold, size: 40, life: 1.2, rise: 60 }));
   audio.play('roar', { vol: 0.9, dur: 2.6 });
   audio.play('applause', { vol: 0.5, dur: 2.2 });
   audio.play(goal.corner || goal.dry ? 'perfect' : 'great', { vol: 0.8 });

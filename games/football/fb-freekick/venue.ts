@@ -5,8 +5,10 @@ import { disc, INK } from '../../kit/pen';
 import { bake, keep, paintInTurn, warm } from '../../kit/sheets';
 import { mkBoard, PANEL, type Panel } from '../common/boards';
 import { channels } from '../common/colors';
+import { sizeLayer } from '../common/pass';
 import { mkVig } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
+import { screenOfLayer } from './backdrop';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
 import { loadStands, softLight } from './stands';
@@ -151,6 +153,7 @@ export function buildVenue(sc: Scene): void {
   // Black corners would make snow look dirty.
   keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5, set.TH.snow ? '36,72,150' : undefined));
   if (set.NIGHT) bake(sheets, 'floodlight', 180, 390, paintFloodlight);
+  void paintInTurn(sheets, () => sizeLayer(sc.still, screenOfLayer(sc.m.ctx)));
   void loadBoards(sc);
   void loadStands(sc);
 }
