@@ -71,6 +71,10 @@ const HARMONY = Array.from({ length: 1 << WISH.length }, (_, bits) =>
 /** The theme mark for so many things of the theme, without the secret. */
 const themeMark = (thN: number, { cov }: Judging): number => 1 + Math.round(8 * Math.min(1, thN / (cov || 6)));
 
+/** What too many loud things cost. */
+const OVERLOAD = 3;
+const overloaded = (loud: number, { overN }: Judging): boolean => loud >= (overN || 3);
+
 function wears(worn: readonly Item[], kind: string): boolean {
   for (let i = 0; i < worn.length; i++) if (worn[i]!.kind === kind) return true;
   return false;
@@ -111,7 +115,7 @@ function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: J
   for (let i = 0; i < sec.length; i++) secret ||= wears(worn, sec[i]![0]) && wears(worn, sec[i]![1]);
   const harm = n < 2 ? 0 : HARMONY[families]!;
   const accent = rare === 1;
-  const over = loud >= (cfg.overN || 3);
+  const over = overloaded(loud, cfg);
   const wishOk = wished >= 2;
 
   const oneSided = !!th2 && !(hA && hB);
@@ -119,7 +123,7 @@ function evalWorn(worn: readonly Item[], theme: Theme, wish: Wish | null, cfg: J
   const th = th0 + (secret ? 1 : 0);
 
   const gains = harm + clamp(setN - 2, 0, 2) + (accent ? 2 : 0) + (wishOk ? 1 : 0) + (n >= 5 ? 1 : 0);
-  const losses = (over ? 3 : 0) + (cfg.strict && wish && !wishOk ? 2 : 0);
+  const losses = (over ? OVERLOAD : 0) + (cfg.strict && wish && !wishOk ? 2 : 0);
   const det = n && clamp(1 + gains - losses, 1, 10);
   return { n, thN, hA, hB, colored, loud, th0, th, det, secret, harm, setN, accent, wishOk, over };
 }
@@ -129,16 +133,20 @@ export const evalLook = (eq: Look, theme: Theme, wish: Wish | null, cfg: Judging
 
 export const lookOf = (worn: readonly Item[]): Look => Object.fromEntries(worn.map((it) => [it.slot, it]));
 
-/** The looks of these things with the highest sum of the two marks: slot by slot, an empty one before its things. */
-export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging): Look[] {
+/**
+ * The looks of these things with the highest sum of the two marks, none if that is below `least`. Their order: slot by
+ * slot, an empty one before its things.
+ */
+export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging, least = 0): Look[] {
   // Searched from the end: full looks come first, and their marks rule out most of the others.
   const options = SLOTS.map((slot) => avail.filter((it) => it.slot === slot).reverse());
   const worn: Item[] = [];
-  let most = 0;
+  let most = least;
   let top: Item[][] = [];
-  const tryFrom = (slot: number, thN: number): void => {
-    // Even with the theme in every open slot, the secret and a ten for detail.
-    if (themeMark(thN + SLOTS.length - slot, cfg) + 1 + 10 < most) return;
+  const tryFrom = (slot: number, thN: number, loud: number): void => {
+    // The most that can come of it: the theme in every open slot, the secret, and every detail but an overload.
+    const detail = (wish ? 10 : 9) - (overloaded(loud, cfg) ? OVERLOAD : 0);
+    if (themeMark(thN + SLOTS.length - slot, cfg) + 1 + detail < most) return;
     if (slot === SLOTS.length) {
       const { th, det } = evalWorn(worn, theme, wish, cfg);
       if (th + det > most) [most, top] = [th + det, []];
@@ -147,12 +155,12 @@ export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null
     }
     for (const it of options[slot]!) {
       worn.push(it);
-      tryFrom(slot + 1, thN + (suits(it, theme, cfg.th2) ? 1 : 0));
+      tryFrom(slot + 1, thN + (suits(it, theme, cfg.th2) ? 1 : 0), loud + (it.loud ? 1 : 0));
       worn.pop();
     }
-    tryFrom(slot + 1, thN);
+    tryFrom(slot + 1, thN, loud);
   };
-  tryFrom(0, 0);
+  tryFrom(0, 0, 0);
   return top.reverse().map(lookOf);
 }
 

@@ -86,13 +86,16 @@ const WISHES: readonly Wish[] = [
   ...LINES.map((v): Wish => ({ t: 'line', v })),
 ];
 
-/** The first of six wishes that allows a lossless look, else the one that allows the best. */
-function wishFor(pool: readonly Item[], rng: Rng, theme: Theme, th2?: Theme | null) {
+/**
+ * The first of six wishes that allows a lossless look, else the one that allows the best. A rail that can't beat
+ * `toBeat` may get the `max` −1.
+ */
+function wishFor(pool: readonly Item[], rng: Rng, toBeat: number, theme: Theme, th2?: Theme | null) {
   const cov = covOf(pool, theme, th2);
   const cfg = { th2, sec: secretsOf(theme, th2), cov };
   const possible = WISHES.filter((wish) => pool.filter((it) => grants(it, wish)).length >= 2);
   // A wish adds one point at most, so only a look that is among the best without it can gain the lead by it.
-  const looks = topLooks(pool, theme, null, cfg);
+  const looks = topLooks(pool, theme, null, cfg, toBeat);
   let best = { wish: WISHES[0]!, max: -1, cov };
   for (const wish of shuffle(possible, rng).slice(0, 6)) {
     const max = Math.max(...looks.map((eq) => evalLook(eq, theme, wish, cfg)).map(({ th, det }) => th + det));
@@ -113,7 +116,7 @@ export function genRail(rng: Rng, theme: Theme, M: Catalogue, o: RailOptions = {
     const pool = [...cells, rare];
     const lopsided = th2 && [theme, th2].some((one) => pool.filter((it) => suits(it, one)).length < 2);
     if (lopsided && attempt < TRIES - 1) continue;
-    const dealt = { cells, ...wishFor(pool, rng, theme, th2) };
+    const dealt = { cells, ...wishFor(pool, rng, kept?.max ?? 0, theme, th2) };
     if (!kept || dealt.max > kept.max) kept = dealt;
     if (kept.max >= LOSSLESS || attempt >= 3) break;
   }
