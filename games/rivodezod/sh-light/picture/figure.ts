@@ -2,7 +2,8 @@
 // in one frame stops the script to paint them, and the two dance sheets alone are nearly that much.
 import type { Ctx, Ctx2D, Rect } from '../../../kit/contract';
 import { drawFrame } from '../../../kit/frame';
-import { bake, type Sheets } from '../../../kit/sheets';
+import type { Sheets } from '../../../kit/sheets';
+import { stampSoon } from '../../common/stamps';
 
 /** A frame of a sheet, and how many times larger than the dance's it is drawn. */
 export type Pose = [sheet: string, frame: number, times: number];
@@ -22,8 +23,9 @@ const [WIDTH, HEIGHT, FEET_X, FEET_Y] = [520, 560, 260, 540];
 const WORN_REACH = 80;
 const STANDING = 400;
 
+/** Its memory is taken ahead of the first frame. */
 export const newFigure = (sheets: Sheets, name: string): Figure => ({
-  c: bake(sheets, name, WIDTH, HEIGHT),
+  c: stampSoon(sheets, name, WIDTH, HEIGHT, 1, () => {}).c,
   shows: '',
   part: { x: 0, y: 0, w: WIDTH, h: HEIGHT },
   leap: 0,

@@ -60,12 +60,14 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     rows: rowsOf(s, sheets),
     photo: null,
     HAND: null,
+    painted: false,
     DBG_OFF: ctx.params.off?.split(',') ?? [],
     perf,
   };
   ctx.bg.set([{ src: dress.background, depth: 0 }]);
   for (const sign of '0123456789%') paintSoon(sheets, () => txt(sc.texts, sign, PERCENT));
   if (dress.CAP) paintSoon(sheets, () => nameOf(sc));
+  paintSoon(sheets, () => (sc.painted = true));
   loadFigures(s, sheets);
   if (dress.theme) void want(ctx, 'sh-light/shl-decor');
   if (ctx.round.captain?.photo) void loadPhoto(sc, ctx.round.captain.photo);
@@ -82,6 +84,11 @@ export function relayScene(sc: Scene): void {
 
 export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   const { s, perf } = sc;
+  // The stage is dark for its first moment: drawing surfaces that are still empty costs more than a whole frame.
+  if (!sc.painted) {
+    drawDark(g, sc, { ...V, lights: [] });
+    return;
+  }
   drawLasers(g, sc, V);
   mark(perf, 'lasers');
   drawArtists(g, sc, V);

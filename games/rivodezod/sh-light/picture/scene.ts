@@ -29,6 +29,8 @@ export interface Scene {
   /** The friend's photo and the hints' hand, once they have come. */
   photo: Drawable | null;
   HAND: Drawable | null;
+  /** The textures and stamps have had their turns to be painted. */
+  painted: boolean;
   /** Layers that the page's address has switched off. */
   DBG_OFF: string[];
   perf: Perf | null;
