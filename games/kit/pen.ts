@@ -16,6 +16,27 @@ export function disc(g: Ctx2D, x: number, y: number, r: number, color: string | 
   if (edge) stroke(g, INK, edge);
 }
 
+/** A filled ellipse; without a colour only its path. */
+export function oval(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string | null, tilt = 0): void {
+  g.beginPath();
+  g.ellipse(x, y, rx, ry, tilt, 0, 2 * Math.PI);
+  if (!color) return;
+  g.fillStyle = color;
+  g.fill();
+}
+
+/** A circle's outline, or a share of it clockwise from the top. */
+export function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number, share = 1): void {
+  g.beginPath();
+  g.arc(x, y, r, -Math.PI / 2, (2 * share - 0.5) * Math.PI);
+  stroke(g, color, width);
+}
+
+export function box(g: Ctx2D, fill: string | CanvasGradient, x: number, y: number, w: number, h: number): void {
+  g.fillStyle = fill;
+  g.fillRect(x, y, w, h);
+}
+
 /** Strokes the current path. */
 export function stroke(g: Ctx2D, color: string, width: number): void {
   g.strokeStyle = color;

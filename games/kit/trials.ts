@@ -1,4 +1,4 @@
-// The two lists that every game's definition holds, with their pictures in the game's own folder.
+// The lists that every game's definition holds, with their pictures in the game's own folder.
 import type { Feat, Trial } from './contract';
 
 /** Feats from their ids and names. */
@@ -9,3 +9,10 @@ export const featsIn = (folder: string, names: Record<string, string>): Feat[] =
 export const condsIn =
   <Stats extends object>(folder: string) =>
   (icon: string, test: (stats: Stats) => boolean): Trial['conds'][number] => ({ icon: `${folder}${icon}.svg`, test });
+
+/** The two arenas that mastery opens; the bought one is played too. */
+export const arenasIn = (folder: string) => ({
+  a2: `${folder}arena-a2.webp`,
+  a3: `${folder}arena-a3.webp`,
+  dream: true,
+});

@@ -3,6 +3,7 @@
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { newSheets, release, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
+import { arenasIn } from '../../kit/trials';
 import { FOLDER } from '../common/folder';
 import { newStill } from '../common/pass';
 import { mkVig } from '../common/stands';
@@ -131,12 +132,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   moves: { '*': 'cannon' },
   rec2: { icon: `${PICTURES}rec2.svg`, unit: 'м', lower: false },
   feats: FEATS,
-  arenas: {
-    club: `${PICTURES}arena-club.webp`,
-    a2: `${PICTURES}arena-a2.webp`,
-    a3: `${PICTURES}arena-a3.webp`,
-    dream: true,
-  },
+  arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   trials: TRIALS,
   assets: [
     ...SHEETS.map(picture),

@@ -2,6 +2,7 @@
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { CLUBS_SCRIPT } from '../common/clubs';
 import { FOLDER } from '../common/folder';
 import { botStep } from './bot';
@@ -76,7 +77,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   trials: TRIALS,
   moves: MOVES,
   rec2: { icon: `${PICTURES}rec2-diff.svg`, unit: '', lower: false },
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   ghostTouches: false,
   assets: [
     ...SHEETS.map((name) => `${FOLDER}${name}.webp`),

@@ -1,11 +1,11 @@
 // The pad under the pitch: its base, the lights that tell what the button would do, and the hand that teaches it.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, stroke } from '../../kit/pen';
+import { disc, INK, ring, stroke } from '../../kit/pen';
 import { touchline } from './arena';
 import { drawBallAt } from './field';
 import { KNOB_WAY, type Layout } from './layout';
 import type { Match } from './match';
-import { arrow, chevron, curl, downwards, fill, ring } from './paint';
+import { arrow, chevron, curl, downwards, fill } from './paint';
 import { bicycleOk, reach, scissorsOk, sweet } from './reach';
 import type { Scene } from './wardrobe';
 

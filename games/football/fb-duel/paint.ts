@@ -30,13 +30,6 @@ export function fill(g: Ctx2D, color: string | CanvasGradient, x: number, y: num
   g.fillRect(x, y, w, h);
 }
 
-/** That share of a circle, clockwise from its top. */
-export function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number, share = 1): void {
-  g.beginPath();
-  g.arc(x, y, r, -Math.PI / 2, (2 * share - 0.5) * Math.PI);
-  stroke(g, color, width);
-}
-
 /** Begins a sign at a point, in arena units; `restore` ends it. */
 function signAt(g: Ctx2D, x: number, y: number, U: number): void {
   g.save();

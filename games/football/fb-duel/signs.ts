@@ -1,10 +1,10 @@
 // What speaks over the arena: the scoreboard, the captain's card, the warning over the rival's head.
 import type { Ctx2D, Drawable } from '../../kit/contract';
-import { disc, INK, line, stroke } from '../../kit/pen';
+import { disc, INK, line, ring, stroke } from '../../kit/pen';
 import { PH } from './constants';
 import { sx, sy } from './layout';
 import type { Match } from './match';
-import { exclamation, ring } from './paint';
+import { exclamation } from './paint';
 import { chargeOf } from './poses';
 import { type Scene, TALLY } from './wardrobe';
 

@@ -2,6 +2,7 @@
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { newSheets, release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { FOLDER } from '../common/folder';
 import { newStill } from '../common/pass';
 import { botSwipe } from './bot';
@@ -76,12 +77,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   roundSec: 55,
   thresholds: { bronze: 300, silver: 600, gold: 950 },
   feats: FEATS,
-  arenas: {
-    club: `${PICTURES}arena-club.webp`,
-    a2: `${PICTURES}arena-a2.webp`,
-    a3: `${PICTURES}arena-a3.webp`,
-    dream: true,
-  },
+  arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   rec2: { icon: `${PICTURES}rec2.webp`, unit: 'м', lower: false },
   legends: LEG,
   moves: MOVES,

@@ -1,7 +1,7 @@
 // A footballer of simple shapes, posed by a few angles. He is one unit tall and stands on (0, 0); y points down.
 
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, line, type Point, polygon, stroke } from '../../kit/pen';
+import { disc, INK, line, oval, type Point, polygon, stroke } from '../../kit/pen';
 import { shade } from '../common/boards';
 
 /** Radians from straight down: the left limb's upper and lower part, then the right one's. */
@@ -38,13 +38,6 @@ const SIDES = [-1, 1] as const;
 const ink = (alpha: number) => `rgba(11,20,38,${alpha})`;
 const white = (alpha: number) => `rgba(255,255,255,${alpha})`;
 const anglesOf = ([a, b, c, d]: Angles, side: number): Point => (side < 0 ? [a, b] : [c, d]);
-
-function oval(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string): void {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
-  g.fillStyle = color;
-  g.fill();
-}
 
 function arc(g: Ctx2D, x: number, y: number, r: number, from: number, to: number): void {
   g.beginPath();

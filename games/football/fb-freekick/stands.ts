@@ -3,7 +3,7 @@
 import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { scatter } from '../../kit/num';
-import { disc, polygon, stroke } from '../../kit/pen';
+import { box, disc, polygon, stroke } from '../../kit/pen';
 import { bake, free, keep, takePicture, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { FOLDER } from '../common/folder';
@@ -28,11 +28,6 @@ export function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number,
   light.addColorStop(1, 'rgba(190,220,255,0)');
   g.fillStyle = light;
   g.fillRect(x - r, y - r, 2 * r, 2 * r);
-}
-
-function box(g: Ctx2D, color: string, x: number, y: number, w: number, h: number): void {
-  g.fillStyle = color;
-  g.fillRect(x, y, w, h);
 }
 
 // ── What the fans hold up after a story, in tile units ──────────────────────

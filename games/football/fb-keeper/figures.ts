@@ -1,11 +1,10 @@
 // The strikers and the defender: which drawing shows a moment, the rival's emblem on it, and a character's badge.
 
 import type { Ctx2D } from '../../kit/contract';
-import { disc, line, polygon, stroke } from '../../kit/pen';
+import { disc, line, oval, polygon, stroke } from '../../kit/pen';
 import { drawCS, type FrameOptions, framesOf, type Sheets } from '../../kit/sheets';
 import { frameAt } from '../common/kicker';
 import type { Figure } from './match';
-import { oval } from './shapes';
 import { AIM, DEFENDER, HDR, type Scene, STRIKER } from './wardrobe';
 import { CHS, type Character } from './waves';
 

@@ -2,13 +2,13 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { INK, line, polygon, stroke } from '../../kit/pen';
+import { INK, line, oval, polygon, stroke } from '../../kit/pen';
 import { drawCS, type FrameOptions } from '../../kit/sheets';
 import { clubFlag } from './boards';
 import { CHEER } from './effects';
 import { GLOVE_STATES, type Match } from './match';
 import { CELS } from './settings';
-import { oval, paint } from './shapes';
+import { paint } from './shapes';
 import type { GhostSnap, Snap } from './snapshot';
 import { GLOVES, type Scene } from './wardrobe';
 

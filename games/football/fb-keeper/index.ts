@@ -2,6 +2,7 @@
 
 import type { Ctx, GameDef, Instance, Recognizer, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { CLUBS_SCRIPT } from '../common/clubs';
 import { FOLDER } from '../common/folder';
 import { buildView } from './backdrop';
@@ -96,7 +97,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   trials: TRIALS,
   moves: MOVES,
   rec2: { icon: `${PICTURES}rec2-streak.svg`, unit: '', lower: false },
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   noAmbience: true,
   ghostTouches: false,
   assets: [

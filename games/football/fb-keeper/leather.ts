@@ -2,11 +2,10 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, line, type Point, star } from '../../kit/pen';
+import { disc, INK, line, oval, type Point, star } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { type Layout, proj } from './layout';
 import type { Match } from './match';
-import { oval } from './shapes';
 import type { Snap } from './snapshot';
 import { BALL, GOLD_BALL, type Scene } from './wardrobe';
 

@@ -2,12 +2,12 @@
 
 import type { Ctx2D } from '../../kit/contract';
 import { scatter } from '../../kit/num';
-import { INK, line, type Point, polygon, stroke } from '../../kit/pen';
+import { INK, line, oval, type Point, polygon, stroke } from '../../kit/pen';
 import { GH, GW } from '../common/ground';
 import { mix } from './ball';
 import { type Layout, M, proj } from './layout';
 import type { Match } from './match';
-import { cosmetic, oval, paint } from './shapes';
+import { cosmetic, paint } from './shapes';
 
 const GRASS = {
   gold: ['#2a4a1a', '#2f6a2a', '#3a8a3a', '#255a24'],

@@ -2,13 +2,6 @@
 
 import type { Ctx2D } from '../../kit/contract';
 
-export function oval(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string, tilt = 0): void {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, tilt, 0, 2 * Math.PI);
-  g.fillStyle = color;
-  g.fill();
-}
-
 export function paint(g: Ctx2D, color: string | CanvasGradient): void {
   g.fillStyle = color;
   g.fill();

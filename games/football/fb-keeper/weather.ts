@@ -1,9 +1,8 @@
 // Rain, snow, and what a story's theme blows over the pitch.
 
 import type { Ctx2D } from '../../kit/contract';
-import { disc, stroke } from '../../kit/pen';
+import { disc, oval, stroke } from '../../kit/pen';
 import type { Match } from './match';
-import { oval } from './shapes';
 import type { Weather } from './themes';
 
 /** Place, speed, size, phase and colour. */

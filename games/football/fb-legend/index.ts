@@ -1,6 +1,8 @@
 // «Гол-легенда»: a famous goal, filmed in three takes to a stadium song. Each touch of the ball is a note.
+
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { FOLDER } from '../common/folder';
 import { DEFENDER, DIVER, KEEPER_TV, loadArt, loadPictures, SLIDER, UNNUMBERED } from './art';
 import { botStep, newPlayer } from './bot';
@@ -81,7 +83,7 @@ export const definition: GameDef<Snap, GhostSnap, Filming> = {
   rec2: { icon: `${PICTURES}rec2.svg`, unit: '%' },
   feats: FEATS,
   trials: TRIALS,
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   assets: [
     `${PICTURES}data.js`,
     `${FOLDER}bg-points.js`,

@@ -1,6 +1,8 @@
 // «Граффити»: trace the stencils with a spray can, fill them with colour, and sign in gold.
+
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep } from './bot';
 import { inspection } from './debug';
@@ -73,7 +75,7 @@ export const definition: GameDef<Snap, GhostSnap, Mural> = {
     `${PICTURES}gr-cans.atlas.js`,
     `${PICTURES}gr-frame-gold.atlas.js`,
   ],
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   moves: { '*': 'signature' },
   rec2: { icon: `${PICTURES}feat-mural-s.webp`, unit: '', lower: false },
   ghostTouches: false,

@@ -1,7 +1,9 @@
 // «Хит»: notes run down three lanes, every hit is sung back, and clean playing brings the band in layer by layer.
+
 import { sleep } from '../../../shared/time';
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botPlan, newPlayer } from './bot';
 import { offerDebug } from './debug';
@@ -98,7 +100,7 @@ export const definition: GameDef<Snap, GhostSnap, Show> = {
     ...LAYER_PICTURES,
   ],
   rhythm: true,
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   moves: { '*': 'solo' },
   rec2: { icon: `${PICTURES}rec2.svg`, unit: '%', lower: false },
   recordKey: 'track',

@@ -1,6 +1,8 @@
 // «Свет»: two fingers keep two spotlights on two dancers, and a well-lit show grows into a stadium's.
+
 import type { Ctx, Demo, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep, newPlayer } from './bot';
 import { offerPerf, timed } from './debug';
@@ -66,7 +68,7 @@ export const definition: GameDef<Snap, GhostSnap, Show> = {
     { src: `${PICTURES}shl-ring.atlas.js`, tints: ['#ffcc4d'] },
     `${PICTURES}shl-pyro.atlas.js`,
   ],
-  arenas: { a2: `${PICTURES}arena-a2.webp`, a3: `${PICTURES}arena-a3.webp`, dream: true },
+  arenas: arenasIn(PICTURES),
   rec2: { icon: `${PICTURES}rec2.svg`, unit: '%' },
   ghostTouches: false,
   trials: TRIALS,

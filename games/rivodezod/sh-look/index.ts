@@ -1,6 +1,8 @@
 // «Образ»: dress the hero for the theme on the screen, strike three poses on the runway, and face the jury.
+
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
+import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep, newPlayer } from './bot';
 import { entriesOf, kitMode } from './catalogue';
@@ -88,7 +90,7 @@ export const definition: GameDef<Snap, GhostSnap, Studio> & { _lab: object } = {
   thresholdsMaster: { bronze: 2000, silver: 2500, gold: 2950 },
   feats: FEATS,
   voiceIntro: '031',
-  arenas: { a2: `${IC}arena-a2.webp`, a3: `${IC}arena-a3.webp`, dream: true },
+  arenas: arenasIn(IC),
   rec2: { icon: `${IC}rec2.svg`, unit: '', lower: false },
   recordKey: 'theme',
   moves: { '*': 'stylist' },

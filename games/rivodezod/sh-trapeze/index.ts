@@ -1,5 +1,7 @@
 // «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
+
 import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../kit/contract';
+import { arenasIn } from '../../kit/trials';
 import { type Act, newAct } from './act';
 import { botStep } from './bot';
 import { derive, K } from './constants';
@@ -95,12 +97,7 @@ export const definition: GameDef<Snap, GhostSnap, Act> = {
   icon: `${PICTURES}icon.webp`,
   roundSec: 60,
   thresholds: { bronze: 1500, silver: 2800, gold: 4200 },
-  arenas: {
-    club: `${PICTURES}arena-club.webp`,
-    a2: `${PICTURES}arena-a2.webp`,
-    a3: `${PICTURES}arena-a3.webp`,
-    dream: true,
-  },
+  arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   rec2: { icon: `${PICTURES}rec2.svg`, unit: '', lower: false },
   ghostTouches: false,
   trials: TRIALS,

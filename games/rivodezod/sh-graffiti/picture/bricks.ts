@@ -1,10 +1,10 @@
 // The wall drawn by the game itself, until its picture has come or when it is missing.
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line, type Point, polygon, stroke } from '../../../kit/pen';
+import { box, disc, line, oval, type Point, polygon, stroke } from '../../../kit/pen';
 import { hexA } from '../../common/stamps';
 import type { Layout } from '../layout';
 import type { Mural } from '../mural';
-import { blend, box, light, oval } from './brush';
+import { blend, light } from './brush';
 
 /** A number of decoration between two others. */
 type Some = (from: number, to: number) => number;

@@ -1,5 +1,7 @@
 // What all parts of the picture draw with.
+
 import type { Ctx2D } from '../../../kit/contract';
+import { box } from '../../../kit/pen';
 import { hexA } from '../../common/stamps';
 import type { Contour } from '../contour';
 
@@ -21,11 +23,6 @@ export function blend(g: Ctx2D, x0: number, y0: number, x1: number, y1: number, 
   return gradient;
 }
 
-export function box(g: Ctx2D, fill: string | CanvasGradient, x: number, y: number, w: number, h: number): void {
-  g.fillStyle = fill;
-  g.fillRect(x, y, w, h);
-}
-
 /** A round light that is painted once, on every quality tier. */
 export function light(g: Ctx2D, x: number, y: number, r: number, color: string, alpha: number): void {
   const gradient = g.createRadialGradient(x, y, 0, x, y, r);
@@ -34,21 +31,6 @@ export function light(g: Ctx2D, x: number, y: number, r: number, color: string, 
   g.globalCompositeOperation = 'lighter';
   box(g, gradient, x - r, y - r, 2 * r, 2 * r);
   g.globalCompositeOperation = 'source-over';
-}
-
-export function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number, share = 1): void {
-  g.beginPath();
-  g.arc(x, y, r, -Math.PI / 2, 2 * Math.PI * share - Math.PI / 2);
-  g.strokeStyle = color;
-  g.lineWidth = width;
-  g.stroke();
-}
-
-export function oval(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string): void {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
-  g.fillStyle = color;
-  g.fill();
 }
 
 export function plate(g: Ctx2D, fill: string | CanvasGradient): void {

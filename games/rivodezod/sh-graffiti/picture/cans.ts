@@ -2,12 +2,12 @@
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Sheet } from '../../../kit/contract';
 import { drawFrame } from '../../../kit/frame';
-import { star, stroke } from '../../../kit/pen';
+import { box, oval, ring, star, stroke } from '../../../kit/pen';
 import { copyDyed, type Source } from '../../../kit/sheets';
 import { hexA, paintSoon, stamp } from '../../common/stamps';
 import { paintColor, painting } from '../mural';
 import { THRIFTY } from '../settings';
-import { blend, box, oval, plate, ring, shade, WHITE } from './brush';
+import { blend, plate, shade, WHITE } from './brush';
 import type { Scene } from './scene';
 
 /** The cans that show where to begin: a contour, the signature. */

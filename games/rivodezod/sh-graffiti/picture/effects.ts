@@ -1,11 +1,11 @@
 // Light and whatever flies through the air. It moves by the real time `dt` between two frames.
 import type { Ctx2D } from '../../../kit/contract';
-import { stroke } from '../../../kit/pen';
+import { box, stroke } from '../../../kit/pen';
 import { animOf } from '../../common/dance';
 import { hexA } from '../../common/stamps';
 import { about } from '../motes';
 import { fxOn, type Mote, type Mural } from '../mural';
-import { blend, box, plate, WHITE } from './brush';
+import { blend, plate, WHITE } from './brush';
 import type { Scene } from './scene';
 
 /** The signature's spotlight: the rest of the screen goes dark. */

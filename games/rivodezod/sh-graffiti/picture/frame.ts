@@ -1,9 +1,9 @@
 // The gold frame round the finished painting, the venue's plaque, and the stamp of its rank.
 import type { Ctx2D, Gfx, Rect } from '../../../kit/contract';
-import { disc, star, stroke } from '../../../kit/pen';
+import { disc, ring, star, stroke } from '../../../kit/pen';
 import { animOf } from '../../common/dance';
 import { type Mural, stampPlace } from '../mural';
-import { blend, plate, ring, WHITE } from './brush';
+import { blend, plate, WHITE } from './brush';
 
 const SHEET = 'gr-frame-gold';
 /** Width of the moulding on the screen. */

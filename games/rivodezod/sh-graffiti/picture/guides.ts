@@ -1,12 +1,12 @@
 // What leads the finger: the dashed guide, the place to begin, the can in the hand, and the intro's demonstration.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { disc, line, ring, stroke } from '../../../kit/pen';
 import { hexA } from '../../common/stamps';
 import { type Contour, covFrac } from '../contour';
 import { contourOf, fxOn, isFriends, type Mural, paintColor, painting } from '../mural';
 import { OFF, PAINTED, RF, T_IN } from '../settings';
-import { blend, plate, ring, WHITE } from './brush';
+import { blend, plate, WHITE } from './brush';
 import { drawCan, GOLD_CAN, PLAIN_CAN } from './cans';
 import type { Scene } from './scene';
 

@@ -1,12 +1,12 @@
 // The paint on the wall. Fill, lines and signature each have a surface, so they always lie in that order.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line } from '../../../kit/pen';
+import { box, disc, line } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { hexA, stampSoon } from '../../common/stamps';
 import type { Mark, Mural } from '../mural';
 import { RF } from '../settings';
-import { box, pathOf, shade, WHITE } from './brush';
+import { pathOf, shade, WHITE } from './brush';
 import type { Scene } from './scene';
 import { makeSurface, paintBetween, type Surface } from './surface';
 

@@ -1,13 +1,13 @@
 // The bare wall: its picture, the arena's light on it, and the star friend's poster.
 import type { Ctx2D, Drawable } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { box, disc, line, ring, stroke } from '../../../kit/pen';
 import { drawPortrait } from '../../common/audience';
 import { hexA, widthOf } from '../../common/stamps';
 import type { Mural } from '../mural';
 import { decorChance, type Settings, VENUES } from '../settings';
 import { PICTURES } from '../trials';
 import { drawWall } from './bricks';
-import { blend, box, light, plate, ring, shade } from './brush';
+import { blend, light, plate, shade } from './brush';
 import type { Scene } from './scene';
 import { paintAllSoon } from './surface';
 

@@ -1,4 +1,5 @@
 // The photo that a gold round leaves in the child's portfolio.
+import { oval } from '../../../kit/pen';
 import { free } from '../../../kit/sheets';
 import { newSurface } from '../../../kit/surface';
 import type { Final } from '../studio';
@@ -6,7 +7,7 @@ import { FAM } from '../tables';
 import { beam } from './hall';
 import { markPlate } from './jury';
 import type { Scene } from './scene';
-import { oval, placed, themeIcon } from './signs';
+import { placed, themeIcon } from './signs';
 import { kitPose } from './wardrobe';
 
 const [W, H] = [360, 480];

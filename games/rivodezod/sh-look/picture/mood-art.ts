@@ -3,11 +3,11 @@
 // and the secret keeps clear of both.
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D, Gfx } from '../../../kit/contract';
-import { disc, line, type Point, polygon, star, stroke } from '../../../kit/pen';
+import { disc, line, oval, type Point, polygon, ring, star, stroke } from '../../../kit/pen';
 import { CYAN, FAM, type Family, GOLD, type Theme, WHITE } from '../tables';
 import { type Board, band, blend, faint, lit, points, times } from './board';
 import { hints } from './secrets';
-import { flake, oval, panel, placed, ring, TURN, themeIcon } from './signs';
+import { flake, panel, placed, TURN, themeIcon } from './signs';
 
 /** The themes whose hint stands on the right. */
 export const HINT_R: readonly Theme[] = ['space', 'rock', 'sport', 'retro70'];

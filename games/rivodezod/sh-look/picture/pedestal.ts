@@ -1,13 +1,13 @@
 // The left edge of the dressing room: the pedestal with the rare thing, and the button that leads to the podium.
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { disc, line, oval, stroke } from '../../../kit/pen';
 import { drawStamp, hexA, stamp, widthOf } from '../../common/stamps';
 import { canGo, pedOn, type Studio, worn } from '../studio';
 import { FUCHSIA, GOLD, WHITE } from '../tables';
 import { beam } from './hall';
 import { alphaOf, popped } from './rail';
 import type { Scene } from './scene';
-import { around, DARK, oval, panel, placed, shortened, star5 } from './signs';
+import { around, DARK, panel, placed, shortened, star5 } from './signs';
 import { drawIcon } from './wardrobe';
 
 export function makeStylist(sc: Scene): void {

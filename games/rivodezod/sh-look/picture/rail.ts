@@ -1,27 +1,13 @@
 // The rail with its twelve cells, and a thing on its way from there: held, dragged or flying.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Point } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { hexA, stamp } from '../../common/stamps';
 import { type Item, suits } from '../catalogue';
 import { anchor, type Cell, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
 import { FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import type { Scene } from './scene';
-import {
-  around,
-  boltIcon,
-  DARK,
-  famDot,
-  heart,
-  lineIcon,
-  MINT,
-  oval,
-  panel,
-  ring,
-  star5,
-  themeIcon,
-  tick,
-} from './signs';
+import { around, boltIcon, DARK, famDot, heart, lineIcon, MINT, panel, star5, themeIcon, tick } from './signs';
 import { drawIcon } from './wardrobe';
 
 const PINK = FAM.hot[1];

@@ -2,7 +2,7 @@
 // end. What has earned points is bright and ticked, what hasn't is dim.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, line, stroke } from '../../../kit/pen';
+import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
 import { suits } from '../catalogue';
 import { wornIn } from '../judging';
@@ -11,7 +11,7 @@ import { BOSS, GOOD_POSE, wishOf } from '../studio';
 import { FAM, FUCHSIA, GOLD, SLOTS, WHITE } from '../tables';
 import { judgeBadge, markPlate, wishBubble } from './jury';
 import type { Scene } from './scene';
-import { around, boltIcon, colourWheel, DARK, lineIcon, oval, panel, placed, ring, star5, tick } from './signs';
+import { around, boltIcon, colourWheel, DARK, lineIcon, panel, placed, star5, tick } from './signs';
 import { drawIcon } from './wardrobe';
 
 /** A row and the step between its signs, in the row's own units. */

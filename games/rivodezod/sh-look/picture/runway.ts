@@ -1,14 +1,13 @@
 // The runway's three marks, the spotlight that closes on one, and the hand that shows when to tap.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { stroke } from '../../../kit/pen';
+import { oval, ring, stroke } from '../../../kit/pen';
 import { hexA } from '../../common/stamps';
 import { type Layout, scAt } from '../layout';
 import type { Snap } from '../snapshot';
 import { GOOD_POSE, type Studio } from '../studio';
 import { GOLD, HAND, OUT, WHITE } from '../tables';
 import { beam } from './hall';
-import { oval, ring } from './signs';
 
 /** A mark is an ellipse of these radii, in the hero's units at its place. */
 const MARK = { rx: 0.85, ry: 0.26 };

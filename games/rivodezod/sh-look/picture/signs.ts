@@ -1,6 +1,6 @@
 // The signs that a child reads instead of words: themes, lines and colours; and the shapes they stand on.
 import type { Ctx2D, Gfx, Rect } from '../../../kit/contract';
-import { disc, line, polygon, star, stroke } from '../../../kit/pen';
+import { disc, line, oval, polygon, ring, star, stroke } from '../../../kit/pen';
 import { FAM, type Family, type Theme, WHITE, WISH } from '../tables';
 
 export const TURN = 2 * Math.PI;
@@ -8,19 +8,6 @@ export const TURN = 2 * Math.PI;
 export const DARK = '#1c0b2b';
 export const MINT = FAM.mint[0];
 const SHADE = 'rgba(0,0,0,.45)';
-
-export function oval(g: Ctx2D, x: number, y: number, rx: number, ry: number, fill: string | null, tilt = 0): void {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, tilt, 0, TURN);
-  if (!fill) return;
-  g.fillStyle = fill;
-  g.fill();
-}
-
-export function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number): void {
-  oval(g, x, y, r, r, null);
-  stroke(g, color, width);
-}
 
 export const around = (x: number, y: number, w: number, h = w): Rect => ({ x: x - w / 2, y: y - h / 2, w, h });
 

@@ -1,5 +1,7 @@
 // The dressed hero and the things' icons, put together from the frames' small copies.
+
 import type { Ctx2D, Frame } from '../../../kit/contract';
+import { oval } from '../../../kit/pen';
 import { drawStamp, repaint, stamp } from '../../common/stamps';
 import type { Item } from '../catalogue';
 import { wornIn } from '../judging';
@@ -7,7 +9,7 @@ import type { Snap } from '../snapshot';
 import { FAM, GOLD } from '../tables';
 import { frameKey } from './dye';
 import type { Pose, Scene } from './scene';
-import { oval, placed, star5 } from './signs';
+import { placed, star5 } from './signs';
 
 /** Effects lie behind the body, everything else in front of it. */
 const BODY_Z = 1.5;
