@@ -36,16 +36,18 @@ export function strike({ gfx, look }: Ctx, figure: Figure, [sheet, frame, times]
   const shows = `${sheet} ${frame}`;
   if (figure.shows === shows) return;
   figure.shows = shows;
-  const g = figure.c.getContext('2d')!;
-  g.clearRect(0, 0, WIDTH, HEIGHT);
-  if (dressed) look.sprite(g, sheet, frame, FEET_X, FEET_Y, { scale: times, mic: true });
-  else gfx.sprite(g, sheet, frame, FEET_X, FEET_Y, { scale: times });
-
   const { w = 0, ax = w / 2, ay = 0 } = gfx.atlas(sheet)?.frames[frame] ?? {};
   const reach = Math.min(FEET_X, Math.ceil(times * Math.max(ax, w - ax)) + (dressed ? WORN_REACH : 1));
   figure.part.x = FEET_X - reach;
   figure.part.w = 2 * reach;
   figure.leap = Math.max(0, times * ay - STANDING);
+
+  // On whole pixels a frame is copied, not resampled.
+  const [x, y] = [FEET_X + ax - Math.round(ax), FEET_Y + ay - Math.round(ay)];
+  const g = figure.c.getContext('2d')!;
+  g.clearRect(figure.part.x, 0, figure.part.w, HEIGHT);
+  if (dressed) look.sprite(g, sheet, frame, x, y, { scale: times, mic: true });
+  else gfx.sprite(g, sheet, frame, x, y, { scale: times });
 }
 
 /** Draws it with its feet at (x, y). */
