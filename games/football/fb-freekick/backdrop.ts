@@ -118,8 +118,8 @@ function drawPitch(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   drawWetOrSnow(g, sc, bb);
   fillGround(g, c, LANES, bd, 'rgba(0,40,100,.06)');
   fillGround(g, c, STRIPES, bd, 'rgba(255,255,255,.055)');
-  // The TV cameras see wide: their far tufts would be hundreds of specks.
-  if (fxOn(m)) drawTufts(g, c, tufts!, W, H, v.tv ? 8 : undefined);
+  // Only the near ones, and fewer for the wide TV cameras: while the camera moves, each is drawn in every frame.
+  if (fxOn(m)) drawTufts(g, c, tufts!, W, H, v.tv ? 6.5 : 12);
   fillGround(g, c, [GOALSH], bd, 'rgba(0,0,0,.2)');
   fillGround(g, c, LINES, bd, 'rgba(236,248,240,.82)');
   if (!v.tv) fillGround(g, c, [sprayLine(s)], bd, 'rgba(255,255,255,.78)');
