@@ -1,5 +1,6 @@
 // What stands still: the stadium behind the game's surface, and two layers made once a layout, the pitch and the goal.
 
+import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable, Rect } from '../../kit/contract';
 import { bake, free, takePicture } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
@@ -8,7 +9,7 @@ import type { Match } from './match';
 import { drawFrame, drawPitch } from './pitch';
 import type { Look } from './settings';
 import { PICTURES } from './trials';
-import type { Scene } from './wardrobe';
+import type { Scene, Still } from './wardrobe';
 
 /** A picture and its place on the screen that it was painted for. */
 type ViewLayer = Rect & { image: string };
@@ -64,30 +65,38 @@ type Placed = Rect & { picture: Drawable };
 
 const kvDraw = (g: Ctx2D, { picture, x, y, w, h }: Placed): void => g.drawImage(picture, x, y, w, h);
 
-/** Without the pictures both layers are drawn by code. */
-function buildStatic({ m, sheets, SL }: Scene, pitch?: Placed, frame?: Placed): void {
-  const { L, look, ctx } = m;
-  const d = Math.min(2, ctx.gfx.dpr || 1);
-  const wide = L.W + 2 * M;
-  const layer = (name: string, top: number, h: number, paint: (g: Ctx2D) => void) =>
-    bake(sheets, name, wide * d, h * d, (g) => {
-      g.setTransform(d, 0, 0, d, M * d, -top * d);
-      paint(g);
-    });
+/** A layer as wide as the screen with its margins, painted in screen coordinates. */
+function bakeLayer(
+  { m, sheets, SL }: Scene,
+  name: Still,
+  top: number,
+  bottom: number,
+  paint: (g: Ctx2D) => void,
+): void {
+  const d = Math.min(2, m.ctx.gfx.dpr || 1);
+  const box = (SL[name] = { x: -M, y: top, w: m.L.W + 2 * M, h: bottom - top });
+  bake(sheets, name, box.w * d, box.h * d, (g) => {
+    g.setTransform(d, 0, 0, d, M * d, -top * d);
+    paint(g);
+  });
+}
 
-  SL.top = L.yH - 1;
-  SL.h = L.H + M - SL.top;
-  layer('pitch', SL.top, SL.h, (g) => {
-    if (pitch) kvDraw(g, pitch);
-    else drawPitch(g, m);
+/** Without its picture each layer is drawn by code. */
+function bakePitch(sc: Scene, picture?: Placed): void {
+  const { L, look } = sc.m;
+  bakeLayer(sc, 'pitch', L.yH - 1, L.H + M, (g) => {
+    if (picture) kvDraw(g, picture);
+    else drawPitch(g, sc.m);
     if (!look.THV?.grass) return;
     g.fillStyle = look.THV.grass;
-    g.fillRect(-M, SL.top, wide, SL.h);
+    g.fillRect(-M, 0, L.W + 2 * M, L.H + M);
   });
+}
 
-  SL.ftop = frame ? Math.floor(frame.y) : L.gy0 - 0.2 * L.H;
-  SL.fh = (frame ? Math.ceil(frame.y + frame.h) + 1 : L.H + M) - SL.ftop;
-  layer('frame', SL.ftop, SL.fh, (g) => (frame ? kvDraw(g, frame) : drawFrame(g, m)));
+function bakeFrame(sc: Scene, picture?: Placed): void {
+  const { L } = sc.m;
+  if (!picture) bakeLayer(sc, 'frame', L.gy0 - 0.2 * L.H, L.H + M, (g) => drawFrame(g, sc.m));
+  else bakeLayer(sc, 'frame', Math.floor(picture.y), Math.ceil(picture.y + picture.h) + 1, (g) => kvDraw(g, picture));
 }
 
 function layerNames({ GOLD, WX }: Look): string[] {
@@ -99,25 +108,23 @@ function layerNames({ GOLD, WX }: Look): string[] {
 /** The pictures suit only a goal whose height the screen has not cut. */
 const kvOK = (L: Layout): boolean => Math.abs(L.gh - L.gw / MOUTH) < 0.5;
 
-async function kvLoad(sc: Scene): Promise<void> {
-  const { L, look } = sc.m;
-  const request = ++sc.SL.request;
+/** The pitch's picture and the goal's: both, or none. The caller frees them. */
+async function kvLoad({ m: { L, look }, sheets }: Scene): Promise<Placed[]> {
   const view = globalThis.FB_KEEPER_VIEW;
-  if (!view || !kvOK(L)) return;
+  if (!view || !kvOK(L)) return [];
   const { ref } = view;
   const k = L.gw / ref.gw;
   const place = async (name: string): Promise<Placed | null> => {
     const layer = view.layers[name];
-    const picture = layer && (await takePicture(sc.sheets, PICTURES + layer.image));
+    const picture = layer && (await takePicture(sheets, PICTURES + layer.image));
     if (!picture) return null;
     const { x, y, w, h } = layer;
     return { picture, x: L.cx + (x - ref.cx) * k, y: L.gy1 + (y - ref.gy1) * k, w: w * k, h: h * k };
   };
   const [pitch, frame] = await Promise.all(layerNames(look).map(place));
-  // The screen may have changed again meanwhile: then a newer request is on its way.
-  if (pitch && frame && request === sc.SL.request && !sc.sheets.gone) buildStatic(sc, pitch, frame);
-  free(pitch?.picture);
-  free(frame?.picture);
+  if (pitch && frame) return [pitch, frame];
+  free((pitch ?? frame)?.picture);
+  return [];
 }
 
 /** The dark that closes in before the boss's shot, at half the screen's size. */
@@ -132,10 +139,38 @@ function bakeTension({ m, sheets }: Scene): void {
   });
 }
 
+/** So many ms the view waits for its pictures before it is drawn by code for the time being. */
+const PATIENCE = 400;
+
+async function buildStatic(sc: Scene): Promise<void> {
+  const request = ++sc.SL.request;
+  /** One surface to a task: together they hold up the intro. A newer layout, or the round's end, drops the rest. */
+  const inSlices = async (...jobs: (() => void)[]) => {
+    for (const job of jobs) {
+      await sleep();
+      if (request === sc.SL.request && !sc.sheets.gone) job();
+    }
+  };
+  const layers = ([pitch, frame]: Placed[]) =>
+    inSlices(
+      () => bakePitch(sc, pitch),
+      () => bakeFrame(sc, frame),
+    );
+
+  // In turn: of a picture that is asked for twice at once, one copy would stay open.
+  const coming = sc.viewLoad.then(() => kvLoad(sc));
+  sc.viewLoad = coming;
+  // After a resize the old layers no longer fit: nothing is waited for.
+  const early = await Promise.race([coming, sleep(request === 1 ? PATIENCE : 0)]);
+  if (!early?.length) await layers([]);
+  const pictures = await coming;
+  if (pictures.length) await layers(pictures);
+  for (const { picture } of pictures) free(picture);
+  await inSlices(() => bakeTension(sc));
+}
+
 /** For a new round and after every resize. */
 export function buildView(sc: Scene): void {
   setBg(sc.m);
-  buildStatic(sc);
-  bakeTension(sc);
-  void kvLoad(sc);
+  void buildStatic(sc);
 }

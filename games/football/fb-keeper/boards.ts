@@ -1,8 +1,10 @@
 // The child's club and captain in the stands; in the intro also the captain's card and his move.
 
+import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
-import type { Captain, Ctx2D, Rect } from '../../kit/contract';
+import type { Captain, Ctx2D, Drawable, Rect } from '../../kit/contract';
 import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { bake, free, takePicture } from '../../kit/sheets';
 import { boardsY } from './effects';
 import type { Match } from './match';
 import { capName } from './settings';
@@ -25,21 +27,27 @@ const label = (g: Ctx2D, { ctx }: Match, text: string, x: number, y: number, siz
   ctx.gfx.text(g, text, x, y, { size, color, align: 'left' });
 
 /** (x, y) is the top of its pole; k from 0 to 1 unfurls it a little more. */
-export function clubFlag(g: Ctx2D, { look, t }: Match, x: number, y: number, k: number): void {
+export function clubFlag(g: Ctx2D, { look, t }: Match, x: number, y: number, k: number, foot = y + 48): void {
   const stripe = (34 + 10 * k) / 6;
-  line(g, INK, 2.5, [x, y + 48], [x, y]);
-  for (let i = 0; i < 6; i++) {
-    const [x0, x1] = [x + i * stripe, x + (i + 1) * stripe];
-    const top = y + 3 * Math.sin(8 * t + i);
-    const color = i % 2 ? look.CC2 : look.CC1;
-    polygon(g, color, [x0, top], [x1, top + 1.5 * Math.sin(8 * t + i + 1)], [x1, top + 22], [x0, top + 22]);
+  line(g, INK, 2.5, [x, foot], [x, y]);
+  for (const [first, color] of [look.CC1, look.CC2].entries()) {
+    g.beginPath();
+    for (let i = first; i < 6; i += 2) {
+      const left = x + i * stripe;
+      const top = y + 3 * Math.sin(8 * t + i);
+      g.moveTo(left, top);
+      g.lineTo(left + stripe, top + 1.5 * Math.sin(8 * t + i + 1));
+      g.lineTo(left + stripe, top + 22);
+      g.lineTo(left, top + 22);
+    }
+    paint(g, color);
   }
 }
 
-function clubDisc(g: Ctx2D, { m, sheets }: Scene, x: number, y: number, r: number): void {
+function clubDisc(g: Ctx2D, m: Match, emblem: Drawable | null, x: number, y: number, r: number): void {
   const { short, colors, dark } = m.look.CLUB!;
-  if (sheets.kept.club) {
-    g.drawImage(sheets.kept.club, x - r, y - r, 2 * r, 2 * r);
+  if (emblem) {
+    g.drawImage(emblem, x - r, y - r, 2 * r, 2 * r);
     return;
   }
   disc(g, x, y, r, colors[0] ?? NAVY);
@@ -47,17 +55,17 @@ function clubDisc(g: Ctx2D, { m, sheets }: Scene, x: number, y: number, r: numbe
   m.ctx.gfx.text(g, short.slice(0, 3), x, y, { size: 0.8 * r, color: dark ? INK : WHITE });
 }
 
-function clubBoard(g: Ctx2D, sc: Scene, middle: number, y: number): void {
-  const { m } = sc;
+function clubBoard(g: Ctx2D, m: Match, emblem: Drawable | null, middle: number, y: number): void {
   const { CLUB, DREAM, GOLDC } = m.look;
   const name = DREAM?.name.slice(0, 18) ?? '';
-  const w = (CLUB ? 76 : 0) + (name ? 12 + 8.5 * name.length : 0);
+  g.font = `14px ${m.ctx.fonts.display}`;
+  const w = (CLUB ? 76 : 0) + (name ? 12 + Math.max(8.5 * name.length, g.measureText(name).width + 2) : 0);
   if (!w) return;
   const x = middle - w / 2;
   plate(g, m, { x, y, w, h: 30 }, 7, BOARD, DREAM ? DREAM.color || GOLDC : (CLUB?.colors[0] ?? EDGE), 2);
   if (name) label(g, m, name, x + (CLUB ? 76 : 8), y + 16, 14);
   if (!CLUB) return;
-  clubDisc(g, sc, x + 18, y + 15, 11);
+  clubDisc(g, m, emblem, x + 18, y + 15, 11);
   m.ctx.gfx.text(g, CLUB.num || '', x + 50, y + 16, { size: 18, color: GOLDC });
 }
 
@@ -68,6 +76,28 @@ function captainBoard(g: Ctx2D, m: Match, captain: Captain, middle: number, y: n
   plate(g, m, { x, y, w, h: 30 }, 7, BOARD, EDGE, 1.5);
   m.ctx.gfx.text(g, captain.num ?? '', x + 20, y + 16, { size: 18, color: m.look.GOLDC });
   label(g, m, name, x + 38, y + 16, 15);
+}
+
+/** The surface with both boards, from the middle of the captain's board's top edge. */
+const BOTH = { x: -160, y: -38, w: 320, h: 70 };
+
+function bakeBoards({ m, sheets }: Scene, emblem: Drawable | null): void {
+  const d = Math.min(2, m.ctx.gfx.dpr || 1);
+  bake(sheets, 'boards', BOTH.w * d, BOTH.h * d, (g) => {
+    g.setTransform(d, 0, 0, d, -BOTH.x * d, -BOTH.y * d);
+    clubBoard(g, m, emblem, 0, -36);
+    if (m.round.captain) captainBoard(g, m, m.round.captain, 0, 0);
+  });
+}
+
+/** They are written once, and again when the club's emblem has come: setting a text is dear in a frame. */
+export async function hangBoards(sc: Scene): Promise<void> {
+  const logo = sc.m.look.CLUB?.logo;
+  await sleep();
+  bakeBoards(sc, null);
+  const emblem = logo ? await takePicture(sc.sheets, logo) : null;
+  if (emblem) bakeBoards(sc, emblem);
+  free(emblem);
 }
 
 /** A finger jerks down, again and again. */
@@ -107,20 +137,28 @@ function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
   if (m.rules.MOVE) moveHint(g, sc, x, y - 52);
 }
 
+/** The flags in the stands: shares of the screen across, and above the horizon. */
+const FLAGS = [
+  [0.07, 0.13],
+  [0.86, 0.15],
+] as const;
+
 export function drawBoards(g: Ctx2D, sc: Scene, intro: boolean): void {
   const { m } = sc;
-  const { W, H, yH } = m.L;
+  const { W, H, yH, gy0, post } = m.L;
   const { captain } = m.round;
+  const { boards } = sc.sheets.kept;
   // They hang in the stands, and sway with the stadium's picture.
   const [px, py] = [0.15 * m.cam.x, 0.15 * m.cam.y];
-  const by = boardsY(m);
   g.globalAlpha = m.waveCard ? 0.2 : 1;
   if (m.look.CLUB && !m.look.GOLD) {
-    clubFlag(g, m, 0.07 * W - px, yH - 0.13 * H - py, 0.4);
-    clubFlag(g, m, 0.86 * W - px, yH - 0.15 * H - py, 0.4);
+    for (const [across, up] of FLAGS) {
+      const y = yH - up * H - py;
+      // They stand far behind the goal: no pole may cross its bar.
+      clubFlag(g, m, across * W - px, y, 0.4, Math.min(y + 48, gy0 - post - 2 - m.cam.y));
+    }
   }
-  clubBoard(g, sc, W / 2 - px, by - 36);
-  if (captain) captainBoard(g, m, captain, W / 2 - px, by);
+  if (boards) g.drawImage(boards, W / 2 - px + BOTH.x, boardsY(m) + BOTH.y, BOTH.w, BOTH.h);
   if (captain && intro) captainCard(g, sc, captain);
   g.globalAlpha = 1;
 }

@@ -6,13 +6,13 @@ import { arenasIn } from '../../kit/trials';
 import { CLUBS_SCRIPT } from '../common/clubs';
 import { FOLDER } from '../common/folder';
 import { buildView } from './backdrop';
-import { drawBoards } from './boards';
+import { drawBoards, hangBoards } from './boards';
 import { botStep, newKeeper } from './bot';
 import { bindInput } from './controls';
 import { ghostDrive, ghostPath } from './demo';
 import { drawGhost } from './hands';
 import { type Match, newMatch } from './match';
-import { drawOverlay } from './overlay';
+import { drawOverlay, makeCounter } from './overlay';
 import { updatePlayers } from './players';
 import { begin, prepare, resize, settle, update } from './round';
 import { renderScene } from './scene';
@@ -37,6 +37,8 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   defineSounds(ctx);
   buildView(sc);
   loadPictures(sc);
+  void hangBoards(sc);
+  makeCounter(sc);
 
   return {
     state: m,
@@ -63,7 +65,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
       if (record) drawGhost(g, m, record);
       drawWeather(g, m, specks);
       drawBoards(g, sc, !m.started);
-      drawOverlay(g, m);
+      drawOverlay(g, sc);
     },
     ghost() {
       introAt = performance.now();

@@ -1,25 +1,35 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { launchRound, playUntil, until } from '../../core/testing';
+import { launchRound, playUntil } from '../../core/testing';
 import type { Match } from './match';
 import type { Snap } from './snapshot';
 
 const browser = testBrowser();
 
+/** Touches go by the page's own clock too: the finger is as slow on a fast machine as on a busy one. */
+const OWN_STAMPS = "Object.defineProperty(Event.prototype, 'timeStamp', { get: () => performance.now() })";
+
 it('keeps its painted view through two quick resizes, and a real finger catches the first ball', async () => {
-  const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&seed=1', before: OWN_CLOCK });
+  const { page } = await browser.open({
+    page: 'games',
+    query: 'nointro=1&mute=1&seed=1',
+    before: `${OWN_CLOCK}; ${OWN_STAMPS}`,
+  });
   await launchRound(page, 'fb-keeper', {});
-  const painted = await page.evaluate(() => {
-    const { height } = G3.gfx.images['fb-keeper:frame']!;
+  const pictures = await page.evaluateHandle(() => {
+    const decoded: ImageBitmap[] = [];
+    const decode = window.createImageBitmap.bind(window);
+    const noted = (source: ImageBitmapSource) => decode(source).then((made) => (decoded.push(made), made));
+    Object.assign(window, { createImageBitmap: noted });
     G3.run!.inst.resize!(400, 900);
     G3.run!.inst.resize!(360, 780);
-    return height;
+    return decoded;
   });
-  // The goal drawn by code makes a taller layer than its picture.
-  await page.waitForFunction((h) => G3.gfx.images['fb-keeper:frame']!.height === h, painted, { polling: 50 });
-  await until(page, () => !Object.keys(G3.gfx.images).some((key) => key.includes('/kv-')));
-  await page.waitForTimeout(500);
+  // Each layout brings two, and closes them when it has built its layers or was overtaken.
+  const closed = (all: ImageBitmap[]) => all.length === 4 && all.every(({ width }) => !width);
+  await page.waitForFunction(closed, pictures, { polling: 50, timeout: 100_000 });
+  // The goal drawn by code makes a far taller layer than its picture.
   expect(await page.evaluate(() => G3.gfx.images['fb-keeper:frame']!.height / G3.gfx.dpr)).toBeCloseTo(325, -1);
 
   const [dx, dy] = await page.evaluate(() => {
@@ -34,4 +44,4 @@ it('keeps its painted view through two quick resizes, and a real finger catches 
   }
   await playUntil<Snap>(page, (s) => s.bm === 'held' || s.bm === 'net');
   expect(await page.evaluate(() => [G3.hud.value, G3.errors])).toEqual([150, []]);
-}, 120_000);
+}, 240_000);

@@ -2,7 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, line, oval, type Point, star } from '../../kit/pen';
+import { disc, INK, line, oval, type Point, star, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { type Layout, proj } from './layout';
 import type { Match } from './match';
@@ -66,22 +66,35 @@ export function trail(g: Ctx2D, { L, look }: Match, { tr, bh }: Snap): void {
 /** Meshes of the ripple from its middle to its edge. */
 const MESH = 5;
 
+/** The net's cords from the knot (i, j) to (i, j + 1), by their distance from the middle: those of one are stroked together. */
+const CORDS = new Map<number, Point[]>();
+for (let i = -MESH; i <= MESH; i++) {
+  for (let j = -MESH; j < MESH; j++) {
+    const far = (Math.hypot(i, j) + Math.hypot(i, j + 1)) / 2;
+    if (far <= MESH) CORDS.set(far, [...(CORDS.get(far) ?? []), [i, j]]);
+  }
+}
+
 export function netBulge(g: Ctx2D, { br }: Layout, { x, y, t }: NonNullable<Snap['net']>): void {
   const k = clamp(t / 0.8, 0, 1);
   const swing = (1 - k) * 1.5 * Math.cos(13 * t);
-  const knot = (i: number, j: number): Point => {
-    const d = Math.hypot(i, j);
-    const step = br * (d ? 1 + (Math.max(0, 1 - d / MESH) * swing) / d : 0);
-    return [x + i * step, y + j * step];
+  /** The size of a mesh at a knot, which the bulge pushes outwards. */
+  const step = (i: number, j: number): number => {
+    const d = Math.sqrt(i * i + j * j);
+    return d ? br * (1 + (Math.max(0, 1 - d / MESH) * swing) / d) : 0;
   };
-  for (let i = -MESH; i <= MESH; i++) {
-    for (let j = -MESH; j < MESH; j++) {
-      const dm = (Math.hypot(i, j) + Math.hypot(i, j + 1)) / 2;
-      if (dm > MESH) continue;
-      g.globalAlpha = 0.6 * (1 - dm / MESH) * (1 - 0.8 * k);
-      line(g, '#eef6ff', 1.3, knot(i, j), knot(i, j + 1));
-      line(g, '#eef6ff', 1.3, knot(j, i), knot(j + 1, i));
+  for (const [far, cords] of CORDS) {
+    g.beginPath();
+    for (const [i, j] of cords) {
+      const [from, to] = [step(i, j), step(i, j + 1)];
+      g.moveTo(x + i * from, y + j * from);
+      g.lineTo(x + i * to, y + (j + 1) * to);
+      // And the same cord lying across.
+      g.moveTo(x + j * from, y + i * from);
+      g.lineTo(x + (j + 1) * to, y + i * to);
     }
+    g.globalAlpha = 0.6 * (1 - far / MESH) * (1 - 0.8 * k);
+    stroke(g, '#eef6ff', 1.3);
   }
   g.globalAlpha = 1;
 }

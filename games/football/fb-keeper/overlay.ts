@@ -2,10 +2,12 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
+import { bake } from '../../kit/sheets';
 import { plate } from './boards';
 import { chBadge, silhouette } from './figures';
 import { glove } from './hands';
 import type { Match } from './match';
+import type { Scene } from './wardrobe';
 
 function drawWaveCard(g: Ctx2D, m: Match, { n, t, ch }: NonNullable<Match['waveCard']>): void {
   const alpha = clamp(Math.min(t / 0.2, 1 - (t - 1) / 0.25), 0, 1);
@@ -24,24 +26,39 @@ function drawWaveCard(g: Ctx2D, m: Match, { n, t, ch }: NonNullable<Match['waveC
   g.restore();
 }
 
-function drawStreak(g: Ctx2D, m: Match): void {
+/** The streak counter's surface around its middle, and its pixels to a point: it is sharp also while it swells. */
+const COUNTER = { x: -50, y: -24, w: 140, h: 62 };
+const FINE = 2.5;
+
+export const makeCounter = ({ sheets }: Scene): void => void bake(sheets, 'streak', COUNTER.w * FINE, COUNTER.h * FINE);
+
+function writeCounter(g: Ctx2D, m: Match): void {
   const { streak } = m.stats;
-  const size = 1 + 0.35 * m.streakPop;
   const color = streak >= 5 ? m.look.GOLDC : '#ffffff';
-  g.save();
-  g.globalAlpha = 0.95;
-  g.translate(m.L.W / 2, 0.9 * m.L.H);
-  g.scale(size, size);
+  g.setTransform(FINE, 0, 0, FINE, -COUNTER.x * FINE, -COUNTER.y * FINE);
+  g.clearRect(COUNTER.x, COUNTER.y, COUNTER.w, COUNTER.h);
   glove(g, m, -30, 0, 0.5, -0.15);
   m.ctx.gfx.text(g, `×${streak}`, 12, 2, { size: 36, align: 'left', color, stroke: 'rgba(0,0,0,.55)' });
-  g.restore();
 }
 
-export function drawOverlay(g: Ctx2D, m: Match): void {
+function drawStreak(g: Ctx2D, sc: Scene): void {
+  const { m } = sc;
+  const counter = sc.sheets.kept.streak as HTMLCanvasElement | undefined;
+  if (!counter) return;
+  if (sc.streakShown !== m.stats.streak) writeCounter(counter.getContext('2d')!, m);
+  sc.streakShown = m.stats.streak;
+  const k = 1 + 0.35 * m.streakPop;
+  g.globalAlpha = 0.95;
+  g.drawImage(counter, m.L.W / 2 + COUNTER.x * k, 0.9 * m.L.H + COUNTER.y * k, COUNTER.w * k, COUNTER.h * k);
+  g.globalAlpha = 1;
+}
+
+export function drawOverlay(g: Ctx2D, sc: Scene): void {
+  const { m } = sc;
   const { cam, ctx } = m;
   for (const { x, y, d, l } of m.flashes) {
     if (d < 0) ctx.gfx.glow(g, x - 0.22 * cam.x, y - 0.22 * cam.y, 10, '#ffffff', clamp(1 + d / l, 0, 1));
   }
   if (m.waveCard) drawWaveCard(g, m, m.waveCard);
-  if (m.stats.streak >= 2) drawStreak(g, m);
+  if (m.stats.streak >= 2) drawStreak(g, sc);
 }

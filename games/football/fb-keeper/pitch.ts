@@ -15,6 +15,8 @@ const GRASS = {
   snow: ['#3c5a4c', '#527a62', '#709a80', '#4b6e5a'],
   club: ['#123f2a', '#17643a', '#1f8a4c', '#145f36'],
 };
+/** The club's stadium is painted by day: without this its sunny lawn would end in a dark edge. */
+const DAYLIGHT = ['rgba(58,164,96,.85)', 'rgba(70,184,92,.6)', 'rgba(70,184,92,.2)'];
 const CHALK = 'rgba(240,250,244,.82)';
 /** Straight markings from x, z to x, z: the goal line, the goal area, the penalty area. */
 const MARKINGS = [
@@ -107,6 +109,8 @@ export function drawPitch(g: Ctx2D, { L, look: { GOLD, WX } }: Match): void {
 
   const grass = GRASS[GOLD ? 'gold' : WX === 'rain' || WX === 'snow' ? WX : 'club'];
   band(shaded(g.createLinearGradient(0, top, 0, bottom), [0, 0.18, 0.55, 1], grass), top, bottom);
+  if (grass === GRASS.club)
+    band(shaded(g.createLinearGradient(0, top, 0, bottom), [0, 0.18, 1], DAYLIGHT), top, bottom);
   for (let z = -3; z < 70; z += 8) band('rgba(255,255,255,.045)', groundY(z + 4), groundY(z));
   for (let x = -40; x < 40; x += 6) plot(g, L, 'rgba(0,0,0,.05)', x, -3.4, x + 3, 80);
   const pool = g.createRadialGradient(L.cx, groundY(10), 10, L.cx, groundY(10), 0.9 * L.W);

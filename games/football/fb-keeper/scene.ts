@@ -5,11 +5,11 @@ import type { Ctx2D } from '../../kit/contract';
 import { disc, spread, stroke } from '../../kit/pen';
 import { chBadge, drawPlayer } from './figures';
 import { drawGloves } from './hands';
-import { figK, type Layout, M, proj } from './layout';
+import { figK, type Layout, proj } from './layout';
 import { ballShadow, drawBall, netBulge, trail } from './leather';
 import type { Figure, Match, Spot, TellHint } from './match';
 import type { Snap } from './snapshot';
-import type { Scene } from './wardrobe';
+import type { Scene, Still } from './wardrobe';
 
 /** Nearer to the goal plane than this, the ball is in it. */
 const PLANE = 0.05;
@@ -94,22 +94,37 @@ function ballLayer({ bm, bz }: Snap): 'field' | 'gloves' | 'net' | null {
   return bz > 0 ? 'field' : 'net';
 }
 
+function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
+  const [layer, box] = [sheets.kept[name], SL[name]];
+  if (layer && box) g.drawImage(layer, box.x, box.y, box.w, box.h);
+}
+
+/** How much of the gloves is seen: they turn see-through over a shot, and are solid again when it arrives. */
+function solidity(L: Layout, V: Snap): number {
+  if (V.bm !== 'flight') return 1;
+  const { x, y } = proj(L, V.bx, V.by, V.bz);
+  const off = Math.hypot((x - V.gx) / (0.62 * L.pw), (y - V.gy) / (0.6 * L.ph));
+  return 1 - 0.5 * clamp((1.25 - off) / 0.3, 0, 1) * clamp(V.bz / 1.5, 0, 1);
+}
+
 export function renderScene(g: Ctx2D, sc: Scene, V: Snap): void {
-  const { m, SL } = sc;
+  const { m } = sc;
   const { W, H } = m.L;
-  const { pitch, frame, tension } = sc.sheets.kept;
+  const { tension } = sc.sheets.kept;
   const ballAt = ballLayer(V);
   g.save();
   g.translate(-V.cx, -V.cy);
-  if (pitch) g.drawImage(pitch, -M, SL.top, W + 2 * M, SL.h);
+  drawStill(g, sc, 'pitch');
   if (V.tr2) tellHint(g, m, V.tr2, true);
   drawField(g, sc, V, ballAt === 'field');
   if (V.tr2) tellHint(g, m, V.tr2, false);
-  if (frame) g.drawImage(frame, -M, SL.ftop, W + 2 * M, SL.fh);
+  drawStill(g, sc, 'frame');
   // Over the goal: they hang just at the height of its crossbar.
   for (const p of V.pl) if (p.bd > 0.02) placeBadge(g, m.L, p);
   if (ballAt === 'gloves') placeBall(g, sc, V);
+  g.globalAlpha = solidity(m.L, V);
   drawGloves(g, sc, V);
+  g.globalAlpha = 1;
   if (ballAt === 'net') placeBall(g, sc, V);
   if (V.net) netBulge(g, m.L, V.net);
   g.restore();

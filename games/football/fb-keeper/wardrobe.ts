@@ -1,6 +1,6 @@
 // Brings the round's pictures in, each in its colours. Nothing waits for them: what is missing is drawn by code.
 
-import type { Drawable } from '../../kit/contract';
+import type { Drawable, Rect } from '../../kit/contract';
 import { bake, type CompactOptions, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import type { Match } from './match';
@@ -16,14 +16,20 @@ export const GLOVES = 'fb-gloves';
 export const BALL = 'fb-ball';
 export const GOLD_BALL = 'gold-ball';
 
+export type Still = 'pitch' | 'frame';
+
 /** The match with all that its picture needs. */
 export interface Scene {
   m: Match;
   sheets: Sheets;
   /** Keys of the sheets on their way. What they show isn't drawn meanwhile, so that no other look flashes up. */
   awaited: Set<string>;
-  /** The still layers, kept as "pitch" and "frame": their top edges and heights; and the number of the last layout. */
-  SL: { top: number; h: number; ftop: number; fh: number; request: number };
+  /** Where each still layer lies, once it is kept under its name; and the number of the last layout. */
+  SL: Partial<Record<Still, Rect>> & { request: number };
+  /** The last request for the view's pictures. */
+  viewLoad: Promise<unknown>;
+  /** The streak that is written on the counter's surface. */
+  streakShown: number;
   /** The teaching hand. */
   hand: Drawable | null;
 }
@@ -32,7 +38,9 @@ export const newScene = (m: Match): Scene => ({
   m,
   sheets: newSheets(m.ctx, ID),
   awaited: new Set(),
-  SL: { top: 0, h: 0, ftop: 0, fh: 0, request: 0 },
+  SL: { request: 0 },
+  viewLoad: Promise.resolve(),
+  streakShown: 0,
   hand: null,
 });
 
@@ -74,7 +82,7 @@ async function loadCaptain(sheets: Sheets, path: string): Promise<void> {
 /** In the order in which the child sees them. */
 export function loadPictures(sc: Scene): void {
   const { m, sheets } = sc;
-  const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL, CLUB } = m.look;
+  const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL } = m.look;
   const { waves } = m.rules.CFG;
   const ball = (sheet: string, anim: string, color?: string | null): Choice => [
     sheet,
@@ -90,9 +98,7 @@ export function loadPictures(sc: Scene): void {
   if (waves.some((wave) => wave.def)) void dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF));
   if (waves.some((wave) => wave.cross)) void dress(sc, HDR, ...dyed(HDR, ST_COLOR));
 
-  for (const [name, path] of Object.entries({ rival: RIVAL?.logo, club: CLUB?.logo })) {
-    if (path) void takePicture(sheets, path).then((emblem) => keep(sheets, name, emblem));
-  }
+  if (RIVAL?.logo) void takePicture(sheets, RIVAL.logo).then((emblem) => keep(sheets, 'rival', emblem));
   const photo = m.round.captain?.photo;
   if (photo) void loadCaptain(sheets, photo);
   if (!m.rules.MOVE) return;

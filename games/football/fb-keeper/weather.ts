@@ -1,8 +1,9 @@
 // Rain, snow, and what a story's theme blows over the pitch.
 
 import type { Ctx2D } from '../../kit/contract';
-import { disc, oval, stroke } from '../../kit/pen';
+import { oval, stroke } from '../../kit/pen';
 import type { Match } from './match';
+import { paint } from './shapes';
 import type { Weather } from './themes';
 
 /** Place, speed, size, phase and colour. */
@@ -85,10 +86,18 @@ export function drawWeather(g: Ctx2D, { cam, look: { WX } }: Match, specks: read
     stroke(g, 'rgba(205,225,255,.38)', 1.2);
     return;
   }
+  if (WX === 'snow') {
+    g.beginPath();
+    for (const { x, y, r } of specks) {
+      g.moveTo(x + r, y);
+      g.arc(x, y, r, 0, 2 * Math.PI);
+    }
+    paint(g, 'rgba(255,255,255,.85)');
+    return;
+  }
   g.fillStyle = WX === 'spray' ? 'rgba(220,240,255,.55)' : '#ffffff';
   for (const p of specks) {
-    if (WX === 'snow') disc(g, p.x, p.y, p.r, 'rgba(255,255,255,.85)');
-    else if (WX === 'spray') g.fillRect(p.x, p.y, 3 + 2 * p.r, 1.2);
+    if (WX === 'spray') g.fillRect(p.x, p.y, 3 + 2 * p.r, 1.2);
     else if (WX === 'stars') {
       g.globalAlpha = 0.45 + 0.45 * Math.sin(p.ph);
       g.fillRect(p.x - 0.05 * cam.x, p.y, p.r, p.r);
