@@ -125,7 +125,7 @@ export async function allReady(sheets: Sheets): Promise<void> {
 }
 
 /** A decoded picture that nobody else holds: the caller keeps or frees it. Null when it is missing or comes too late. */
-export async function takePicture(sheets: Sheets, path: string): Promise<Drawable | null> {
+export async function takePicture(sheets: Pick<Sheets, 'ctx' | 'gone'>, path: string): Promise<Drawable | null> {
   const { gfx, load } = sheets.ctx;
   const picture = await gfx.loadImage(path).catch(() => null);
   // Whoever asked at the same time and came first owns it.

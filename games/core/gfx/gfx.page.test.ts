@@ -249,3 +249,11 @@ it('runs from the disk: sheets load and recolour where no pixel may be read', as
   expect(drawn).toBe(true);
   expect(opened.errors.filter((error) => !error.startsWith('Failed to load'))).toEqual([]);
 });
+
+it('decodes a picture once that is asked for twice at the same time', async () => {
+  const same = await page.evaluate(async () => {
+    const [one, other] = await Promise.all([0, 1].map(() => G3.gfx.loadImage('assets/common/trophy.webp')));
+    return one === other;
+  });
+  expect(same).toBe(true);
+});

@@ -80,7 +80,18 @@ export async function loadDecoded(path: string): Promise<Drawable> {
   return drawable;
 }
 
+/** Pictures on their way: asked for twice, one is decoded once, or nobody would ever close the first copy. */
+const coming = new Map<string, Promise<Drawable>>();
+
 export async function loadImage(path: string): Promise<Drawable> {
   markUse(path);
-  return images[path] ?? (images[path] = await loadDecoded(path));
+  if (images[path]) return images[path];
+  if (!coming.has(path)) {
+    const stored = loadDecoded(path).then((picture) => (images[path] = picture));
+    coming.set(
+      path,
+      stored.finally(() => coming.delete(path)),
+    );
+  }
+  return coming.get(path)!;
 }

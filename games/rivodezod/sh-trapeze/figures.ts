@@ -1,7 +1,7 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
 
 import type { Ctx2D, Drawable, Frame, Sheet } from '../../kit/contract';
-import { free } from '../../kit/sheets';
+import { free, takePicture } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import type { Act } from './act';
 import { K } from './constants';
@@ -109,13 +109,8 @@ export function loadFigures(a: Act): void {
 // ── Colour ──────────────────────────────────────────────────────────────────
 
 /** Nobody else keeps it: the caller releases it. */
-async function loadMask({ ctx }: Act, sheet: Sheet): Promise<Drawable | null> {
-  const path = `${sheet.base || FOLDER}${sheet.name}-mask.webp`;
-  const mask = await ctx.gfx.loadImage(path).catch(() => null);
-  delete ctx.gfx.images[path];
-  ctx.load.forget(path);
-  return mask;
-}
+const loadMask = ({ ctx, fig }: Act, sheet: Sheet): Promise<Drawable | null> =>
+  takePicture({ ctx, gone: fig.gone }, `${sheet.base || FOLDER}${sheet.name}-mask.webp`);
 
 /** The hero's costume takes the story's colour. */
 async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
