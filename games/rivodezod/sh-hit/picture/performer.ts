@@ -3,6 +3,7 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
 import { animOf, type Dance, danceOf, type Frames, frameLooped, frameOnce } from '../../common/dance';
+import { drawFigure, strike } from '../../common/figure';
 import { asLight } from '../../common/stamps';
 import { want, wear } from '../../common/worn';
 import { WHITE } from '../dress';
@@ -68,7 +69,7 @@ function drawSparkles(g: Ctx2D, { ctx: { gfx }, fx }: Show): void {
   });
 }
 
-export function drawPerformer(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
+export function drawPerformer(g: Ctx2D, { s, DANCE, figure }: Scene, V: View): void {
   const { ctx, dress } = s;
   const { W, H, cx, perfY, unit } = s.GM;
   const { spin, sd, jump, wob, hold, mouth } = V.pose;
@@ -95,16 +96,15 @@ export function drawPerformer(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
   if (!DANCE) return;
 
   const [sheet, frame] = heroFrame(s, DANCE, V);
+  // The singer's picture holds the plain microphone already.
+  strike(ctx, figure, [sheet, frame, 1], true, sheet !== SINGER || dress.IT.mic !== 'mic');
+  g.save();
   // The jump's frames carry most of the lift themselves.
-  ctx.look.sprite(g, sheet, frame, x, y + 0.6 * lift, {
-    scale: ((0.2 * H) / DANCE.h) * (1 + 0.04 * mouth),
-    sx: 1 + 0.05 * V.kick * energy,
-    sy: 1 - 0.07 * V.kick * energy + (jump > 0.6 ? 0.06 : 0),
-    rot: 0.6 * (0.05 * swing + 0.12 * Math.sin(18 * wob) * wob),
-    mirror: spin > 0 && sd < 0,
-    // The singer's picture holds the plain microphone already.
-    mic: sheet !== SINGER || dress.IT.mic !== 'mic',
-  });
+  g.translate(x, y + 0.6 * lift);
+  g.rotate(0.6 * (0.05 * swing + 0.12 * Math.sin(18 * wob) * wob));
+  g.scale(1 + 0.05 * V.kick * energy, 1 - 0.07 * V.kick * energy + (jump > 0.6 ? 0.06 : 0));
+  drawFigure(g, figure, 0, 0, ((0.2 * H) / DANCE.h) * (1 + 0.04 * mouth), spin > 0 && sd < 0);
+  g.restore();
   if (s.fx.PT.length) drawSparkles(g, s);
 }
 

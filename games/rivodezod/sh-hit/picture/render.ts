@@ -2,6 +2,7 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
 import { danceOf } from '../../common/dance';
+import { newFigure } from '../../common/figure';
 import { newTexts } from '../../common/stamps';
 import { LANES } from '../geometry';
 import type { Show } from '../show';
@@ -37,6 +38,7 @@ export function newScene(s: Show): Scene {
     C: caches(s, sheets),
     beams: beamsOf(s, sheets),
     DANCE: danceOf(ctx.gfx, DANCER, 'finale'),
+    figure: newFigure(sheets, 'hero'),
     poster: posterOf(s, sheets),
     hand: null,
     closed: false,

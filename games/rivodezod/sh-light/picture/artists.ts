@@ -3,13 +3,13 @@ import type { Ctx2D } from '../../../kit/contract';
 import { disc } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance, frameLooped, frameOnce } from '../../common/dance';
+import { drawFigure, type Pose, strike } from '../../common/figure';
 import { asLight, drawStamp, type Stamp, stampSoon, txt } from '../../common/stamps';
 import { type Bow, want, wear } from '../../common/worn';
 import { COL_L } from '../dress';
 import { FOUNTAIN_S } from '../effects';
 import { BACKUP } from '../geometry';
 import { BOW_B, type Fountain, realNow, type Show } from '../show';
-import { drawFigure, type Pose, strike } from './figure';
 import { blot, glyph, hoop, type Scene } from './scene';
 import type { Light, View } from './view';
 

@@ -2,6 +2,7 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { bake, keep, newSheets, takePicture } from '../../../kit/sheets';
 import { danceOf } from '../../common/dance';
+import { newFigure } from '../../common/figure';
 import { asLight, newTexts, paintSoon, txt } from '../../common/stamps';
 import { want } from '../../common/worn';
 import { mark, type Perf } from '../debug';
@@ -18,7 +19,6 @@ import {
   nameOf,
 } from './artists';
 import { drawBulbs, drawDecor } from './decor';
-import { newFigure } from './figure';
 import { drawFingers, drawGhost, drawMeter, drawTeach, HAND_SIDE, PERCENT } from './guidance';
 import { drawAfisha, drawCrowd, drawHall, posterOf, rowsOf } from './hall';
 import { drawBeam, drawDark, drawLamp, drawLasers, lightMap } from './light';

@@ -3,10 +3,10 @@ import type { Ctx2D, Drawable, SpriteOptions } from '../../../kit/contract';
 import { polygon, star, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance } from '../../common/dance';
+import type { Figure } from '../../common/figure';
 import type { Stamp, Texts } from '../../common/stamps';
 import type { Perf } from '../debug';
 import type { Show } from '../show';
-import type { Figure } from './figure';
 import type { Textures } from './textures';
 
 export interface Scene {

@@ -1,9 +1,9 @@
 // An artist's present pose on a small surface of its own. A browser that is handed more than about 32 MB of pictures
-// in one frame stops the script to paint them, and the two dance sheets alone are nearly that much.
-import type { Ctx, Ctx2D, Rect } from '../../../kit/contract';
-import { drawFrame } from '../../../kit/frame';
-import type { Sheets } from '../../../kit/sheets';
-import { stampSoon } from '../../common/stamps';
+// in one frame stops the script to paint them, and two dance sheets, or one with what is worn, are about that much.
+import type { Ctx, Ctx2D, Rect } from '../../kit/contract';
+import { drawFrame } from '../../kit/frame';
+import type { Sheets } from '../../kit/sheets';
+import { stampSoon } from './stamps';
 
 /** A frame of a sheet, and how many times larger than the dance's it is drawn. */
 export type Pose = [sheet: string, frame: number, times: number];
@@ -32,7 +32,13 @@ export const newFigure = (sheets: Sheets, name: string): Figure => ({
 });
 
 /** Puts a pose on the figure unless it is there already; the hero's is `dressed` in what the child wears. */
-export function strike({ gfx, look }: Ctx, figure: Figure, [sheet, frame, times]: Pose, dressed: boolean): void {
+export function strike(
+  { gfx, look }: Ctx,
+  figure: Figure,
+  [sheet, frame, times]: Pose,
+  dressed: boolean,
+  mic = true,
+): void {
   const shows = `${sheet} ${frame}`;
   if (figure.shows === shows) return;
   figure.shows = shows;
@@ -46,7 +52,7 @@ export function strike({ gfx, look }: Ctx, figure: Figure, [sheet, frame, times]
   const [x, y] = [FEET_X + ax - Math.round(ax), FEET_Y + ay - Math.round(ay)];
   const g = figure.c.getContext('2d')!;
   g.clearRect(figure.part.x, 0, figure.part.w, HEIGHT);
-  if (dressed) look.sprite(g, sheet, frame, x, y, { scale: times, mic: true });
+  if (dressed) look.sprite(g, sheet, frame, x, y, { scale: times, mic });
   else gfx.sprite(g, sheet, frame, x, y, { scale: times });
 }
 
