@@ -279,25 +279,29 @@ function popup(x: number, y: number, text: string | number, o: PopupOptions = {}
 }
 
 function drawPopups(g: Ctx2D): void {
+  let font = '';
   for (const p of popups) {
     if (!p.live) continue;
     const t = 1 - p.left / p.life;
-    const size = Math.round(p.size * (t < 0.15 ? ease.outBack!(t / 0.15) : 1));
-    if (size <= 0) continue;
-    const y = p.y - p.rise * ease.outCubic!(t);
+    const scale = t < 0.15 ? ease.outBack!(t / 0.15) : 1;
+    if (scale * p.size < 0.5) continue;
+    // It pops by scale: every new size of a font has to be looked up and laid out again.
+    const own = fontOf(Math.round(p.size), p.font);
+    if (own !== font) g.font = font = own;
+    g.save();
+    g.transform(scale, 0, 0, scale, p.x, p.y - p.rise * ease.outCubic!(t));
     g.globalAlpha = t > 0.7 ? Math.max(0, 1 - (t - 0.7) / 0.3) : 1;
-    g.font = fontOf(size, p.font);
     g.textAlign = 'center';
     g.textBaseline = 'middle';
     if (p.stroke) {
       g.strokeStyle = p.stroke;
       g.lineWidth = Math.max(3, p.size * 0.14);
       g.lineJoin = 'round';
-      g.strokeText(p.text, p.x, y);
+      g.strokeText(p.text, 0, 0);
     }
     g.fillStyle = p.color;
-    g.fillText(p.text, p.x, y);
-    g.globalAlpha = 1;
+    g.fillText(p.text, 0, 0);
+    g.restore();
   }
 }
 
