@@ -34,7 +34,7 @@ export const RW3_PALETTE = [
 ] as const;
 
 /** A name always falls on the same colour. */
-export function nameHash(name: string): number {
+export function hashN(name: string): number {
   let hash = 0;
   for (let i = 0; i < name.length; i++) hash = (hash * 31 + name.charCodeAt(i)) % 2 ** 32;
   return hash;
@@ -51,6 +51,6 @@ export const shortOf = (name: string): string =>
 export function rw3Colors(name: string): [short: string, color1: string, color2: string, dark: 0 | 1] {
   const [short, color1, color2, dark = 0] = RW3_COLORS[name] ?? [];
   if (short && color1 && color2) return [short, color1, color2, dark];
-  const [first, second] = RW3_PALETTE[nameHash(name) % RW3_PALETTE.length]!;
+  const [first, second] = RW3_PALETTE[hashN(name) % RW3_PALETTE.length]!;
   return [shortOf(name), first, second, 0];
 }

@@ -33,17 +33,17 @@ function reward(): void {
   }
   const bonus = !state.readDayMode && !!ACTIVE.bonus;
   const sid = takeAlbumSid();
-  const card = (sid && ACTIVE.card) || '';
+  const cardName = (sid && ACTIVE.card) || '';
 
   if (!again) earnMinutes(bonus);
-  if (sid && !card && state.sessionStars >= 1) keepInAlbum(sid);
+  if (sid && !cardName && state.sessionStars >= 1) keepInAlbum(sid);
   if (!again) closeLesson(bonus);
   setChallenge();
 
   const out = rw3Claim(again, state.readDayMode ? 'read' : sid ? 'retell' : 'task');
   g3OnLesson(out, again, sid);
-  if (out && card) {
-    out.cardUp = rw3CardUp(rw3(), card, state.sessionStars);
+  if (out && cardName) {
+    out.cardUp = rw3CardUp(rw3(), cardName, state.sessionStars);
     rw3SyncOwned();
   }
   if (out) {
@@ -57,7 +57,7 @@ function reward(): void {
   saveState();
   if (!again) {
     if (state.readDayMode) advanceRead();
-    else if (!card) advanceLesson(sid);
+    else if (!cardName) advanceLesson(sid);
   }
   rw3ShowMatch(out);
 }

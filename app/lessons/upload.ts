@@ -115,13 +115,13 @@ const POLL_EVERY = 1500;
 /** A poll that hangs this long is asked again, or the processing screen would never end. */
 const POLL_WAIT = 10_000;
 
-/** Waits for the upload, then asks for its score until `maxMs` have passed. */
+/** Waits for the upload `upP`, then asks for its score until `maxMs` have passed. */
 export async function waitForScore(
-  upload: Promise<{ file: string } | null>,
+  upP: Promise<{ file: string } | null>,
   maxMs: number,
   tell = silent,
 ): Promise<Score | null> {
-  const stored = await Promise.race([upload, sleep(UPLOAD_WAIT).then(() => null)]).catch(() => null);
+  const stored = await Promise.race([upP, sleep(UPLOAD_WAIT).then(() => null)]).catch(() => null);
   if (!stored?.file) return null;
   const until = performance.now() + maxMs;
   while (performance.now() < until) {

@@ -7,6 +7,8 @@ import type { Meta, Spent } from './shell/types';
 /** What the app would tell about the child. */
 export type Dress = { [K in 'club' | 'venue' | 'dream' | 'theme' | 'captain' | 'look']?: ReturnType<Meta[K]> };
 
+export const STORY_THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
+
 const captain = { id: 'kip', name: 'Кип Ловкий', short: 'Кип', num: 7, role: '', photo: null };
 /** A child who wears much, in a story's weather: the round at its heaviest. */
 export const DRESS: Record<string, Dress> = {

@@ -32,6 +32,19 @@ export function ring(g: Ctx2D, x: number, y: number, r: number, color: string, w
   stroke(g, color, width);
 }
 
+/** An ellipse's outline, or a share of it clockwise from the top. */
+export function hoop(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string, width: number, share = 1) {
+  g.beginPath();
+  g.ellipse(x, y, rx, ry, 0, -Math.PI / 2, (2 * share - 0.5) * Math.PI);
+  stroke(g, color, width);
+}
+
+/** Adds a circle to the current path, for many that are filled at once. */
+export function dot(g: Ctx2D, x: number, y: number, r: number): void {
+  g.moveTo(x + r, y);
+  g.arc(x, y, r, 0, 2 * Math.PI);
+}
+
 export function box(g: Ctx2D, fill: string | CanvasGradient, x: number, y: number, w: number, h: number): void {
   g.fillStyle = fill;
   g.fillRect(x, y, w, h);

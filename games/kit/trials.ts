@@ -10,6 +10,10 @@ export const condsIn =
   <Stats extends object>(folder: string) =>
   (icon: string, test: (stats: Stats) => boolean): Trial['conds'][number] => ({ icon: `${folder}${icon}.svg`, test });
 
+/** Trials from rows of an id and its conditions; their pictures are numbered in the rows' order. */
+export const trialsIn = (folder: string, rows: readonly (readonly [string, ...Trial['conds']])[]): Trial[] =>
+  rows.map(([id, ...conds], i) => ({ id, icon: `${folder}trial-${i + 1}.svg`, conds }));
+
 /** The two arenas that mastery opens; the bought one is played too. */
 export const arenasIn = (folder: string) => ({
   a2: `${folder}arena-a2.webp`,

@@ -1,6 +1,6 @@
 // Marks of clubs, venues and performers. Every one is drawn; a listed picture file takes the drawing's place.
 
-import { nameHash, RW3_LOGO, rw3Colors } from '../../../shared/clubs';
+import { hashN, RW3_LOGO, rw3Colors } from '../../../shared/clubs';
 import { rw3Esc } from '../../../shared/text';
 import { albumCount, petStage } from '../../shell/album/album';
 import { SC_MIC100 } from '../../shell/skins/emblems';
@@ -62,7 +62,7 @@ export function rw3LogoFail(image: HTMLElement): void {
 
 export function rw3Initial(name: string, size = 40): string {
   const letter = name.replace(/^[^a-zа-яё0-9]+/i, '')[0]?.toUpperCase() ?? '?';
-  const color = RW3_SH_COLORS[nameHash(name) % RW3_SH_COLORS.length];
+  const color = RW3_SH_COLORS[hashN(name) % RW3_SH_COLORS.length];
   return `<svg class="initial" viewBox="0 0 100 100" width="${size}" height="${size}" aria-hidden="true"><circle cx="50" cy="50" r="48" fill="${color}"/><text x="50" y="66" text-anchor="middle" style="font-family:var(--font-body);font-weight:800" font-size="46" fill="#fff">${rw3Esc(letter)}</text></svg>`;
 }
 

@@ -4,16 +4,16 @@ import { $ } from '../../shell/page';
 import { RING, voiceStrength } from './voice';
 
 let frame = 0;
-let meter: AudioContext | null = null;
+let audioCtx: AudioContext | null = null;
 
 /** Follows the microphone. Fails when the device has no audio graph to measure with. */
 export function followVoice(stream: MediaStream): void {
   stopRing();
-  meter = new AudioContext();
-  void meter.resume().catch(() => {});
-  const analyser = meter.createAnalyser();
+  audioCtx = new AudioContext();
+  void audioCtx.resume().catch(() => {});
+  const analyser = audioCtx.createAnalyser();
   analyser.fftSize = 512;
-  meter.createMediaStreamSource(stream).connect(analyser);
+  audioCtx.createMediaStreamSource(stream).connect(analyser);
   const samples = new Uint8Array(256);
   const step = () => {
     analyser.getByteTimeDomainData(samples);
@@ -39,8 +39,8 @@ export function pretendVoice(): void {
 
 export function stopRing(): void {
   cancelAnimationFrame(frame);
-  void meter?.close().catch(() => {});
-  meter = null;
+  void audioCtx?.close().catch(() => {});
+  audioCtx = null;
   paint(0, 0.7, 1);
 }
 

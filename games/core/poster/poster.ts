@@ -15,12 +15,12 @@ import { begin, complete, medalSpot, type Show } from './steps';
 const MEDAL_PX = { least: 104, most: 232 };
 
 /** The surface for the effects over the open poster, and its pixel ratio. */
-let fx: { g: CanvasRenderingContext2D; dpr: number } | null = null;
+let fxCanvas: { g: CanvasRenderingContext2D; dpr: number } | null = null;
 
 /** Draws particles and pop-ups over the poster, in place of the scene below it. */
 export const drawPosterFx: Screens['drawPosterFx'] = () => {
-  if (!fx) return;
-  const { g, dpr } = fx;
+  if (!fxCanvas) return;
+  const { g, dpr } = fxCanvas;
   g.setTransform(1, 0, 0, 1, 0, 0);
   g.clearRect(0, 0, g.canvas.width, g.canvas.height);
   g.setTransform(dpr, 0, 0, dpr, 0, 0);
@@ -50,7 +50,7 @@ export const poster: Screens['poster'] = (run, award) =>
     const gold = !budget.normal && budget.gold;
     const next = { icon: COMMON.play, text: word(gold ? 'goldRound' : 'next'), look: gold ? 'is-gold' : '' };
     const ways = waysOn(award.roundsLeft > 0 ? next : null, (choice) => {
-      fx = null;
+      fxCanvas = null;
       canvas.width = 0;
       canvas.height = 0;
       root.remove();
@@ -77,7 +77,7 @@ export const poster: Screens['poster'] = (run, award) =>
       const dpr = Math.min(2, window.devicePixelRatio || 1);
       canvas.width = Math.round(root.clientWidth * dpr);
       canvas.height = Math.round(root.clientHeight * dpr);
-      fx = { g: canvas.getContext('2d')!, dpr };
+      fxCanvas = { g: canvas.getContext('2d')!, dpr };
     };
     open(root);
     // Before the first picture, and again when the phone is turned.

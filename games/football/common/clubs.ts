@@ -1,5 +1,5 @@
 // The rival club of a round and its colours. The games play on when the table is missing.
-import { nameHash, shortOf } from '../../../shared/clubs';
+import { hashN, shortOf } from '../../../shared/clubs';
 import type { ClubColors } from '../../../shared/names';
 import type { Round } from '../../kit/contract';
 
@@ -44,7 +44,7 @@ export function rivalOf({ club, seed }: Pick<Round, 'club' | 'seed'>, shift: num
 
 export function clubCol(name: string): readonly [short: string, color1: string, color2: string, dark?: 0 | 1] {
   const table = globalThis.FB_DUEL_CLUBS;
-  const [first, second] = table?.pal[nameHash(name) % table.pal.length] ?? ['#2f6fe0', '#f0f0f0'];
+  const [first, second] = table?.pal[hashN(name) % table.pal.length] ?? ['#2f6fe0', '#f0f0f0'];
   return table?.col[name] ?? [shortOf(name), first, second, 0];
 }
 

@@ -1,6 +1,7 @@
 // The stands behind the goal, one tile repeated along the boards, and the shade that keeps the eye on the goal.
 
 import type { Ctx2D, Drawable } from '../../kit/contract';
+import { box } from '../../kit/pen';
 import { newSurface } from '../../kit/surface';
 
 /** The stand tile's own units, whatever its picture's size, and how many of them make a metre. */
@@ -36,4 +37,12 @@ export function mkVig(alpha = 0.5, rgb = '0,0,0'): HTMLCanvasElement {
   g.fillStyle = dark;
   g.fillRect(0, 0, 160, 320);
   return surface;
+}
+
+/** A lamp's light, of a colour "rgba(…)" at the radius r0 and gone at r. */
+export function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number, color: string): void {
+  const light = g.createRadialGradient(x, y, r0, x, y, r);
+  light.addColorStop(0, color);
+  light.addColorStop(1, color.replace(/[\d.]+\)$/, '0)'));
+  box(g, light, x - r, y - r, 2 * r, 2 * r);
 }

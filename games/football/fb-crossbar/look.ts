@@ -1,10 +1,9 @@
 // Where to look at «Перекладина»: npm run look -- crossbar:contact/gold, crossbar:flight/a3, crossbar:aim/night …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
-import { KINDS, THEMES } from './settings';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnPitch, seedOf } from '../common/testing';
 import type { Snap } from './snapshot';
 import { CANNONEER } from './testing';
 
@@ -25,30 +24,13 @@ const MOMENTS: Record<string, Moment<Snap>> = {
 };
 /** What a moment needs of the round to come about. */
 const NEEDS: Record<string, string[]> = { miss: ['weak'], wall: ['seed1'], basket: ['trial4'], trap: ['trial1'] };
-const ARENAS = ['club', 'a2', 'a3', 'dream'];
-const STEP = [0, 1, 4, 8, 11];
 
 /** Starts a round with the words of the place's name: an arena, a kind of club ground, gold, master, a theme, an item. */
 async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const kind = of(KINDS);
-  const seed = Number(words.find((word) => /^seed\d+$/.test(word))?.slice(4) ?? 5);
-  const mode = (words.find((word) => /^(master|trial\d)$/.test(word))?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
-  const step = kind ? STEP[KINDS.indexOf(kind)]! : 4;
-  const items = words.filter((word) => word.startsWith('f-'));
-  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill: words.includes('weak') ? 0.2 : 1 });
-  await launchRound(
-    page,
-    'fb-crossbar',
-    { mode, gold: words.includes('gold'), arena: (of(ARENAS) ?? 'club') as ArenaId },
-    {
-      club: { name: 'Дорузь', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 10, step },
-      theme: of(THEMES) ?? null,
-      dream: { name: 'Облачный', color: '#8a5cf0' },
-      look: { items, cel: items.find((id) => id.includes('-cel')) ?? 'f-cel-own' },
-      captain: words.includes('captain') ? { ...CANNONEER, cel: 'f-cel-own' } : null,
-    },
-  );
+  const params = { seed: seedOf(words), skill: words.includes('weak') ? 0.2 : 1 };
+  await page.evaluate((o) => void Object.assign(G3.params, o), params);
+  const captain = words.includes('captain') ? { ...CANNONEER, cel: 'f-cel-own' } : null;
+  await launchOnPitch(page, 'fb-crossbar', [...words, 'f-cel-own'], captain);
 }
 
 /** Ten frames from now on, a tenth of a second apart, laid over the page. */

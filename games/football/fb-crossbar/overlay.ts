@@ -1,12 +1,13 @@
 // What lies over the scene and speaks to the child: light, weather, badges and, while aiming, the slingshot.
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, line, PALE, polygon, spread, stroke } from '../../kit/pen';
+import { fxOn } from '../../kit/quality';
 import { type Camera, pj } from '../common/ground';
 import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind } from './badges';
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';
 import type { Match, Pull } from './match';
-import { fxOn, type Scene } from './scene';
+import type { Scene } from './scene';
 import { drawStreaks, drawWeather } from './weather';
 
 /** Gold in the window, warm when too strong, white below. */
@@ -46,7 +47,7 @@ function drawGauge(g: Ctx2D, sc: Scene, bx: number, by: number, p: number): void
   g.lineCap = 'round';
   line(g, 'rgba(0,0,0,.4)', 12, [x, by], [x, by + 1.1 * PL]);
   line(g, 'rgba(255,255,255,.28)', 6, [x, by], [x, by + 1.1 * PL]);
-  if (hot && fxOn(sc)) ctx.gfx.glow(g, x, yS, 34, gold, 0.6);
+  if (hot && fxOn(sc.m)) ctx.gfx.glow(g, x, yS, 34, gold, 0.6);
   ctx.gfx.rrect(g, x - 9, yS - half, 18, 2 * half, 6);
   g.fillStyle = hot ? PALE : gold;
   g.fill();

@@ -1,7 +1,7 @@
 // The flow of a round: six shots, each set up, aimed, flown and decided, until the sixth is over or the time is up.
 import { assign } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
-import { sm } from '../../kit/num';
+import { down, sm } from '../../kit/num';
 import { PALE } from '../../kit/pen';
 import { later, runTimers } from '../../kit/timers';
 import { BR } from '../common/ground';
@@ -20,8 +20,6 @@ import { windStep } from './weather';
 const LAST_SHOT = 52;
 const TIME_UP = 57;
 const CRANE = { back: 3, up: 2.4 };
-
-const down = (v: number, by: number): number => Math.max(0, v - by);
 
 // ── Celebration ─────────────────────────────────────────────────────────────
 

@@ -1,6 +1,7 @@
 // The scene behind the ball: the backdrop, then everything that stands before it, from far to near.
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { INK } from '../../kit/pen';
+import { fxOn } from '../../kit/quality';
 import type { Sheets } from '../../kit/sheets';
 import { BR, ballShadow, blob, depth, ND, pj } from '../common/ground';
 import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass';
@@ -39,9 +40,6 @@ export interface Scene {
   /** The sky's gradient for this screen height. */
   SKY: CanvasGradient | null;
 }
-
-/** The quality tier allows glows and soft shadows. */
-export const fxOn = ({ m }: Scene): boolean => m.ctx.quality.p?.fx !== false;
 
 const SHADOW = 'rgba(0,0,0,.28)';
 
@@ -90,7 +88,7 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   const { m } = sc;
   const s = m.SH[v.s]!;
   const c = v.cam;
-  const fx = fxOn(sc);
+  const fx = fxOn(sc.m);
   g.save();
   zoomIn(g, v);
   drawBack(g, sc, v, s, fx);

@@ -1,6 +1,7 @@
 // Wind streaks and what falls or drifts in the air of a story's theme. Decoration only: it never draws from the
 // round's generator, or a record's ghost would meet other shots.
 import type { Ctx2D } from '../../kit/contract';
+import { dot } from '../../kit/pen';
 import type { Match } from './match';
 import type { Settings } from './settings';
 
@@ -120,11 +121,6 @@ export function drawStreaks(g: Ctx2D, m: Match): void {
   }
   g.restore();
 }
-
-const dot = (g: Ctx2D, x: number, y: number, r: number) => {
-  g.moveTo(x + r, y);
-  g.arc(x, y, r, 0, 2 * Math.PI);
-};
 
 export function drawWeather(g: Ctx2D, m: Match): void {
   const { kind, flakes } = m.weather;

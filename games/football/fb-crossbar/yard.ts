@@ -2,15 +2,7 @@
 
 import type { Ctx2D } from '../../kit/contract';
 import { newSurface } from '../../kit/surface';
-import { TILE_H, TILE_W } from '../common/stands';
-
-function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number, color: string): void {
-  const light = g.createRadialGradient(x, y, r0, x, y, r);
-  light.addColorStop(0, color);
-  light.addColorStop(1, color.replace(/[\d.]+\)$/, '0)'));
-  g.fillStyle = light;
-  g.fillRect(x - r, y - r, 2 * r, 2 * r);
-}
+import { softLight, TILE_H, TILE_W } from '../common/stands';
 
 function sky(g: Ctx2D): void {
   const night = g.createLinearGradient(0, 0, 0, TILE_H);

@@ -1,12 +1,12 @@
 // The arena as it stands still: the stands, the boards and the pitch, in the look of the round.
 import { rng } from '../../../shared/rng';
 import type { Ctx2D, Drawable } from '../../kit/contract';
-import { disc, line, polygon, star, stroke } from '../../kit/pen';
+import { box, disc, line, polygon, star, stroke } from '../../kit/pen';
 import { channels } from '../common/colors';
 import { AW, DZ, GH, GW } from './constants';
 import { type Layout, sy } from './layout';
 import type { Match } from './match';
-import { across, downwards, fill, shine } from './paint';
+import { across, downwards, shine } from './paint';
 import type { Arena, Settings } from './settings';
 import { drawTheme, roofOf } from './themes';
 import { GOAL, type Scene } from './wardrobe';
@@ -83,9 +83,9 @@ const SHIRTS = ['#e8463a', '#2f6fe0', '#ffd23f', '#3ddc84', '#e6ebf2'];
 function drawCrowd(g: Ctx2D, { W, U, FAR }: Layout): void {
   const next = rng(77);
   for (let r = 0, y = FAR - 40 * U; r < 22 && y >= 0; r++, y -= 13 * U) {
-    fill(g, 'rgba(6,12,28,.55)', 0, y - 6 * U, W, 3 * U);
+    box(g, 'rgba(6,12,28,.55)', 0, y - 6 * U, W, 3 * U);
     g.globalAlpha = 0.35 + 0.4 * (1 - r / 22);
-    for (let x = 8 * next(); x < W; x += 7 * U + 5 * next()) fill(g, next.pick(SHIRTS), x, y - 5 * U, 4 * U, 6 * U);
+    for (let x = 8 * next(); x < W; x += 7 * U + 5 * next()) box(g, next.pick(SHIRTS), x, y - 5 * U, 4 * U, 6 * U);
   }
   g.globalAlpha = 1;
 }
@@ -99,7 +99,7 @@ function drawStands(g: Ctx2D, lay: Layout, look: Look, tile: Drawable): void {
   for (let i = -count; i <= count; i++) g.drawImage(tile, (W - w) / 2 + i * w, 0, w + 0.5, h + 0.5);
   const roof = roofOf(lay);
   // A white ball flies before the crowd, so the crowd sits in the roof's shade.
-  fill(
+  box(
     g,
     downwards(g, roof, h, 'rgba(8,18,56,0)', [0.16, 'rgba(8,18,56,.4)'], 'rgba(8,18,56,.22)'),
     0,
@@ -109,7 +109,7 @@ function drawStands(g: Ctx2D, lay: Layout, look: Look, tile: Drawable): void {
   );
   if (!look.dusk) return;
   g.globalAlpha = look.dusk;
-  fill(g, downwards(g, 0, roof, look.sky[0], [0.6, look.sky[1]], `${look.sky[1]}00`), 0, 0, W, roof);
+  box(g, downwards(g, 0, roof, look.sky[0], [0.6, look.sky[1]], `${look.sky[1]}00`), 0, 0, W, roof);
   g.globalAlpha = 1;
 }
 
@@ -117,25 +117,25 @@ function drawBoards(g: Ctx2D, { set, lay: { W, U, FAR } }: Match): void {
   const colors = boardsOf(set);
   const top = FAR - 14 * U;
   const w = W / 6;
-  fill(g, '#0b1426', 0, top, W, 14 * U);
+  box(g, '#0b1426', 0, top, W, 14 * U);
   for (let i = 0; i < 6; i++) {
     const color = colors[i % 3]!;
-    fill(g, color, i * w + 1, top, w - 2, 14 * U);
-    if (set.ARENA === 'a3') fill(g, 'rgba(255,255,255,.55)', i * w + 5, FAR - 8 * U, w - 10, 2 * U);
+    box(g, color, i * w + 1, top, w - 2, 14 * U);
+    if (set.ARENA === 'a3') box(g, 'rgba(255,255,255,.55)', i * w + 5, FAR - 8 * U, w - 10, 2 * U);
     else if (set.ARENA !== 'dream' || !set.DREAM.name) {
       const pale = channels(color).reduce((sum, c) => sum + c) > 520;
       for (const k of [-1, 0, 1])
         star(g, (i + 0.5) * w + 13 * U * k, FAR - 7.5 * U, 4 * U, 5, 0.45, pale ? '#13284a88' : '#ffffffaa');
     }
   }
-  fill(g, 'rgba(255,255,255,.25)', 0, top, W, 1.5 * U);
-  fill(g, 'rgba(0,0,0,.25)', 0, FAR - 2 * U, W, 2 * U);
+  box(g, 'rgba(255,255,255,.25)', 0, top, W, 1.5 * U);
+  box(g, 'rgba(0,0,0,.25)', 0, FAR - 2 * U, W, 2 * U);
 }
 
 /** A gold round's light, its band in place of the boards, and its sparkles. */
 function drawGold(g: Ctx2D, { set: { GOLDC }, lay: { W, U, FAR, NEAR, ATOP } }: Match): void {
   const next = rng(9);
-  fill(
+  box(
     g,
     downwards(g, 0, NEAR, 'rgba(255,160,50,.22)', [0.7, 'rgba(255,160,50,.1)'], 'rgba(255,160,50,0)'),
     0,
@@ -143,7 +143,7 @@ function drawGold(g: Ctx2D, { set: { GOLDC }, lay: { W, U, FAR, NEAR, ATOP } }: 
     W,
     NEAR,
   );
-  fill(g, downwards(g, FAR - 16 * U, FAR, '#fff1a8', [0.5, GOLDC], '#b57f00'), 0, FAR - 16 * U, W, 16 * U);
+  box(g, downwards(g, FAR - 16 * U, FAR, '#fff1a8', [0.5, GOLDC], '#b57f00'), 0, FAR - 16 * U, W, 16 * U);
   for (let x = 6 * U; x < W; x += 26 * U) disc(g, x, FAR - 9 * U, 3 * U, 'rgba(90,50,0,.55)');
   for (let i = 0; i < 70; i++) {
     g.globalAlpha = 0.25 + 0.6 * next();
@@ -161,12 +161,12 @@ export const touchline = ({ GY, U }: Layout): number => GY + 50 * U;
 function drawGrass(g: Ctx2D, { W, H, U, FAR, GY, NEAR }: Layout, { grass, turf }: Look): void {
   const [lit, shade] = turf ?? ['240,255,170', '0,40,16'];
   const edge = (i: number, wide: number) => W / 2 + (i / 9 - 0.5) * wide * W;
-  fill(g, grass[1], 0, FAR, W, H - FAR);
+  box(g, grass[1], 0, FAR, W, H - FAR);
   for (let i = 0; i < 9; i += 2) {
     polygon(g, grass[0], [edge(i, 0.94), FAR], [edge(i + 1, 0.94), FAR], [edge(i + 1, 1.25), H], [edge(i, 1.25), H]);
   }
   shine(g, W / 2, GY, 0.6 * W, FAR, H, `rgba(${lit},.22)`, `rgba(${lit},0)`);
-  fill(g, downwards(g, FAR, NEAR, `rgba(${shade},.28)`, `rgba(${shade},0)`), 0, FAR, W, NEAR - FAR);
+  box(g, downwards(g, FAR, NEAR, `rgba(${shade},.28)`, `rgba(${shade},0)`), 0, FAR, W, NEAR - FAR);
   // Tufts of three blades, all of one colour in one path.
   const next = rng(3);
   for (const color of [`rgba(${lit},.22)`, `rgba(${shade},.16)`]) {
@@ -202,7 +202,7 @@ function drawSnowPatches(g: Ctx2D, { W, U, FAR, NEAR }: Layout): void {
     );
     g.fill();
   }
-  fill(g, 'rgba(255,255,255,.9)', 0, FAR - 1, W, 5 * U);
+  box(g, 'rgba(255,255,255,.9)', 0, FAR - 1, W, 5 * U);
 }
 
 function drawBeams(g: Ctx2D, { W, U, NEAR }: Layout): void {
@@ -234,20 +234,20 @@ function drawEnd(g: Ctx2D, lay: Layout, { lines }: Look, noGoal: boolean): void 
   const thin = Math.max(1.5, 2 * U);
   line(g, lines, thin, [gx, far], [gx + 70 * U, far], [gx + 62 * U, near], [gx, near]);
   line(g, lines, thin, [gx, FAR + 6 * U], [gx, touchline(lay)]);
-  fill(g, across(g, 0, gx, 'rgba(0,24,20,.3)', 'rgba(0,24,20,.1)'), 0, far, gx, near - far);
+  box(g, across(g, 0, gx, 'rgba(0,24,20,.3)', 'rgba(0,24,20,.1)'), 0, far, gx, near - far);
   if (noGoal) {
-    fill(g, 'rgba(255,255,255,.07)', 0, gt - dz, gx, GY - gt + dz);
+    box(g, 'rgba(255,255,255,.07)', 0, gt - dz, gx, GY - gt + dz);
     line(g, 'rgba(220,226,236,.75)', 3 * U, [gx, GY - dz], [gx, gt - dz], [0, gt - dz]);
   }
-  fill(g, across(g, 0, 10 * U, 'rgba(190,227,255,.32)', 'rgba(190,227,255,0)'), 0, ATOP + 8, 10 * U, gt - ATOP - 8);
-  fill(g, 'rgba(210,236,255,.55)', 0, ATOP + 8, 2.5 * U, gt - ATOP - 8);
+  box(g, across(g, 0, 10 * U, 'rgba(190,227,255,.32)', 'rgba(190,227,255,0)'), 0, ATOP + 8, 10 * U, gt - ATOP - 8);
+  box(g, 'rgba(210,236,255,.55)', 0, ATOP + 8, 2.5 * U, gt - ATOP - 8);
 }
 
 /** Only the sky and the grass, for the moment until the pictures have come. */
 export function drawDraft(g: Ctx2D, { set, lay: { W, H, FAR } }: Match): void {
   const { sky, grass } = AR[set.ARENA];
-  fill(g, downwards(g, 0, FAR, ...sky), 0, 0, W, FAR);
-  fill(g, downwards(g, FAR, H, grass[1], sky[0]), 0, FAR, W, H - FAR);
+  box(g, downwards(g, 0, FAR, ...sky), 0, 0, W, FAR);
+  box(g, downwards(g, FAR, H, grass[1], sky[0]), 0, FAR, W, H - FAR);
 }
 
 export function drawArena(g: Ctx2D, { m, sheets }: Scene): void {
@@ -257,16 +257,16 @@ export function drawArena(g: Ctx2D, { m, sheets }: Scene): void {
   const { crowd } = sheets.kept;
   if (crowd) drawStands(g, lay, look, crowd);
   else {
-    fill(g, downwards(g, 0, FAR, ...look.sky), 0, 0, W, FAR);
+    box(g, downwards(g, 0, FAR, ...look.sky), 0, 0, W, FAR);
     drawCrowd(g, lay);
   }
-  if (look.tint) fill(g, look.tint, 0, 0, W, FAR);
+  if (look.tint) box(g, look.tint, 0, 0, W, FAR);
   drawGrass(g, lay, look);
   drawTheme(g, m);
   if (!set.GOLD) drawBoards(g, m);
   const unlit = look.flood.replace(/[\d.]+\)$/, '0)');
   for (const x of [0.1 * W, 0.9 * W]) shine(g, x, 0.4 * ATOP, 0.7 * W, 0, FAR, look.flood, unlit);
-  fill(g, downwards(g, 0, ATOP + 30, 'rgba(5,11,30,.65)', 'rgba(5,11,30,0)'), 0, 0, W, ATOP + 30);
+  box(g, downwards(g, 0, ATOP + 30, 'rgba(5,11,30,.65)', 'rgba(5,11,30,0)'), 0, 0, W, ATOP + 30);
 
   if (set.ARENA === 'a2' || set.THEME === 'winter') drawSnowPatches(g, lay);
   if (set.ARENA === 'a3') drawBeams(g, lay);

@@ -1,11 +1,10 @@
 // The ball with its trail, and the two goals.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, stroke } from '../../kit/pen';
+import { box, disc, INK, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { AW, BR, GH, GW, SC0 } from './constants';
 import { sx, sy } from './layout';
 import type { Match } from './match';
-import { fill } from './paint';
 import { GOAL, type Scene } from './wardrobe';
 
 /** The ball's picture of radius r, turned by `rot`. */
@@ -38,7 +37,7 @@ function drawTrail(g: Ctx2D, { ball: { trail, fire }, set, lay, lastTouch }: Mat
     disc(g, X, Y, BR * lay.U * (0.4 + 0.6 * k), color);
     if (!own || j % 2) continue;
     g.globalAlpha = 0.9 * k;
-    fill(g, '#fff', X - 1.5, Y - 1.5 + (j % 4 ? 5 : -5) * lay.U, 3, 3);
+    box(g, '#fff', X - 1.5, Y - 1.5 + (j % 4 ? 5 : -5) * lay.U, 3, 3);
   }
   g.globalAlpha = 1;
 }

@@ -51,7 +51,7 @@ function drawBelongings(
   ay: number,
   flip: number,
 ): void {
-  const { num, mycrest } = sheets.kept;
+  const { num, myCrest } = sheets.kept;
   const box = numberBox(sheets, key, i);
   // Not on a back that is seen edge-on or lies flat.
   if (num && box && box.w >= 7 && box.h >= 8 && box.w <= 1.3 * box.h) {
@@ -62,8 +62,8 @@ function drawBelongings(
     g.restore();
   }
   const size = measured.FB_EMB?.emb_px_tv ?? CREST_PX;
-  crest(g, measured.FB_EMB?.[key]?.[i], mycrest, 1.25 * size, flip);
-  crest(g, measured.FB_EMB_SLEEVE?.[key]?.[i], mycrest, 1.1 * size, flip);
+  crest(g, measured.FB_EMB?.[key]?.[i], myCrest, 1.25 * size, flip);
+  crest(g, measured.FB_EMB_SLEEVE?.[key]?.[i], myCrest, 1.1 * size, flip);
   drawGear(g, sheets, m.set.GEAR, key.replace(BARE, ''), i, ax, ay, 1);
 }
 
@@ -106,7 +106,7 @@ export function drawPlayer(g: Ctx2D, sc: Scene, p: Figure, { nm, k, rot, an, m: 
   if (key === has.cel) drawCS(g, sheets, PROP, i, ax, ay, 1);
   drawCS(g, sheets, key, i, ax, ay, 1);
   if (isHero) drawBelongings(g, sc, key, i, ax, ay, flip);
-  else crest(g, A.emb?.[i], sheets.kept.crest, 1.25 * (A.emb_px ?? CREST_PX), flip);
+  else crest(g, A.emb?.[i], sheets.kept.crestC, 1.25 * (A.emb_px ?? CREST_PX), flip);
   g.restore();
 }
 

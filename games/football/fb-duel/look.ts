@@ -1,11 +1,11 @@
 // Where to look at «Дуэль 1×1»: npm run look -- duel:windup/a3, duel:cannon/strip, duel:goal/gold/f-cel-flag …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnPitch, seedOf } from '../common/testing';
 import type { Match } from './match';
-import { THEMES, testCaptain } from './settings';
+import { testCaptain } from './settings';
 import type { Snap } from './snapshot';
 
 /** The synthetic player plays until the moment is there. */
@@ -21,7 +21,6 @@ const MOMENTS: Record<string, Moment<Snap>> = {
   final: (_s, sec) => sec > 49,
   poster: (_s, _sec, phase) => phase === 'poster',
 };
-const ARENAS = ['club', 'a2', 'a3', 'dream'];
 
 /** The great kicks are rare in play. These set them up as the ball comes, and make them with a finger. */
 const STAGED: Record<string, { hero: number; ball: [x: number, y: number, vy: number]; press: number[] }> = {
@@ -53,24 +52,14 @@ function stage({ hero, ball: [x, y, vy], press }: (typeof STAGED)[string]): void
 
 /** Starts a round with the words of the place's name: an arena, gold, master, a theme, an item, captain. */
 async function begin(page: Page, words: string[], bot: boolean): Promise<void> {
-  const of = (list: readonly string[]) => words.find((word) => list.includes(word));
-  const seed = Number(words.find((word) => /^seed\d+$/.test(word))?.slice(4) ?? 5);
-  const mode = (words.find((word) => /^(master|trial\d)$/.test(word))?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
-  const items = words.filter((word) => word.startsWith('f-'));
   // A master takes the ball before a wind-up can be seen.
-  const skill = words[0] === 'windup' ? 0.2 : 1;
-  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill, bot });
-  await launchRound(
+  const params = { seed: seedOf(words), skill: words[0] === 'windup' ? 0.2 : 1, bot };
+  await page.evaluate((o) => void Object.assign(G3.params, o), params);
+  await launchOnPitch(
     page,
     'fb-duel',
-    { mode, gold: words.includes('gold'), arena: (of(ARENAS) ?? 'club') as ArenaId },
-    {
-      club: { name: 'Дорузь', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 7, step: 4 },
-      theme: of(THEMES) ?? null,
-      dream: { name: 'Облачный', color: '#8a5cf0' },
-      look: { items, cel: items.find((id) => id.includes('-cel')) ?? null },
-      captain: words.includes('captain') || words.includes('scissors') ? testCaptain() : null,
-    },
+    words,
+    words.includes('captain') || words.includes('scissors') ? testCaptain() : null,
   );
 }
 

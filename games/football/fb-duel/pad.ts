@@ -1,11 +1,11 @@
 // The pad under the pitch: its base, the lights that tell what the button would do, and the hand that teaches it.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, ring, stroke } from '../../kit/pen';
+import { box, disc, INK, ring, stroke } from '../../kit/pen';
 import { touchline } from './arena';
 import { drawBallAt } from './field';
 import { KNOB_WAY, type Layout } from './layout';
 import type { Match } from './match';
-import { arrow, chevron, curl, downwards, fill } from './paint';
+import { arrow, chevron, curl, downwards } from './paint';
 import { bicycleOk, reach, scissorsOk, sweet } from './reach';
 import type { Scene } from './wardrobe';
 
@@ -18,14 +18,7 @@ export function drawPadBase(g: Ctx2D, sc: Scene): void {
   const { lay, ctx } = sc.m;
   const { W, H, U, PADY, CXL, CXR, TRK, BTR } = lay;
   const top = touchline(lay) - 6 * U;
-  fill(
-    g,
-    downwards(g, top, H, 'rgba(7,16,40,0)', [0.22, 'rgba(7,16,40,.62)'], 'rgba(7,16,40,.86)'),
-    0,
-    top,
-    W,
-    H - top,
-  );
+  box(g, downwards(g, top, H, 'rgba(7,16,40,0)', [0.22, 'rgba(7,16,40,.62)'], 'rgba(7,16,40,.86)'), 0, top, W, H - top);
 
   ctx.gfx.rrect(g, CXL - TRK, PADY - 30 * U, 2 * TRK, 60 * U, 30 * U);
   g.fillStyle = 'rgba(255,255,255,.1)';
@@ -99,12 +92,12 @@ export function drawControls(g: Ctx2D, sc: Scene, t: number): void {
 }
 
 /** The fingertip touches the pad's line at x. */
-function drawHand(g: Ctx2D, { hand, m: { lay } }: Scene, x: number, pressed: boolean, alpha: number): void {
-  if (!hand) return;
+function drawHand(g: Ctx2D, { handImg, m: { lay } }: Scene, x: number, pressed: boolean, alpha: number): void {
+  if (!handImg) return;
   const h = 1.05 * lay.U * (pressed ? 0.9 : 1);
   g.globalAlpha = alpha;
   if (pressed) disc(g, x, lay.PADY, 18 * lay.U, 'rgba(255,255,255,.35)');
-  g.drawImage(hand, x - 22 * h, lay.PADY - 6 * h, 64 * h, 64 * h);
+  g.drawImage(handImg, x - 22 * h, lay.PADY - 6 * h, 64 * h, 64 * h);
   g.globalAlpha = 1;
 }
 

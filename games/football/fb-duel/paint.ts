@@ -1,6 +1,6 @@
 // Washes of colour, and the signs of the pad.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, line, polygon, stroke } from '../../kit/pen';
+import { box, disc, line, polygon, stroke } from '../../kit/pen';
 
 /** The first and the last stop are plain colours; those between them name their place. */
 type Stop = string | readonly [at: number, color: string];
@@ -22,12 +22,7 @@ export const across = (g: Ctx2D, from: number, to: number, ...stops: Stop[]): Ca
 /** A round light that fades out at the radius r, between two heights of the screen. */
 export function shine(g: Ctx2D, x: number, y: number, r: number, top: number, bottom: number, ...stops: Stop[]): void {
   const light = through(g.createRadialGradient(x, y, 0, x, y, r), stops);
-  fill(g, light, x - r, top, 2 * r, Math.min(bottom, y + r) - top);
-}
-
-export function fill(g: Ctx2D, color: string | CanvasGradient, x: number, y: number, w: number, h: number): void {
-  g.fillStyle = color;
-  g.fillRect(x, y, w, h);
+  box(g, light, x - r, top, 2 * r, Math.min(bottom, y + r) - top);
 }
 
 /** Begins a sign at a point, in arena units; `restore` ends it. */

@@ -1,6 +1,6 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
-import { nameHash } from '../../../shared/clubs';
+import { hashN } from '../../../shared/clubs';
 import { CARD_IMG, RW3_DECK } from '../../../shared/names';
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
@@ -115,7 +115,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     fric: ARENA === 'a2' ? 1.2 : 2.6,
     THEME: THEMES.find((theme) => theme === round.theme) ?? null,
     DREAM: round.dream ?? { name: '', color: '#e8463a' },
-    RIVAL: { name, short, c1, c2, logo: logoOf(name), style: STYLES[nameHash(name) % STYLES.length]! },
+    RIVAL: { name, short, c1, c2, logo: logoOf(name), style: STYLES[hashN(name) % STYLES.length]! },
     MYCL: club && { short: club.short || clubCol(club.name)[0], c1: FLAGC, c2: C2, logo: club.logo },
     HERO_KIT,
     FOE_KIT: foeKit(HERO_KIT, c1, c2),

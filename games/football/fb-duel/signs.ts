@@ -40,8 +40,8 @@ export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): vo
 
   box('rgba(7,16,36,.82)', x, y, w, h, 9 * U);
   stroke(g, 'rgba(255,255,255,.18)', 1.5);
-  club(sheets.kept.mycrest, set.HERO_KIT, x + 3 * U);
-  club(sheets.kept.crest, set.FOE_KIT, x + w - 25 * U);
+  club(sheets.kept.myCrest, set.HERO_KIT, x + 3 * U);
+  club(sheets.kept.crestC, set.FOE_KIT, x + w - 25 * U);
   if (CAP) label(`${CAP.num || ''} ${(CAP.short || CAP.name).toUpperCase()}`.trim(), -1);
   else if (MYCL) label(MYCL.short, -1);
   label(RIVAL.short, 1);
@@ -68,10 +68,10 @@ export function drawCaptain(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): 
   if (!set.CAP) return;
   const { U, ATOP } = lay;
   const [x, y, r] = [44 * U, ATOP + 70 * U, 30 * U];
-  const photo = sheets.kept.cap;
+  const capImg = sheets.kept.cap;
   disc(g, x, y, r + 3, INK);
   disc(g, x, y, r, set.HERO_KIT);
-  if (photo) g.drawImage(photo, x - r, y - r, 2 * r, 2 * r);
+  if (capImg) g.drawImage(capImg, x - r, y - r, 2 * r, 2 * r);
   ring(g, x, y, r + 1.5, set.GOLDC, 3);
   if (!set.CAP.num) return;
   disc(g, x + 0.8 * r, y + 0.8 * r, 12 * U, set.GOLDC);

@@ -1,10 +1,10 @@
 // The story that the child retold last, painted over the stands; and the weather that it brings.
 import { type Rng, rng } from '../../../shared/rng';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, polygon, stroke } from '../../kit/pen';
+import { box, disc, polygon, stroke } from '../../kit/pen';
 import type { Layout } from './layout';
 import type { Match } from './match';
-import { downwards, fill, shine } from './paint';
+import { downwards, shine } from './paint';
 import type { Theme } from './settings';
 
 /** A small wave from (x, y). */
@@ -20,7 +20,7 @@ const PENNANTS = ['#ffd23f', '#e8463a', '#2f6fe0', '#3ddc84'];
 
 const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
   night(g, { W, U, FAR, NEAR }) {
-    fill(g, 'rgba(2,4,18,.45)', 0, 0, W, FAR);
+    box(g, 'rgba(2,4,18,.45)', 0, 0, W, FAR);
     const beam = downwards(g, 0, NEAR, 'rgba(255,255,255,.22)', 'rgba(255,255,255,0)');
     for (const inward of [1, -1]) {
       const x = W * (0.5 - 0.32 * inward);
@@ -35,20 +35,20 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
     }
   },
   space(g, { W, U, FAR, ATOP }, q) {
-    fill(g, 'rgba(48,14,110,.35)', 0, 0, W, FAR);
-    fill(g, downwards(g, 0, ATOP + 80, 'rgba(16,4,48,.8)', 'rgba(16,4,48,0)'), 0, 0, W, ATOP + 80);
+    box(g, 'rgba(48,14,110,.35)', 0, 0, W, FAR);
+    box(g, downwards(g, 0, ATOP + 80, 'rgba(16,4,48,.8)', 'rgba(16,4,48,0)'), 0, 0, W, ATOP + 80);
     for (let i = 0; i < 60; i++) {
       g.globalAlpha = 0.4 + 0.6 * q();
       const color = q() < 0.2 ? '#fff1a8' : '#fff';
       const side = (0.6 + 1.6 * q()) * U;
-      fill(g, color, q() * W, q() * (ATOP + 40), side, side);
+      box(g, color, q() * W, q() * (ATOP + 40), side, side);
     }
     g.globalAlpha = 1;
   },
   sea(g, { W, U, FAR, ATOP }, q) {
     const shore = ATOP + 50 * U;
-    fill(g, 'rgba(32,200,200,.2)', 0, 0, W, FAR);
-    fill(g, downwards(g, 0, shore, '#7fd4ff', [0.55, '#1f8fd0'], 'rgba(31,143,208,0)'), 0, 0, W, shore);
+    box(g, 'rgba(32,200,200,.2)', 0, 0, W, FAR);
+    box(g, downwards(g, 0, shore, '#7fd4ff', [0.55, '#1f8fd0'], 'rgba(31,143,208,0)'), 0, 0, W, shore);
     for (let i = 0; i < 18; i++)
       crest(g, q() * W, ATOP * (0.3 + 0.8 * q()), 12 * U, 4 * U, 'rgba(255,255,255,.75)', 2 * U);
     for (let i = 0; i < 8; i++)
@@ -58,14 +58,14 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
   city(g, lay, q) {
     const { W, U, FAR } = lay;
     const foot = roofOf(lay);
-    fill(g, downwards(g, 0, FAR, 'rgba(255,130,60,.5)', 'rgba(255,190,120,.08)'), 0, 0, W, FAR);
+    box(g, downwards(g, 0, FAR, 'rgba(255,130,60,.5)', 'rgba(255,190,120,.08)'), 0, 0, W, FAR);
     for (let x = 0; x < W; ) {
       const w = (14 + 26 * q()) * U;
       const top = foot - (30 + 60 * q()) * U;
-      fill(g, 'rgba(30,24,66,.85)', x, top, w - 2, foot - top);
+      box(g, 'rgba(30,24,66,.85)', x, top, w - 2, foot - top);
       for (let y = top + 6 * U; y < foot - 4 * U; y += 8 * U) {
         for (let at = x + 3 * U; at < x + w - 6 * U; at += 7 * U) {
-          if (q() < 0.4) fill(g, 'rgba(255,214,120,.8)', at, y, 3 * U, 3 * U);
+          if (q() < 0.4) box(g, 'rgba(255,214,120,.8)', at, y, 3 * U, 3 * U);
         }
       }
       x += w;
@@ -74,18 +74,18 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
   forest(g, lay, q) {
     const { W, U, FAR } = lay;
     const foot = roofOf(lay);
-    fill(g, 'rgba(30,130,60,.24)', 0, 0, W, FAR);
+    box(g, 'rgba(30,130,60,.24)', 0, 0, W, FAR);
     const trees = Array.from({ length: 22 }, (_, i) => ({ x: ((i + q()) * W) / 22, tall: (38 + 50 * q()) * U }));
     trees.sort((a, b) => b.tall - a.tall);
     trees.forEach(({ x, tall }, i) => {
       const r = (16 + 14 * q()) * U;
-      fill(g, '#4a2e1a', x - 3 * U, foot - tall, 6 * U, tall);
+      box(g, '#4a2e1a', x - 3 * U, foot - tall, 6 * U, tall);
       disc(g, x, foot - tall, r, i % 2 ? '#1f7a44' : '#35a05a');
       disc(g, x - 0.3 * r, foot - tall - 0.3 * r, 0.5 * r, 'rgba(220,255,170,.16)');
     });
   },
   summer(g, { W, H, U, ATOP }) {
-    fill(g, 'rgba(255,220,90,.16)', 0, 0, W, H);
+    box(g, 'rgba(255,220,90,.16)', 0, 0, W, H);
     const rays = [
       [0.08, 'rgba(255,240,150,.8)'],
       [0.3, 'rgba(255,190,90,.3)'],
@@ -93,7 +93,7 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
     shine(g, 0.86 * W, ATOP + 30 * U, 0.95 * W, 0, H, 'rgba(255,252,220,.95)', ...rays, 'rgba(255,190,90,0)');
   },
   home(g, { W, U, FAR, ATOP }) {
-    fill(g, 'rgba(255,160,70,.14)', 0, 0, W, FAR);
+    box(g, 'rgba(255,160,70,.14)', 0, 0, W, FAR);
     for (const y0 of [ATOP + 30, ATOP + 90]) {
       crest(g, 0, y0, W, -60 * U, 'rgba(50,30,16,.7)', 1.5);
       for (let i = 1; i < 12; i++) {
@@ -114,7 +114,7 @@ const PAINTERS: Record<Theme, (g: Ctx2D, lay: Layout, q: Rng) => void> = {
       polygon(g, PENNANTS[i % 4]!, [i * w, y], [(i + 1) * w, y], [(i + 0.5) * w, y + 14 * U]);
   },
   winter(g, { W, FAR }) {
-    fill(g, 'rgba(200,225,255,.12)', 0, 0, W, FAR);
+    box(g, 'rgba(200,225,255,.12)', 0, 0, W, FAR);
   },
 };
 
@@ -151,7 +151,7 @@ export function drawSnow(g: Ctx2D, { W, U, ATOP, NEAR }: Layout, { kind, flakes 
     if (kind === 'snow')
       disc(g, ((x + 0.02 * Math.sin(0.8 * t + w)) % 1) * W, fallen, 1.2 * s, 'rgba(255,255,255,.85)');
     else if (kind === 'spray')
-      fill(g, 'rgba(200,245,255,.7)', ((x + 3 * v * t) % 1) * W, ATOP + y * tall, 7 * s * U, 1.4 * U);
+      box(g, 'rgba(200,245,255,.7)', ((x + 3 * v * t) % 1) * W, ATOP + y * tall, 7 * s * U, 1.4 * U);
     else {
       g.fillStyle = i % 3 ? '#f0982e' : '#6cc04a';
       g.beginPath();

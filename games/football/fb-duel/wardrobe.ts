@@ -41,7 +41,7 @@ export interface Scene {
   hero: Outfit;
   foe: Outfit;
   /** The teaching hand. */
-  hand: Drawable | null;
+  handImg: Drawable | null;
   /** The backdrop's pictures haven't all come or failed yet. */
   draft: boolean;
   /** The match's score as a picture, and the text that it shows now. */
@@ -56,7 +56,7 @@ export const TALLY = { w: 64, h: 28, density: 3 };
 export function newScene(m: Match): Scene {
   const sheets = newSheets(m.ctx, ID);
   const surface = bake(sheets, 'score', TALLY.w * TALLY.density, TALLY.h * TALLY.density);
-  return { m, sheets, hero: undressed(), foe: undressed(), hand: null, draft: true, tally: { surface, text: '' } };
+  return { m, sheets, hero: undressed(), foe: undressed(), handImg: null, draft: true, tally: { surface, text: '' } };
 }
 
 // ── Small pictures ──────────────────────────────────────────────────────────
@@ -190,14 +190,14 @@ async function loadFigures(sc: Scene): Promise<void> {
 export async function loadPictures(sc: Scene, repaint: () => void): Promise<void> {
   const { ctx, set } = sc.m;
   ctx.gfx.loadImage(ctx.common.hand).then(
-    (hand) => (sc.hand = hand),
+    (hand) => (sc.handImg = hand),
     () => {},
   );
   // The round's making, the small pictures and the backdrop each get a task of their own: together they stall the page.
   await sleep();
   if (sc.sheets.gone) return;
-  const inBackdrop = [compact(sc.sheets, GOAL), buildBall(sc), loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crest')];
-  if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'mycrest'));
+  const inBackdrop = [compact(sc.sheets, GOAL), buildBall(sc), loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crestC')];
+  if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'myCrest'));
   void loadCaptain(sc);
   await Promise.all(inBackdrop);
   await sleep();

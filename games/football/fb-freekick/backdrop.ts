@@ -3,13 +3,13 @@
 import type { Ctx, Ctx2D, Drawable } from '../../kit/contract';
 import { scatter } from '../../kit/num';
 import { spread, star } from '../../kit/pen';
+import { fxOn } from '../../kit/quality';
 import { boardFoot, boardTop, drawStrip } from '../common/boards';
 import { fillGround, GOALSH, LINES, qline, STRIPES } from '../common/ground';
 import { drawStill } from '../common/pass';
 import { drawStands, TILE_H, TILE_PPM, TILE_W } from '../common/stands';
 import { drawTufts, LANES } from '../common/turf';
 import type { Cam } from './camera';
-import { fxOn } from './match';
 import type { Scene } from './scene';
 import { type Shot, spotXZ } from './shots';
 import type { SceneView } from './snapshot';
@@ -40,22 +40,22 @@ function drawSky(g: Ctx2D, { m }: Scene, down: number): void {
 function drawTiles(g: Ctx2D, sc: Scene, v: SceneView, tile: Drawable): void {
   const c = v.cam;
   const { W } = sc.m.ctx;
-  const { scoreboard } = sc.sheets.kept;
+  const { SCB } = sc.sheets.kept;
   const k = tileScale(v);
   const foot = boardTop(c, boardsDepth(c));
   const top = foot + 2 - TILE_H * k;
   if (top > 0) drawSky(g, sc, top + 2);
   drawStands(g, tile, W, pan(c) + (W - TILE_W * k) / 2, foot, k);
-  if (!scoreboard) return;
+  if (!SCB) return;
   // In the stands' own metres. Behind the ball it hangs lower, between the bar and the round's score.
   const metre = TILE_PPM * k;
   const w = 6.4 * metre;
   g.drawImage(
-    scoreboard,
+    SCB,
     pan(c) + (W - w) / 2,
     foot - (v.tv ? 10.8 : 4.4) * metre - 0.18 * w,
     w,
-    (w * scoreboard.height) / scoreboard.width,
+    (w * SCB.height) / SCB.width,
   );
 }
 
@@ -130,15 +130,15 @@ function drawPitch(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
 function renderGround(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const { m } = sc;
   const { W, H, gfx } = m.ctx;
-  const { stands, crowd, vignette, floodlight } = sc.sheets.kept as Record<string, HTMLCanvasElement>;
+  const { stands, crowd, vignette, NLC } = sc.sheets.kept as Record<string, HTMLCanvasElement>;
   if (stands) drawTiles(g, sc, v, stands);
   else if (crowd) drawCrowd(g, sc, v.cam, crowd);
   else drawSky(g, sc, H / 2);
   drawPitch(g, sc, v, s);
   if (m.set.TH.sun) gfx.glow(g, 0.86 * W, 30, 0.6 * W, '#fff1c4', 0.6);
-  if (floodlight) {
+  if (NLC) {
     g.globalCompositeOperation = 'lighter';
-    spread(g, floodlight, 0, W, H);
+    spread(g, NLC, 0, W, H);
     g.globalCompositeOperation = 'source-over';
   }
   if (fxOn(m) || m.set.NIGHT || m.set.RAIN) spread(g, vignette!, 0, W, H);

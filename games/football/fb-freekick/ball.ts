@@ -3,11 +3,12 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, type Point, polygon, stroke } from '../../kit/pen';
+import { fxOn } from '../../kit/quality';
 import { drawBallAt, plainBall } from '../common/ball';
 import { BR, pj } from '../common/ground';
 import { boardsDepth } from './backdrop';
 import { glovesOf } from './defence';
-import { type Flight, fxOn, type Match } from './match';
+import type { Flight, Match } from './match';
 import type { Scene } from './scene';
 import type { Shot } from './shots';
 import type { SceneView } from './snapshot';

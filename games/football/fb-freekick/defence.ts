@@ -2,11 +2,11 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
+import { fxOn } from '../../kit/quality';
 import { drawCS, framesOf, type Sheets } from '../../kit/sheets';
 import { pj } from '../common/ground';
 import { frameAt } from '../common/kicker';
 import { DIVE, FALL, KH, KZ } from './keeper';
-import { fxOn } from './match';
 import { jumpShare, PH, wallJump } from './plan';
 import { KEEPER, keeperKey, MATES, STANCES, stanceOf, WALL } from './prepare';
 import { figAt } from './rig';

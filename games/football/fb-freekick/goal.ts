@@ -3,13 +3,14 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { INK, line, type Point, polygon, stroke } from '../../kit/pen';
+import { fxOn } from '../../kit/quality';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { ARROW, dent, drawArrow, markAlpha } from '../common/goal';
 import { type Camera, depth, GH, GW, ND, pj } from '../common/ground';
 import { looped } from './defence';
 import { NH, netAmp } from './kick';
 import { drawLabel, ringLabel } from './labels';
-import { fxOn, type Match, type View } from './match';
+import type { Match, View } from './match';
 import { FLAG } from './prepare';
 import type { Scene } from './scene';
 import type { Shot } from './shots';

@@ -1,9 +1,9 @@
 // Where to look at «Штрафной»: npm run look -- freekick:aim/a3, freekick:goal/strip, freekick:tv/master …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnPitch, seedOf } from '../common/testing';
 import type { Match } from './match';
 import { captainWith } from './testing';
 
@@ -33,34 +33,13 @@ const NEEDS: Record<string, string[]> = {
   wall: ['weak'],
   over: ['weak', 'legend4'],
 };
-const ARENAS = ['club', 'a2', 'a3', 'dream'];
-const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
-/** A career step of each kind of ground. */
-const STEPS: Record<string, number> = { yard: 0, academy: 1, europe: 8, legend: 11 };
 
 /** Starts a round with the words of the place's name: an arena, a kind of ground, a mode, a theme, a move, an item. */
 async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const like = (form: RegExp) => words.find((word) => form.test(word));
-  const seed = Number(like(/^seed\d+$/)?.slice(4) ?? 5);
-  const mode = (like(/^(master|train|(trial|legend)\d)$/)?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
-  const step = STEPS[of(Object.keys(STEPS)) ?? ''] ?? 4;
-  const items = words.filter((word) => word.startsWith('f-'));
-  const move = of(['knuckle', 'outside']) as 'knuckle' | 'outside' | undefined;
-  if (of(['bare'])) await page.route(/assets\/football.*\.(atlas\.js|webp)/, (route) => route.abort());
-  await page.evaluate((o) => void Object.assign(G3.params, o), { seed, skill: of(['weak']) ? 0.2 : 1 });
-  await launchRound(
-    page,
-    'fb-freekick',
-    { mode, gold: !!of(['gold']), arena: (of(ARENAS) ?? 'club') as ArenaId },
-    {
-      club: { name: 'Ветроград', short: 'ВТГ', logo: null, colors: ['#0f7c7a', '#d9661a'], dark: false, num: 10, step },
-      theme: of(THEMES) ?? null,
-      dream: { name: 'Облачный', color: '#8a5cf0' },
-      look: { items, cel: items.find((id) => id.includes('-cel')) ?? 'f-cel-own' },
-      captain: move ? captainWith(move) : null,
-    },
-  );
+  const params = { seed: seedOf(words), skill: words.includes('weak') ? 0.2 : 1 };
+  await page.evaluate((o) => void Object.assign(G3.params, o), params);
+  const move = (['knuckle', 'outside'] as const).find((one) => words.includes(one));
+  await launchOnPitch(page, 'fb-freekick', [...words, 'f-cel-own'], move ? captainWith(move) : null);
 }
 
 /** Nine pictures from now on, so many frames apart, laid over the page. */

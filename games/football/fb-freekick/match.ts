@@ -246,6 +246,3 @@ export function note(m: Match, what: object): void {
   const short = (key: string, v: unknown) => (typeof v === 'number' ? +v.toFixed(key === 'V' ? 1 : 2) : v);
   console.log(`FK ${JSON.stringify(what, short)}`);
 }
-
-/** The quality tier allows glows. */
-export const fxOn = (m: Match): boolean => m.ctx.quality.p?.fx !== false;

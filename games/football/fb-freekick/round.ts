@@ -2,7 +2,7 @@
 
 import { assign, clamp } from '../../../shared/values';
 import type { FinishResult } from '../../kit/contract';
-import { sm } from '../../kit/num';
+import { down, sm } from '../../kit/num';
 import { runTimers } from '../../kit/timers';
 import { celFx, wakeFx } from './effects';
 import { keeperIdle, keeperRead } from './keeper';
@@ -14,8 +14,6 @@ import { FEATS } from './trials';
 
 /** Play seconds after which there is no replay, no celebration, no further kick, and no more waiting for one. */
 const LAST = { tv: 45, cel: 46, kick: 57, aim: 59.3 };
-
-const down = (v: number, by: number): number => Math.max(0, v - by);
 
 // ── The end ─────────────────────────────────────────────────────────────────
 

@@ -1,6 +1,7 @@
 // The five kicks of a round: where the ball lies, how the wall stands and who keeps goal. All of it from the seed.
 
 import type { Rng } from '../../../shared/rng';
+import { shuffle } from '../../kit/num';
 import { GH, GW } from '../common/ground';
 import { CHARACTERS, type Character, type CharacterId } from './content';
 import { mk, type Plan } from './plan';
@@ -136,11 +137,7 @@ function cast(s: Shot, id: CharacterId, character: Character): void {
 
 export function makeShots(set: Settings, rng: Rng): Shot[] {
   const keepers = set.MASTER && globalThis.FK_DATA?.keepers;
-  const order = [...CHARACTERS];
-  for (let i = 3; keepers && i > 0; i--) {
-    const j = rng.int(0, i);
-    [order[i], order[j]] = [order[j]!, order[i]!];
-  }
+  const order = keepers ? shuffle([...CHARACTERS], rng) : [];
   return rowsOf(set, rng).map((row, i) => {
     const s = makeShot(set, rng, row, i);
     if (!keepers) return s;

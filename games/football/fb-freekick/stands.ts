@@ -8,7 +8,7 @@ import { bake, free, keep, takePicture, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { FOLDER } from '../common/folder';
 import { BANDS, paintBand } from '../common/pass';
-import { darkenTile, TILE_H, TILE_W } from '../common/stands';
+import { darkenTile, softLight, TILE_H, TILE_W } from '../common/stands';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
 
@@ -20,15 +20,6 @@ const VENUES: Record<string, string> = {
   europe: BIG,
   legend: BIG,
 };
-
-/** A floodlight's pale blue, from the radius r0 out to r. */
-export function softLight(g: Ctx2D, x: number, y: number, r0: number, r: number, alpha: number): void {
-  const light = g.createRadialGradient(x, y, r0, x, y, r);
-  light.addColorStop(0, `rgba(190,220,255,${alpha})`);
-  light.addColorStop(1, 'rgba(190,220,255,0)');
-  g.fillStyle = light;
-  g.fillRect(x - r, y - r, 2 * r, 2 * r);
-}
 
 // ── What the fans hold up after a story, in tile units ──────────────────────
 
@@ -67,7 +58,7 @@ function home(g: Ctx2D): void {
   garland(g, 1);
 }
 
-const TIFO: Record<string, (g: Ctx2D) => void> = { city, home };
+const tifo: Record<string, (g: Ctx2D) => void> = { city, home };
 
 // ── The tile ────────────────────────────────────────────────────────────────
 
@@ -80,7 +71,7 @@ function mkStandC(g: Ctx2D, set: Settings, img: Drawable): void {
     veil('rgba(3,6,22,.62)');
     g.globalCompositeOperation = 'lighter';
     // It ends within the tile: a light cut off at the edge would show every seam.
-    softLight(g, 540, 180, 20, 540, 0.34);
+    softLight(g, 540, 180, 20, 540, 'rgba(190,220,255,.34)');
     g.globalCompositeOperation = 'source-over';
   }
   if (RAIN) veil('rgba(60,78,98,.58)');
@@ -91,7 +82,7 @@ function mkStandC(g: Ctx2D, set: Settings, img: Drawable): void {
     g.globalAlpha = DREAM ? 0.22 : 0.12;
     if (tint) veil(tint);
     g.globalAlpha = 1;
-    TIFO[set.THEME ?? '']?.(g);
+    tifo[set.THEME ?? '']?.(g);
   }
   darkenTile(g, 0.78, 0.2, 0);
 }

@@ -6,12 +6,12 @@ import { bake, keep, paintInTurn, warm } from '../../kit/sheets';
 import { mkBoard, PANEL, type Panel } from '../common/boards';
 import { channels } from '../common/colors';
 import { sizeLayer } from '../common/pass';
-import { mkVig } from '../common/stands';
+import { mkVig, softLight } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
 import { screenOfLayer } from './backdrop';
 import type { Scene } from './scene';
 import type { Settings } from './settings';
-import { loadStands, softLight } from './stands';
+import { loadStands } from './stands';
 
 const NAVY = '#14284f';
 const GOLD_INK = '#ffd23f';
@@ -28,9 +28,9 @@ function grassOf({ GOLD, NIGHT, RAIN, TH }: Settings): Parameters<typeof mkTurf>
   return [TH.grass ?? ['#155a33', '#1b7a42', '#13623a'], TH.snow ? '#dcefff' : TH.sun ? '#7bd04e' : '#45c257'];
 }
 
-/** A pool of light on the pitch and a beam from each upper corner, on 180 × 390. */
+/** The night light, `NLC`: a pool on the pitch and a beam from each upper corner, on 180 × 390. */
 function paintFloodlight(g: Ctx2D): void {
-  softLight(g, 90, 197, 4, 215, 0.2);
+  softLight(g, 90, 197, 4, 215, 'rgba(190,220,255,.2)');
   for (const side of [-1, 1]) {
     const lamp = 90 + 83 * side;
     const beam = g.createLinearGradient(lamp, 14, 90, 117);
@@ -42,7 +42,7 @@ function paintFloodlight(g: Ctx2D): void {
     g.lineTo(90 + 58 * side, 253);
     g.lineTo(90 - 9 * side, 253);
     g.fill();
-    softLight(g, lamp, 14, 0, 70, 0.55);
+    softLight(g, lamp, 14, 0, 70, 'rgba(190,220,255,.55)');
   }
 }
 
@@ -91,8 +91,8 @@ function paintBoard(sc: Scene, logo: Drawable | null): HTMLCanvasElement {
   return mkBoard(panelsOf(set), write, set.PAINT);
 }
 
-/** On 420 × 150. */
-function paintScoreboard(g: Ctx2D, sc: Scene, name: string, logo: Drawable | null): void {
+/** The scoreboard, `SCB`, on 420 × 150. */
+function mkScb(g: Ctx2D, sc: Scene, name: string, logo: Drawable | null): void {
   const { DREAM, CLUB, KITC, KIND, GOLD, LG } = sc.m.set;
   const box = (color: string, inset: number) => {
     g.fillStyle = color;
@@ -130,9 +130,7 @@ async function letter(sc: Scene, logo: Drawable | null): Promise<void> {
     warm(board);
   });
   if (!name || PAINT) return;
-  await paintInTurn(sheets, () =>
-    warm(bake(sheets, 'scoreboard', 420, 150, (g) => paintScoreboard(g, sc, name, logo))),
-  );
+  await paintInTurn(sheets, () => warm(bake(sheets, 'SCB', 420, 150, (g) => mkScb(g, sc, name, logo))));
   sc.still.LKEY = '';
 }
 
@@ -152,7 +150,7 @@ export function buildVenue(sc: Scene): void {
   keep(sheets, 'tufts', mkTufts());
   // Black corners would make snow look dirty.
   keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5, set.TH.snow ? '36,72,150' : undefined));
-  if (set.NIGHT) bake(sheets, 'floodlight', 180, 390, paintFloodlight);
+  if (set.NIGHT) bake(sheets, 'NLC', 180, 390, paintFloodlight);
   void paintInTurn(sheets, () => sizeLayer(sc.still, screenOfLayer(sc.m.ctx)));
   void loadBoards(sc);
   void loadStands(sc);

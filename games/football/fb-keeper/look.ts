@@ -1,13 +1,12 @@
 // Where to look at «Вратарь»: npm run look -- keeper:tell/a2, keeper:dive/strip, keeper:cross/master/captain …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { CARD_IMG, RW3_DECK } from '../../../shared/names';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnPitch, seedOf } from '../common/testing';
 import type { Match } from './match';
 import type { Snap } from './snapshot';
-import { TH } from './themes';
 
 /** The synthetic player plays until the moment is there; with the word "idle" nobody does. */
 const MOMENTS: Record<string, Moment<Snap>> = {
@@ -40,28 +39,9 @@ function keeperCaptain() {
 
 /** Starts a round with the words of the place's name: an arena, gold, master, a trial, a theme, items, captain, weak. */
 async function begin(page: Page, words: string[]): Promise<void> {
-  const like = (pattern: RegExp) => words.find((word) => pattern.test(word));
-  const items = words.filter((word) => word.startsWith('f-'));
-  const params = {
-    seed: Number(like(/^seed\d+$/)?.slice(4) ?? 5),
-    skill: like(/^weak$/) ? 0.7 : 1,
-    bot: !like(/^idle$/),
-  };
-  const mode = (like(/^(master|trial\d)$/)?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
+  const params = { seed: seedOf(words), skill: words.includes('weak') ? 0.7 : 1, bot: !words.includes('idle') };
   await page.evaluate((o) => void Object.assign(G3.params, o), params);
-  if (like(/^bare$/)) await page.route(/assets\/football.*\.(atlas\.js|webp)/, (route) => route.abort());
-  await launchRound(
-    page,
-    'fb-keeper',
-    { mode, gold: !!like(/^gold$/), arena: (like(/^(a2|a3|dream)$/) ?? 'club') as ArenaId },
-    {
-      club: { name: 'Дорузь', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 7, step: 4 },
-      theme: words.find((word) => word in TH) ?? null,
-      dream: { name: 'Облачный', color: '#8a5cf0' },
-      look: { items, cel: items.find((id) => id.includes('-cel')) ?? null },
-      captain: like(/^captain$/) ? keeperCaptain() : null,
-    },
-  );
+  await launchOnPitch(page, 'fb-keeper', words, words.includes('captain') ? keeperCaptain() : null);
 }
 
 /** Runs in the page: six views of the goal laid over it, a tenth of a second apart, or the striker's six poses. */

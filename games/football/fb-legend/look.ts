@@ -1,11 +1,10 @@
 // Where to look at «Гол-легенда»: npm run look -- legend:strip/goal4, legend:aim/gold, legend:feint/goal6/a2 …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnPitch } from '../common/testing';
 import type { Filming } from './filming';
-import { KINDS } from './settings';
 import type { Snap } from './snapshot';
 
 const MOMENTS: Record<string, Moment<Snap>> = {
@@ -23,35 +22,17 @@ const MOMENTS: Record<string, Moment<Snap>> = {
   strip: (s) => s.b > 2.5,
   poster: (_s, _t, phase) => phase === 'poster',
 };
-const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
-/** A career step of each kind of venue. */
-const STEP = [0, 1, 4, 8, 11];
 
 /** Starts a round with the words of the place's name: a goal, an arena, a venue, a mode, a theme, an item. */
 async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: readonly string[]) => words.find((word) => list.includes(word));
-  const like = (form: RegExp) => words.find((word) => form.test(word));
-  const items = words.filter((word) => word.startsWith('f-'));
-  const step = STEP[KINDS.findIndex((kind) => words.includes(kind))] ?? 4;
   const raw = {
-    goal: like(/^goal\d$/)?.slice(4) ?? '1',
-    cap: of(['captain']) ? '1' : '',
-    art: of(['scheme']) ? '0' : '',
+    goal: words.find((word) => /^goal\d$/.test(word))?.slice(4) ?? '1',
+    cap: words.includes('captain') ? '1' : '',
+    art: words.includes('scheme') ? '0' : '',
   };
-  const skill = of(['weak']) ? 0.3 : 1;
-  await page.evaluate(({ raw, skill }) => void Object.assign(G3.params, { raw, skill }), { raw, skill });
-  const mode = (like(/^(master|trial\d)$/)?.replace(/\d/, ':$&') ?? 'base') as RoundMode;
-  await launchRound(
-    page,
-    'fb-legend',
-    { mode, gold: !!of(['gold']), arena: (of(['a2', 'a3', 'dream', 'gold']) ?? 'club') as ArenaId },
-    {
-      club: { name: 'Дорузь', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 10, step },
-      theme: of(THEMES) ?? null,
-      dream: { name: 'Облачный', color: '#8a5cf0' },
-      look: { items, cel: items.find((id) => id.includes('-cel')) ?? null },
-    },
-  );
+  const params = { raw, skill: words.includes('weak') ? 0.3 : 1 };
+  await page.evaluate((o) => void Object.assign(G3.params, o), params);
+  await launchOnPitch(page, 'fb-legend', words);
 }
 
 /** The first take from its first touch to the net in twenty frames, laid over the page. */

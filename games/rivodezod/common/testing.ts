@@ -1,10 +1,9 @@
 // For the stage games' pictures and page tests: a round from the words of a place's name.
 import type { Page } from 'playwright-core';
 import type { ArenaId, RoundMode } from '../../../shared/bridge';
-import { launchRound } from '../../core/testing';
+import { launchRound, STORY_THEMES } from '../../core/testing';
 import { CELS } from './worn';
 
-const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** A career step for each kind of venue. */
 const STEPS: Record<string, number> = { yard: 0, club: 1, fest: 3, tv: 4, stadium: 7 };
 
@@ -23,7 +22,7 @@ export async function launchOnStage(page: Page, id: string, words: string[]): Pr
     },
     {
       venue: kind ? { name: 'Клуб «Сова»', stage: 'base', step: STEPS[kind] } : null,
-      theme: of(THEMES) ?? null,
+      theme: of(STORY_THEMES) ?? null,
       dream: { name: 'Облачная сцена', color: '#22b8d8' },
       look: { items: words.filter((word) => word.startsWith('s-')), cel: of(Object.keys(CELS)) ?? null },
       captain: words.includes('star') ? star : null,

@@ -1,5 +1,6 @@
 // What a round paints, and with which cans. The order of its draws is fixed: records rebuild the round from the seed.
 import type { Rng } from '../../../shared/rng';
+import { shuffle } from '../../kit/num';
 import type { Figure, Outline } from './outline';
 import type { Settings } from './settings';
 import { BASE, PALETTE, SYMBOLS, TSYM } from './shapes';
@@ -33,11 +34,7 @@ export function hashStr(text: string): number {
 }
 
 function cansOf(theme: string, rng: Rng): Can[] {
-  const COLS = [...(globalThis.GR_STENCILS?.palettes[theme] ?? PALETTE)];
-  for (let i = 5; i > 0; i--) {
-    const j = Math.floor(rng() * (i + 1));
-    [COLS[i], COLS[j]] = [COLS[j]!, COLS[i]!];
-  }
+  const COLS = shuffle([...(globalThis.GR_STENCILS?.palettes[theme] ?? PALETTE)], rng);
   return COLS.slice(0, 4).map(([c, h]) => ({ c, h }));
 }
 

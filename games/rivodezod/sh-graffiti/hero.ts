@@ -7,9 +7,9 @@ export const bowSheet = ({ set }: Mural): string => `${HERO_SHEET}-cel-${set.CEL
 
 /** A cue: the signature pose for so many seconds, a shake of the can, or only a little jolt. */
 export function shPlay(m: Mural, cue: 'tag' | 'shake' | 'pop', sec = Number.POSITIVE_INFINITY): void {
-  if (cue === 'shake') m.hero.shake = 0.75;
+  if (cue === 'shake') m.heroShake = 0.75;
   if (cue === 'tag') {
-    m.hero.tag = sec;
+    m.heroTagT = sec;
     m.hero.t = 0;
   }
   m.ctx.juice.squash(m.shSq, 0.12, 260);
@@ -24,15 +24,15 @@ function frameOf({ ctx: { gfx }, hero }: Mural, anim: string, sec: number, loops
 export function heroFrame(m: Mural, dt: number): void {
   const { hero } = m;
   const { CELK } = m.set;
-  hero.shake -= dt;
-  hero.tag -= dt;
+  m.heroShake -= dt;
+  m.heroTagT -= dt;
   if (CELK && hero.celT >= 0) {
     hero.sheet = bowSheet(m);
     hero.frame = frameOf(m, CELK, hero.celT, CELK === 'spin' || CELK === 'wave');
     hero.celT += dt;
     return;
   }
-  const anim = m.shakeT > 0 || hero.shake > 0 ? 'shake' : m.spr.on ? 'spray' : hero.tag > 0 ? 'tag' : 'idle';
+  const anim = m.shakeT > 0 || m.heroShake > 0 ? 'shake' : m.spr.on ? 'spray' : m.heroTagT > 0 ? 'tag' : 'idle';
   hero.t = anim === hero.anim ? hero.t + dt : 0;
   hero.anim = anim;
   // At rest the hero stands as at the end of the signature pose.

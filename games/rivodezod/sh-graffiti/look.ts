@@ -1,13 +1,11 @@
 // Where to look at «Граффити»: npm run look -- graffiti:fill/gold, graffiti:final/sea/star, graffiti:bow/s-cel-heart …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnStage } from '../common/testing';
 import { CELS } from '../common/worn';
 import type { Mural, Snap } from './mural';
-import { VENUES } from './settings';
-import { TSYM } from './shapes';
 
 /** The synthetic player plays until the moment is there. */
 export const MOMENTS: Record<string, Moment<Snap>> = {
@@ -25,33 +23,12 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase !== 'play',
 };
-/** The first career step at each venue. */
-const STEP = [0, 1, 3, 4, 7];
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, star, worn items. */
 export async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const kind = of(Object.keys(VENUES)) ?? 'yard';
-  const step = STEP[Object.keys(VENUES).indexOf(kind)]!;
-  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
-  const skill = of(['0', '0.3', '0.7', '1']);
+  const skill = words.find((word) => ['0', '0.3', '0.7', '1'].includes(word));
   if (skill) await page.evaluate((skill) => (G3.params.skill = skill), Number(skill));
-  await launchRound(
-    page,
-    'sh-graffiti',
-    {
-      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
-      gold: words.includes('gold'),
-      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
-    },
-    {
-      venue: { name: VENUES[kind]!, stage: 'base', step },
-      theme: of(Object.keys(TSYM)) ?? null,
-      dream: { name: 'Облачный зал', color: '#22b8d8' },
-      look: { items: words.filter((word) => word.startsWith('s-')), cel: of(Object.keys(CELS)) ?? null },
-      captain: words.includes('star') ? star : null,
-    },
-  );
+  await launchOnStage(page, 'sh-graffiti', [...words, 'yard']);
 }
 
 /** From the round's beginning to a moment. */

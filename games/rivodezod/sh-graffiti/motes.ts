@@ -1,6 +1,8 @@
 // What flies about while the can sprays: mist, sparkles and the worn trail.
+
+import { fxOn } from '../../kit/quality';
 import { heroNozzle } from './hero';
-import { fxOn, type ItemMote, type Mural, paintColor } from './mural';
+import { type ItemMote, type Mural, paintColor } from './mural';
 import type { Phase } from './settings';
 
 /** A number of decoration between two others. */

@@ -165,14 +165,14 @@ export interface Mural extends Fairness {
     frame: number;
     anim: 'shake' | 'spray' | 'tag' | 'idle';
     t: number;
-    /** Seconds left of shaking the can and of the signature pose. */
-    shake: number;
-    tag: number;
     /** The bow's sheet is ready; the final is waiting for it; seconds of the bow, −1 before it. */
-    celOk: boolean;
+    CELOK: boolean;
     celWait: boolean;
     celT: number;
   };
+  /** Seconds left of the hero's shaking the can, and of the signature pose. */
+  heroShake: number;
+  heroTagT: number;
   /** Turn, hop and flip of a bow without a sheet; the hero's squash. */
   HC: { rot: number; dy: number; sx: number };
   shSq: { sx: number; sy: number };
@@ -208,9 +208,9 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
     ...{ paint: 1, shakeT: 0, refills: 0, sel: 0, touch: null, strokeId: 0, lastUpT: -9 },
     spr: { x: 0, y: 0, v: 0, acc: 0, wet: 0, on: false, hiT: 0, gl: 0, tr: 0 },
     ...{ drips: [], marks: [], tagDabs: [], hiss: {}, hissOn: false, unsub: [], botS: { ph: -1, plans: 0 } },
-    hero: { sheet: HERO_SHEET, frame: 0, anim: 'idle', t: 0, shake: 0, tag: 0, celOk: false, celWait: false, celT: -1 },
+    hero: { sheet: HERO_SHEET, frame: 0, anim: 'idle', t: 0, CELOK: false, celWait: false, celT: -1 },
     ...{ HC: { rot: 0, dy: 0, sx: 1 }, shSq: { sx: 1, sy: 1 }, BOSS: { a: 0 }, frameT: -1, stampT: -1 },
-    ...{ flash: null, mist: [], hearts: [], itP: [] },
+    ...{ heroShake: 0, heroTagT: 0, flash: null, mist: [], hearts: [], itP: [] },
   };
 }
 
@@ -221,8 +221,6 @@ export const painting = ({ stage }: Mural): boolean => stage === 'intro' || stag
 export const contourOf = ({ ph, C }: Mural): Contour | undefined => (ph ? C[ph.c] : undefined);
 
 export const isFriends = ({ choice, C }: Mural, c: Contour): boolean => c === C[0] && choice.S1SRC === 'friend';
-
-export const fxOn = ({ ctx }: Mural): boolean => ctx.quality.p.fx;
 
 export const paintColor = ({ ph, choice, sel, set }: Mural): string =>
   ph?.kind === 'fill' ? choice.CANS[sel]!.c : ph?.kind === 'tag' ? set.TAGC.glow : set.LINE.glow;

@@ -132,7 +132,7 @@ export function start(m: Mural): void {
 /** It goes on after the finish, for the bow. */
 export function update(m: Mural, dt: number): void {
   if (m.live) runTimers(m, dt, 'newest first');
-  if (m.hero.celWait && m.hero.celOk) beginCel(m);
+  if (m.hero.celWait && m.hero.CELOK) beginCel(m);
   heroFrame(m, dt);
   if (!m.live) return;
   shakeCan(m, dt);

@@ -1,25 +1,18 @@
 // The can's own sounds, the camera and the neon tube; and the song.
 import { assign } from '../../../shared/values';
 import type { Ctx, Kit, Recipe, Song, SongTrack } from '../../kit/contract';
+import { struck } from '../common/sound';
 
 /** The running hiss: its recipe writes its nodes here. Empty while there is no sound. */
 export type Hiss = { g?: GainNode; bp?: BiquadFilterNode; src?: AudioBufferSourceNode };
 
 const SILENT = 0.0001;
 
-type Envelope = readonly [attack: number, peak: number, decay: number];
-
-function shaped(K: Kit, t: number, envelope: Envelope, out: AudioNode): GainNode {
-  const gain = K.gain(0, out);
-  K.env(gain, t, ...envelope);
-  return gain;
-}
-
 type Band = readonly [type: BiquadFilterType, f: number, q: number];
 
 /** A short burst of filtered noise. */
 function puff(K: Kit, t: number, dur: number, band: Band, peak: number, decay: number, out: AudioNode): void {
-  K.noise(t, dur, K.filter(...band, shaped(K, t, [0.001, peak, decay], out)));
+  K.noise(t, dur, K.filter(...band, struck(K, out, t, 0.001, peak, decay)));
 }
 
 const RECIPES: Record<string, Recipe> = {
@@ -32,20 +25,20 @@ const RECIPES: Record<string, Recipe> = {
     for (let i = 0; i < 4; i++) {
       const at = t + 0.085 * i;
       puff(K, at, 0.06, ['bandpass', i % 2 ? 3900 : 3000, 6], 0.3, 0.05, out);
-      K.osc('sine', i % 2 ? 2800 : 2300, at, 0.05, shaped(K, at, [0.001, 0.1, 0.04], out));
+      K.osc('sine', i % 2 ? 2800 : 2300, at, 0.05, struck(K, out, at, 0.001, 0.1, 0.04));
     }
   },
   'gr-drip'(K, t, { p = 1 }, out) {
-    const { frequency } = K.osc('sine', 1300 * p, t, 0.2, shaped(K, t, [0.003, 0.22, 0.16], out));
+    const { frequency } = K.osc('sine', 1300 * p, t, 0.2, struck(K, out, t, 0.003, 0.22, 0.16));
     K.sweep(frequency, t, 1300 * p, 360 * p, 0.14);
   },
   'gr-shutter'(K, t, _, out) {
     puff(K, t, 0.05, ['highpass', 2500, 0.7], 0.6, 0.04, out);
     puff(K, t + 0.07, 0.08, ['bandpass', 1800, 1.2], 0.45, 0.06, out);
-    K.osc('square', 140, t, 0.06, K.filter('lowpass', 900, 1, shaped(K, t, [0.002, 0.25, 0.05], out)));
+    K.osc('square', 140, t, 0.06, K.filter('lowpass', 900, 1, struck(K, out, t, 0.002, 0.25, 0.05)));
   },
   'gr-neon'(K, t, { p = 1 }, out) {
-    const hum = K.filter('lowpass', 1400, 2, shaped(K, t, [0.01, 0.1, 0.35], out));
+    const hum = K.filter('lowpass', 1400, 2, struck(K, out, t, 0.01, 0.1, 0.35));
     K.osc('sawtooth', 120 * p, t, 0.4, hum);
     K.osc('square', 240 * p, t, 0.4, K.gain(0.3, hum));
     for (let i = 0; i < 3; i++) puff(K, t + 0.045 * i, 0.03, ['highpass', 4000, 0.7], 0.12, 0.02, out);
@@ -57,7 +50,7 @@ const RECIPES: Record<string, Recipe> = {
   'gr-cap'(K, t, _, out) {
     const at = t + 0.02;
     puff(K, t, 0.04, ['bandpass', 4200, 3], 0.3, 0.04, out);
-    const { frequency } = K.osc('sine', 600, at, 0.1, shaped(K, at, [0.002, 0.25, 0.08], out));
+    const { frequency } = K.osc('sine', 600, at, 0.1, struck(K, out, at, 0.002, 0.25, 0.08));
     K.sweep(frequency, at, 600, 1100, 0.06);
   },
 };

@@ -1,6 +1,6 @@
 // Feats and trials: what the definition lists and the round's statistics decide.
 import type { Trial } from '../../kit/contract';
-import { condsIn, featsIn } from '../../kit/trials';
+import { condsIn, featsIn, trialsIn } from '../../kit/trials';
 import type { Stats } from './final';
 
 export const PICTURES = 'assets/rivodezod/sh-graffiti/';
@@ -28,8 +28,4 @@ const CONDS: [id: string, ...conds: Trial['conds']][] = [
   ['dark', accurate(0.8), signed, cond('c-rank', (st) => st.total >= 1500)],
 ];
 
-export const TRIALS: Trial[] = CONDS.map(([id, ...conds], i) => ({
-  id,
-  icon: `${PICTURES}trial-${i + 1}.svg`,
-  conds,
-}));
+export const TRIALS = trialsIn(PICTURES, CONDS);

@@ -2,6 +2,7 @@
 import { type Rng, rng } from '../../../shared/rng';
 import { clamp } from '../../../shared/values';
 import type { Bot, Ctx } from '../../kit/contract';
+import { normal } from '../../kit/num';
 import type { Item } from './catalogue';
 import { bestLook, type Look, lookOf } from './judging';
 import { anchor, canGo, cellPos, offered, type Podium, pedOn, type Studio, wishOf } from './studio';
@@ -15,7 +16,7 @@ export interface Player {
   plan: Look;
   planW: number;
   /** By how many seconds it misses each mark's moment. */
-  offsets: number[];
+  botOff: number[];
 }
 
 export function newPlayer({ params, seed }: Ctx): Player {
@@ -25,7 +26,7 @@ export function newPlayer({ params, seed }: Ctx): Player {
     rng: rng((seed || 1) ^ 0x9e3779b9),
     plan: {},
     planW: -1,
-    offsets: [],
+    botOff: [],
   };
 }
 
@@ -70,10 +71,8 @@ function dress(s: Studio, player: Player, bot: Bot): void {
   bot.wait(pause);
 }
 
-const normal = (rng: Rng) => Math.sqrt(-2 * Math.log(1 - rng())) * Math.cos(2 * Math.PI * rng());
-
 function pose({ t, at }: Studio, { i, t0, dur }: Podium, player: Player, bot: Bot): void {
-  const offset = (player.offsets[i] ??= normal(player.rng) * (0.015 + 0.24 * (1 - player.skill)));
+  const offset = (player.botOff[i] ??= normal(player.rng) * (0.015 + 0.24 * (1 - player.skill)));
   if (t >= t0 + dur + offset - 0.02 && !bot.busy()) bot.tap(at.W / 2, 0.55 * at.H, 50);
 }
 

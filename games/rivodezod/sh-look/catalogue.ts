@@ -79,5 +79,5 @@ export const variant = (it: Item, fam: Family, gold = false): Item => ({
 });
 
 /** It suits the round's theme, or the second one of a master round. */
-export const suits = ({ th }: Item, theme: Theme, th2?: Theme | null): boolean =>
+export const onTheme = ({ th }: Item, theme: Theme, th2?: Theme | null): boolean =>
   th.has(theme) || (!!th2 && th.has(th2));

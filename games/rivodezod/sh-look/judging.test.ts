@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { rng } from '../../../shared/rng';
-import { type Item, kitMode, suits, variant } from './catalogue';
+import { type Item, kitMode, onTheme, variant } from './catalogue';
 import { bestLook, evalLook, type Judging, lookOf, type Wish } from './judging';
 import { genRail, ownedOf, placeOwned, secretsOf } from './rail';
 import { type Family, KSECRET, SLOTS, THEMES } from './tables';
@@ -80,7 +80,7 @@ describe('the rail', () => {
         expect(kinds).toEqual(expect.arrayContaining(secretsOf(theme, th2).flat()));
         expect(rail.wave.filter((wave) => wave === 2)).toHaveLength(4);
         expect(pool.filter(({ goldV }) => goldV)).toHaveLength(gold ? 3 : 0);
-        if (th2) expect(pool.filter((it) => suits(it, th2)).length).toBeGreaterThan(1);
+        if (th2) expect(pool.filter((it) => onTheme(it, th2)).length).toBeGreaterThan(1);
         const { ev } = bestLook(pool, theme, rail.wish, { th2, sec: secretsOf(theme, th2), cov: rail.cov });
         expect(ev.th + ev.det).toBe(rail.max);
         reached.push(rail.max);

@@ -1,6 +1,6 @@
 // How the theme judge and the detail judge mark a look. One model serves the live score, the rail and the bot.
 import { clamp } from '../../../shared/values';
-import { type Item, suits } from './catalogue';
+import { type Item, onTheme } from './catalogue';
 import { type Family, type Pair, SLOTS, type Slot, type Theme, WHEEL, WISH } from './tables';
 
 /** What is worn in each slot. */
@@ -155,7 +155,7 @@ export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null
     }
     for (const it of options[slot]!) {
       worn.push(it);
-      tryFrom(slot + 1, thN + (suits(it, theme, cfg.th2) ? 1 : 0), loud + (it.loud ? 1 : 0));
+      tryFrom(slot + 1, thN + (onTheme(it, theme, cfg.th2) ? 1 : 0), loud + (it.loud ? 1 : 0));
       worn.pop();
     }
     tryFrom(slot + 1, thN, loud);

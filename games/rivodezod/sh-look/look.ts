@@ -1,9 +1,9 @@
 // Where to look at «Образ»: npm run look -- studio:dressed/rock, studio:ring/gold, studio:plates/master/s-cel-heart …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnStage } from '../common/testing';
 import type { Snap } from './snapshot';
 import type { Studio } from './studio';
 import { STORY } from './tables';
@@ -25,34 +25,11 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase === 'poster',
 };
-const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
-/** The first career step at each venue. */
-const STEP = [0, 1, 3, 4, 7];
 
 /** Starts a round with the words of the place's name: a theme, an arena, a venue, gold, a mode, bought things. */
 export async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const kind = of(KINDS) ?? 'club';
-  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
-  await launchRound(
-    page,
-    'sh-look',
-    {
-      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
-      gold: words.includes('gold'),
-      mode: (words.find((word) => /^(master|train|trial:\d)$/.test(word)) ?? 'base') as RoundMode,
-    },
-    {
-      venue: { name: 'Клуб «Сова»', stage: 'base', step: STEP[KINDS.indexOf(kind)]! },
-      theme: Object.keys(STORY).find((story) => words.includes(STORY[story]!)) ?? null,
-      dream: { name: 'Облачный подиум', color: '#22b8d8' },
-      look: {
-        items: words.filter((word) => word.startsWith('s-')),
-        cel: words.find((word) => /-cel\b/.test(word)) ?? null,
-      },
-      captain: words.includes('star') ? star : null,
-    },
-  );
+  const stories = Object.keys(STORY).filter((story) => words.includes(STORY[story]!));
+  await launchOnStage(page, 'sh-look', [...stories, ...words, 'club']);
 }
 
 export const places: Places = {

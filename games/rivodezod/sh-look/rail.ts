@@ -1,7 +1,8 @@
 // Deals a round's rail. The order of the draws is final: a record's ghost meets its rail again by the seed.
 import type { Rng } from '../../../shared/rng';
 import { clamp } from '../../../shared/values';
-import { type Catalogue, type Item, suits, variant } from './catalogue';
+import { shuffle } from '../../kit/num';
+import { type Catalogue, type Item, onTheme, variant } from './catalogue';
 import { evalLook, grants, topLooks, type Wish } from './judging';
 import { KSECRET, LINES, type Pair, SHOP, SLOTS, type Theme, WISH } from './tables';
 
@@ -34,16 +35,8 @@ export interface RailOptions {
 export const secretsOf = (theme: Theme, th2?: Theme | null): Pair[] =>
   th2 ? [KSECRET[theme], KSECRET[th2]] : [KSECRET[theme]];
 
-export function shuffle<T>(list: T[], rng: Rng): T[] {
-  for (let i = list.length - 1; i > 0; i--) {
-    const j = Math.floor(rng() * (i + 1));
-    [list[i], list[j]] = [list[j]!, list[i]!];
-  }
-  return list;
-}
-
 const covOf = (pool: readonly Item[], theme: Theme, th2?: Theme | null): number =>
-  new Set(pool.filter((it) => suits(it, theme, th2)).map(({ slot }) => slot)).size || 1;
+  new Set(pool.filter((it) => onTheme(it, theme, th2)).map(({ slot }) => slot)).size || 1;
 
 /** Two things a slot: one of the theme and, mostly, one that distracts. The secret pairs are always among them. */
 export function railCells(rng: Rng, theme: Theme, M: Catalogue, rare: Item, th2?: Theme | null): Item[] {
@@ -57,8 +50,8 @@ export function railCells(rng: Rng, theme: Theme, M: Catalogue, rare: Item, th2?
     );
     const picks = all.filter(({ id }) => secrets.includes(id)).slice(0, 2);
     const rest = all.filter((it) => !picks.includes(it));
-    const fitting = rest.filter((it) => suits(it, theme, th2));
-    const distractors = rest.filter((it) => !suits(it, theme, th2));
+    const fitting = rest.filter((it) => onTheme(it, theme, th2));
+    const distractors = rest.filter((it) => !onTheme(it, theme, th2));
     if (th2 && fitting.length > 1 && rng() < 0.5) fitting.reverse();
     if (!picks.length) picks.push(...fitting.splice(0, 1));
     if (picks.length < 2) {
@@ -114,7 +107,7 @@ export function genRail(rng: Rng, theme: Theme, M: Catalogue, o: RailOptions = {
     const plain = railCells(rng, theme, M, rare, th2);
     const cells = o.tint ? recolour(plain, rng, !!o.gold) : plain;
     const pool = [...cells, rare];
-    const lopsided = th2 && [theme, th2].some((one) => pool.filter((it) => suits(it, one)).length < 2);
+    const lopsided = th2 && [theme, th2].some((one) => pool.filter((it) => onTheme(it, one)).length < 2);
     if (lopsided && attempt < TRIES - 1) continue;
     const dealt = { cells, ...wishFor(pool, rng, kept?.max ?? 0, theme, th2) };
     if (!kept || dealt.max > kept.max) kept = dealt;
@@ -139,7 +132,7 @@ export function ownedOf(bought: readonly string[], M: Catalogue, tint: boolean):
 /** Each owned thing takes the cell of its own kind, else that of a distractor. */
 export function placeOwned({ cells, rare }: Rail, owned: Map<string, Item>, theme: Theme, th2: Theme | null): void {
   const secrets = secretsOf(theme, th2).flat();
-  const spare = (it: Item) => !owned.has(it.kind) && !secrets.includes(it.kind) && !suits(it, theme, th2);
+  const spare = (it: Item) => !owned.has(it.kind) && !secrets.includes(it.kind) && !onTheme(it, theme, th2);
   for (const own of owned.values()) {
     if (own.kind === rare.kind) continue;
     const place = [

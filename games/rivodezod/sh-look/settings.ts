@@ -1,6 +1,8 @@
 // What is fixed for one round: its mode, its place, its themes and its rail.
+
+import { hashN } from '../../../shared/clubs';
 import type { Ctx, Round } from '../../kit/contract';
-import { type Catalogue, type Item, suits } from './catalogue';
+import { type Catalogue, type Item, onTheme } from './catalogue';
 import type { Judging } from './judging';
 import { genRail, ownedOf, placeOwned, type Rail, secretsOf } from './rail';
 import { STORY, type Theme } from './tables';
@@ -57,18 +59,12 @@ const TRAILS: Record<string, string[]> = {
   's-neon-light': ['#19e3b1', '#7dfff0'],
 };
 
-export function hashStr(text: string): number {
-  let hash = 0;
-  for (let i = 0; i < text.length; i++) hash = (hash * 31 + text.charCodeAt(i)) >>> 0;
-  return hash;
-}
-
 /** The same friend always brings the same thing for a theme, and never gives its secret away. */
 function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Theme, th2: Theme | null): string | null {
   if (captain?.move && M.byId.has(captain.move)) return captain.move;
   const secrets = secretsOf(theme, th2).flat();
-  const pool = M.items.filter((it) => suits(it, theme) && !secrets.includes(it.id));
-  return pool[hashStr(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
+  const pool = M.items.filter((it) => onTheme(it, theme) && !secrets.includes(it.id));
+  return pool[hashN(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
 }
 
 /** `tint`: things can be recoloured on this device. */

@@ -1,11 +1,11 @@
 // Where to look at «Трапеция»: npm run look -- trapeze:catch/gold, trapeze:flight/a3, trapeze:bow/s-cel-heart …
 import type { Page } from 'playwright-core';
-import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
-import { launchRound, type Moment, playUntil } from '../../core/testing';
+import { type Moment, playUntil } from '../../core/testing';
+import { launchOnStage } from '../common/testing';
 import type { Snap } from './snapshot';
-import { BOWS, THEME, VENUE } from './tables';
+import { BOWS } from './tables';
 
 /** The synthetic player plays until the moment is there: told by the last replay snapshot and the play second. */
 export const MOMENTS: Record<string, Moment<Snap>> = {
@@ -28,33 +28,10 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   end: (_v, _t, phase) => phase !== 'play',
   poster: (_v, _t, phase) => phase === 'poster',
 };
-const KINDS: string[] = VENUE.map(({ id }) => id);
-/** The first career step at each venue. */
-const STEP = [0, 1, 3, 4, 7];
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, master, a theme, worn items. */
 export async function begin(page: Page, words: string[]): Promise<void> {
-  const of = (list: string[]) => words.find((word) => list.includes(word));
-  const kind = of(KINDS) ?? 'club';
-  const tier = KINDS.indexOf(kind) + 1;
-  const venue = { name: 'Клуб «Сова»', stage: 'base', step: STEP[tier - 1]!, tier, kind };
-  const star = { id: 'mira', name: 'Мира Звонкая', short: 'Мира', num: 7, role: '', photo: null, cel: null };
-  await launchRound(
-    page,
-    'sh-trapeze',
-    {
-      arena: (of(['a2', 'a3', 'dream']) ?? 'club') as ArenaId,
-      gold: words.includes('gold'),
-      mode: (of(['master', 'train', 'trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5']) ?? 'base') as RoundMode,
-    },
-    {
-      venue,
-      theme: of(Object.keys(THEME)) ?? null,
-      dream: { name: 'Облачный цирк', color: '#22b8d8' },
-      look: { items: words.filter((word) => word.startsWith('s-')), cel: words.find((word) => word in BOWS) ?? null },
-      captain: words.includes('star') ? star : null,
-    },
-  );
+  await launchOnStage(page, 'sh-trapeze', [...words, 'club']);
 }
 
 /** A child's finger instead of the synthetic player's: it waits, or it holds until it should let go. */

@@ -2,6 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
+import { ring } from '../../kit/pen';
 import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
@@ -9,14 +10,6 @@ import { catchPt, TURN } from './geometry';
 import type { Scene } from './scene';
 import { holdingNow } from './swing';
 import { CREAM, GOLD, WHITE } from './tables';
-
-function ring(g: Ctx2D, x: number, y: number, r: number, width: number, color: string, part = 1): void {
-  g.beginPath();
-  g.arc(x, y, r, -Math.PI / 2, -Math.PI / 2 + TURN * part);
-  g.lineWidth = width;
-  g.strokeStyle = color;
-  g.stroke();
-}
 
 // ── Hint ────────────────────────────────────────────────────────────────────
 
@@ -60,20 +53,20 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
   if (hint === 'release') {
     const k = Math.min(1, (clock - zone.cueT) / 0.45);
     g.globalAlpha = before * (1 - 0.8 * k);
-    ring(g, body.x, body.y, 30 + 90 * k, 6 - 4 * k, CREAM);
+    ring(g, body.x, body.y, 30 + 90 * k, CREAM, 6 - 4 * k);
     g.globalAlpha = before * 0.9;
-    ring(g, x, y, 34 + 14 * k, 5, 'rgba(255,255,255,.85)');
+    ring(g, x, y, 34 + 14 * k, 'rgba(255,255,255,.85)', 5);
     y -= 18;
   } else if (hint === 'ready') {
     // A moment is over before a child has seen it: the ring closes towards it, as one counts in a dancer.
     const k = untilGood(a) / AHEAD;
     g.globalAlpha = before * 0.8 * (1 - k);
-    ring(g, body.x, body.y, 30 + 90 * k, 3, CREAM);
+    ring(g, body.x, body.y, 30 + 90 * k, CREAM, 3);
     g.globalAlpha = before * 0.85;
-    ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)');
+    ring(g, x, y, 34, 'rgba(255,255,255,.85)', 5);
   } else {
     g.globalAlpha = before * 0.85;
-    ring(g, x, y, 34, 5, 'rgba(255,255,255,.85)', Math.min(1, 1.4 * ((0.8 * clock) % 1)));
+    ring(g, x, y, 34, 'rgba(255,255,255,.85)', 5, Math.min(1, 1.4 * ((0.8 * clock) % 1)));
   }
   g.globalAlpha = before * 0.85;
   sc.hand ??= ctx.gfx.image('assets/_placeholder/hand.svg');

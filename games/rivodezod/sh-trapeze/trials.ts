@@ -1,7 +1,7 @@
 // Feats and trials: what the definition lists and the round's statistics decide.
 
 import type { Trial } from '../../kit/contract';
-import { condsIn, featsIn } from '../../kit/trials';
+import { condsIn, featsIn, trialsIn } from '../../kit/trials';
 import type { Stats } from './act';
 
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';
@@ -51,8 +51,4 @@ const CONDS: [id: string, ...conds: Trial['conds']][] = [
   ],
 ];
 
-export const TRIALS: Trial[] = CONDS.map(([id, ...conds], i) => ({
-  id,
-  icon: `${PICTURES}trial-${i + 1}.svg`,
-  conds,
-}));
+export const TRIALS = trialsIn(PICTURES, CONDS);

@@ -2,6 +2,7 @@
 
 import type { Rng } from '../../../shared/rng';
 import type { Ctx2D } from '../../kit/contract';
+import { disc } from '../../kit/pen';
 import type { Act } from './act';
 import { TURN } from './geometry';
 import type { Flake } from './tables';
@@ -28,13 +29,6 @@ export const newWeather = ({ ctx, round }: Act): Weather => ({
 });
 
 const CONFETTI = ['#ff3b5c', '#ffffff', '#ffcc4d', '#3ee6ff'];
-
-function disc(g: Ctx2D, x: number, y: number, r: number, color: string): void {
-  g.fillStyle = color;
-  g.beginPath();
-  g.arc(x, y, r, 0, TURN);
-  g.fill();
-}
 
 /** Keeps a light that stands still within its band of the screen. */
 function band(d: Drop, { frng }: Weather, H: number, ok: boolean, from: number, to: number): void {

@@ -29,7 +29,7 @@ export const dyedSource = (data: Sheet, color: string): Source => ({
 });
 
 /** A can without its sheet. */
-function drawOwnCan(g: Ctx2D, { m }: Scene, color: string): void {
+function makeCanSprite(g: Ctx2D, { m }: Scene, color: string): void {
   const part = (x: number, y: number, w: number, h: number, r: number, fill: string | CanvasGradient) => {
     m.ctx.gfx.rrect(g, x, y, w, h, r);
     plate(g, fill);
@@ -62,7 +62,7 @@ export function makeCans(sc: Scene, gems: boolean): void {
     const key = keyOf(color, gems ? 'g' : label);
     const f = sheet?.frames[gems ? 0 : label];
     const paint = (g: Ctx2D) => {
-      if (!sheet || !f) return drawOwnCan(g, sc, color);
+      if (!sheet || !f) return makeCanSprite(g, sc, color);
       g.translate(SPRITE.x, SPRITE.y);
       g.scale(CANS_SC, CANS_SC);
       copyDyed(g, dyedSource(sheet, color), f, { ...f, x: -(f.ax ?? f.w / 2), y: -(f.ay ?? f.h / 2) });

@@ -1,10 +1,11 @@
 // Light and whatever flies through the air. It moves by the real time `dt` between two frames.
 import type { Ctx2D } from '../../../kit/contract';
 import { box, stroke } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import { animOf } from '../../common/dance';
 import { hexA } from '../../common/stamps';
 import { about } from '../motes';
-import { fxOn, type Mote, type Mural } from '../mural';
+import type { Mote, Mural } from '../mural';
 import { blend, plate, WHITE } from './brush';
 import type { Scene } from './scene';
 
@@ -56,11 +57,15 @@ function fly<T extends Mote>(motes: T[], dt: number, draw: (mote: T) => void): v
   motes.length = kept;
 }
 
-export function drawMotes(g: Ctx2D, { ctx: { gfx }, mist, hearts, itP }: Mural, dt: number): void {
+export function drawMist(g: Ctx2D, { mist }: Mural, dt: number): void {
   fly(mist, dt, ({ x, y, s, c, l }) => {
     g.globalAlpha = Math.min(0.7, 2.5 * l);
     box(g, c, x, y, s, s);
   });
+  g.globalAlpha = 1;
+}
+
+export function drawHearts(g: Ctx2D, { hearts }: Mural, dt: number): void {
   fly(hearts, dt, (heart) => {
     const { x, y, s, c, l } = heart;
     heart.vy *= 0.6 ** dt;
@@ -72,6 +77,10 @@ export function drawMotes(g: Ctx2D, { ctx: { gfx }, mist, hearts, itP }: Mural, 
     plate(g, c);
   });
   g.globalAlpha = 1;
+}
+
+/** The particles of worn items. */
+export function drawItP(g: Ctx2D, { ctx: { gfx }, itP }: Mural, dt: number): void {
   g.globalCompositeOperation = 'lighter';
   fly(itP, dt, ({ anim, x, y, scale, rot, l, life }) => {
     gfx.sprite(g, 'sh-items', animOf(gfx, 'sh-items', anim)?.[0] ?? -1, x, y, { scale, rot, alpha: l / life });

@@ -2,9 +2,10 @@
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, ring, stroke } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import { hexA } from '../../common/stamps';
 import { type Contour, covFrac } from '../contour';
-import { contourOf, fxOn, isFriends, type Mural, paintColor, painting } from '../mural';
+import { contourOf, isFriends, type Mural, paintColor, painting } from '../mural';
 import { OFF, PAINTED, RF, T_IN } from '../settings';
 import { blend, plate, WHITE } from './brush';
 import { drawCan, GOLD_CAN, PLAIN_CAN } from './cans';

@@ -2,7 +2,7 @@
 import type { Ctx2D } from '../../../kit/contract';
 import type { Mural } from '../mural';
 import { drawCans, drawGauge } from './cans';
-import { drawBoss, drawFlash, drawMotes, drawRain } from './effects';
+import { drawBoss, drawFlash, drawHearts, drawItP, drawMist, drawRain } from './effects';
 import { drawHero } from './figure';
 import { drawFinal } from './frame';
 import { drawGhost, drawIntro, drawSprayer, drawTask } from './guides';
@@ -40,7 +40,9 @@ export function render(g: Ctx2D, sc: Scene): void {
     drawTask(g, sc, t);
     drawGhost(g, m, t);
     drawFlash(g, sc, t);
-    drawMotes(g, m, dt);
+    drawMist(g, m, dt);
+    drawHearts(g, m, dt);
+    drawItP(g, m, dt);
     drawRain(g, sc, dt);
     drawHero(g, sc);
     drawCans(g, sc, t);

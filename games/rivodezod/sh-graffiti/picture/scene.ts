@@ -107,7 +107,7 @@ async function loadCel(sc: Scene): Promise<void> {
   if (sc.sheets.gone || !m.ctx.gfx.has(name)) return;
   wear(m.ctx, name);
   await dyeHero(sc, name, [m.set.TAGC.glow]);
-  m.hero.celOk = true;
+  m.hero.CELOK = true;
 }
 
 /** After every step: what the rules have done reaches the wall. */

@@ -3,7 +3,7 @@ import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Point } from '../../../kit/contract';
 import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { hexA, stamp } from '../../common/stamps';
-import { type Item, suits } from '../catalogue';
+import { type Item, onTheme } from '../catalogue';
 import { anchor, type Cell, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
 import { FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import type { Scene } from './scene';
@@ -20,7 +20,7 @@ export const popped = ({ ctx }: Studio, pop: number): number => ctx.juice.ease.o
 
 function drawTags(g: Ctx2D, { at, theme, theme2 }: Studio, it: Item, { x, y }: Point): void {
   const { s, cw } = at;
-  if (suits(it, theme, theme2)) {
+  if (onTheme(it, theme, theme2)) {
     disc(g, x + 12 * s, y + 12 * s, 9 * s, DARK);
     stroke(g, hexA(GOLD, 0.8), 1.2);
     themeIcon(g, it.th.has(theme) ? theme : theme2!, x + 12 * s, y + 12 * s, 6 * s, GOLD);

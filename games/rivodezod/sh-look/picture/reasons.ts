@@ -4,7 +4,7 @@ import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
-import { suits } from '../catalogue';
+import { onTheme } from '../catalogue';
 import { wornIn } from '../judging';
 import { BELOW_HUD, type Layout } from '../layout';
 import { BOSS, GOOD_POSE, wishOf } from '../studio';
@@ -31,7 +31,7 @@ function themeReasons(g: Ctx2D, sc: Scene): Reason[] {
   return SLOTS.map((slot) => {
     const it = eq[slot];
     if (!it) return { good: false, draw: () => ring(g, 0, 0, 9, WHITE, 2) };
-    return { good: suits(it, theme, theme2), draw: () => drawIcon(g, sc, it, 0, 0, 35 / at.cw) };
+    return { good: onTheme(it, theme, theme2), draw: () => drawIcon(g, sc, it, 0, 0, 35 / at.cw) };
   });
 }
 
