@@ -20,7 +20,11 @@ it('keeps its painted view through two quick resizes, and a real finger catches 
   const pictures = await page.evaluateHandle(() => {
     const decoded: ImageBitmap[] = [];
     const decode = window.createImageBitmap.bind(window);
-    const noted = (source: ImageBitmapSource) => decode(source).then((made) => (decoded.push(made), made));
+    const noted = async (source: ImageBitmapSource) => {
+      const made = await decode(source);
+      decoded.push(made);
+      return made;
+    };
     Object.assign(window, { createImageBitmap: noted });
     G3.run!.inst.resize!(400, 900);
     G3.run!.inst.resize!(360, 780);

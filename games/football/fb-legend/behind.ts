@@ -1,7 +1,7 @@
 // The finish from behind the kicker: run-up, strike, the ball's curve into the net, and the celebration.
 import { clamp } from '../../../shared/values';
 import type { Ctx2D, Point } from '../../kit/contract';
-import { disc } from '../../kit/pen';
+import { disc, oval, ring } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { BACK, celFrame, drawGear, frameAt, numberBox } from '../common/kicker';
 import { textC } from '../common/stamps';
@@ -10,7 +10,7 @@ import { drawBallSpr, streakColor } from './ball';
 import { GOLD } from './colors';
 import type { Filming } from './filming';
 import { fkGeom, fkPt, goalPt, type Placement } from './mouth';
-import { oval, shine } from './shapes';
+import { shine } from './shapes';
 import type { View } from './snapshot';
 import { drawFKBG, drawVenueFK } from './stadium';
 import type { Studio } from './studio';
@@ -21,7 +21,8 @@ interface Shot {
   studio: Studio;
   s: View;
   FK: Placement;
-  angle: boolean;
+  /** The goal is seen at an angle, not from afar. */
+  ANG: boolean;
   /** The feet of the goal's posts. */
   bl: Point;
   br: Point;
@@ -41,17 +42,17 @@ function shotOf(studio: Studio, s: View): Shot {
   const { W, H, stripTop } = f.L;
   const { SHOT, CUT, goal } = f.attack;
   const FK = fkGeom(f);
-  const angle = goal.bg === 'angle';
+  const ANG = goal.bg === 'angle';
   const leap = leapOf(f);
-  const KH = angle ? 0.31 * H : 1.05 * 411 * FK.k;
-  const rest = angle
+  const KH = ANG ? 0.31 * H : 1.05 * 411 * FK.k;
+  const rest = ANG
     ? { x: fkPt(FK, 'ball').x, y: Math.min(fkPt(FK, 'ball').y, stripTop - 16) }
     : { x: 0.47 * W, y: stripTop - 14 };
   const feet = { x: leap ? 0.4 * W : rest.x - 0.14 * W, y: stripTop - 2 };
   const [right, up] = leap === 'header' ? [0.03, 0.98] : [0.2, 0.28];
   const meet = leap ? { x: feet.x + right * KH, y: feet.y - up * KH } : rest;
   const runUp = clamp((s.beat - CUT) / (SHOT - CUT), 0, 1);
-  return { studio, s, FK, angle, bl: fkPt(FK, 'goal_bl'), br: fkPt(FK, 'goal_br'), KH, feet, meet, runUp };
+  return { studio, s, FK, ANG, bl: fkPt(FK, 'goal_bl'), br: fkPt(FK, 'goal_br'), KH, feet, meet, runUp };
 }
 
 /** A point of the quadratic curve from a to c that is drawn towards b. */
@@ -102,13 +103,13 @@ function drawGoal(g: Ctx2D, { studio: { sheets }, FK: { k, tx, ty } }: Shot, par
   drawCS(g, sheets, GOAL, frame, tx + x * k + 0.4 * jig, ty + y * k - jig, k, { ax: 0, ay: 0 });
 }
 
-function drawKeeper(g: Ctx2D, { studio: { f, sheets, lying }, s, FK, angle, bl, br }: Shot): void {
+function drawKeeper(g: Ctx2D, { studio: { f, sheets, lying }, s, FK, ANG, bl, br }: Shot): void {
   const frames = sheets.ready[KEEPER]?.A.frames;
   if (!frames) return;
   if (f.attack.goal.kf !== 'dive') {
     const { w } = frames[lying]!;
-    const [x, y] = angle ? [FK.tx + 930 * FK.k, FK.ty + 1345 * FK.k] : [br.x + 0.3 * (br.x - bl.x), bl.y + 22];
-    drawCS(g, sheets, KEEPER, lying, x, y, ((angle ? 280 : 251) * FK.k) / w);
+    const [x, y] = ANG ? [FK.tx + 930 * FK.k, FK.ty + 1345 * FK.k] : [br.x + 0.3 * (br.x - bl.x), bl.y + 22];
+    drawCS(g, sheets, KEEPER, lying, x, y, ((ANG ? 280 : 251) * FK.k) / w);
     return;
   }
   const idle = framesOf(sheets, KEEPER, 'idle');
@@ -116,7 +117,7 @@ function drawKeeper(g: Ctx2D, { studio: { f, sheets, lying }, s, FK, angle, bl, 
   const frame =
     s.shotK < 0 ? frameAt(idle, (6 * s.T) % idle.length) : frameAt(dive, ((s.shotK - 0.25) / 0.75) * dive.length);
   const post = (bl.y - fkPt(FK, 'goal_tl').y + br.y - fkPt(FK, 'goal_tr').y) / 2;
-  const { x, y } = angle ? fkPt(FK, 'keeper') : goalPt(FK, 0, 0);
+  const { x, y } = ANG ? fkPt(FK, 'keeper') : goalPt(FK, 0, 0);
   drawCS(g, sheets, KEEPER, frame, x, y + 4, (0.78 * post) / frames[idle[0]!]!.h, { mirror: s.tu > 0 });
 }
 
@@ -127,18 +128,18 @@ function blocking(f: Filming, s: View): number {
   return Math.floor(2 * s.T) % 2 ? 0 : 3;
 }
 
-function drawDefender(g: Ctx2D, { studio: { f, sheets }, s, angle, bl, br, KH, runUp }: Shot): void {
+function drawDefender(g: Ctx2D, { studio: { f, sheets }, s, ANG, bl, br, KH, runUp }: Shot): void {
   const { W, stripTop } = f.L;
   const tall = sheets.ready[DEFENDER]?.A.frames[0]?.h;
   if (!tall) return;
   const blocks = f.attack.goal.df === 'block';
   const frame = blocks ? blocking(f, s) : s.goalT >= 0 ? 0 : 1;
-  const x = W * (blocks ? (angle ? 0.76 : 0.64) : 0.99 - 0.12 * runUp);
+  const x = W * (blocks ? (ANG ? 0.76 : 0.64) : 0.99 - 0.12 * runUp);
   const inAngle = blocks ? [stripTop - 0.62 * KH, 0.64] : [br.y + 60, 0.45];
   const fromAfar = blocks ? [bl.y + 0.36 * (stripTop - bl.y), 0.4] : [bl.y + 12, 0.27];
-  const [y, size] = (angle ? inAngle : fromAfar) as [number, number];
-  const scale = size * (angle ? KH / tall : (br.x - bl.x) / 261);
-  oval(g, SHADOW, x, y, 70 * scale, 16 * scale);
+  const [y, size] = (ANG ? inAngle : fromAfar) as [number, number];
+  const scale = size * (ANG ? KH / tall : (br.x - bl.x) / 261);
+  oval(g, x, y, 70 * scale, 16 * scale, SHADOW);
   drawCS(g, sheets, DEFENDER, frameAt(framesOf(sheets, DEFENDER, 'block'), frame), x, y, scale);
 }
 
@@ -149,8 +150,8 @@ function drawTargets(g: Ctx2D, { studio, s, FK }: Shot): void {
     const { x, y } = goalPt(FK, u, 0.86);
     shine(g, studio.f.ctx, x, y, 30 + 8 * pulse, GOLD, 0.5);
     // The crowd behind them is as bright as they are.
-    oval(g, 'rgba(11,20,38,.75)', x, y, 13 + 3 * pulse, 13 + 3 * pulse, 7);
-    oval(g, GOLD, x, y, 13 + 3 * pulse, 13 + 3 * pulse, 3);
+    ring(g, x, y, 13 + 3 * pulse, 'rgba(11,20,38,.75)', 7);
+    ring(g, x, y, 13 + 3 * pulse, GOLD, 3);
   }
 }
 
@@ -175,6 +176,13 @@ function kickerPose({ studio: { f, sheets }, s, runUp }: Shot): [sheet: string, 
   return rk > 0.75 ? of('kick', 16 * (rk - 0.75)) : of('runup', (rk / 0.75) * count('runup'));
 }
 
+/** The scorer's number on a shirt that has none. */
+function numPatch(g: Ctx2D, studio: Studio, key: string, frame: number, x: number, y: number, scale: number): void {
+  const patch = numberBox(studio.sheets, key, frame);
+  if (!patch || patch.h * scale < 10) return;
+  textC(g, studio.TXT.shirt, x + patch.x * scale, y + (patch.y + 0.04 * patch.h) * scale, 0.95 * patch.h * scale);
+}
+
 function drawKicker(g: Ctx2D, shot: Shot): void {
   const { studio, s, KH, feet, runUp } = shot;
   const { f, sheets } = studio;
@@ -183,13 +191,11 @@ function drawKicker(g: Ctx2D, shot: Shot): void {
   const away = s.shotK < 0 && !leapOf(f) ? 1 - runUp : 0;
   const x = feet.x - 0.04 * f.L.W * away;
   const y = feet.y + 14 * away;
-  oval(g, SHADOW, x, y, 0.22 * KH, 0.05 * KH);
+  oval(g, x, y, 0.22 * KH, 0.05 * KH, SHADOW);
   drawCS(g, sheets, `${key}-prop`, frame, x, y, scale);
   drawCS(g, sheets, key, frame, x, y, scale);
   drawGear(g, sheets, f.set.WEAR, key, frame, x, y, scale);
-  const patch = numberBox(sheets, key, frame);
-  if (!patch || patch.h * scale < 10) return;
-  textC(g, studio.TXT.shirt, x + patch.x * scale, y + (patch.y + 0.04 * patch.h) * scale, 0.95 * patch.h * scale);
+  numPatch(g, studio, key, frame, x, y, scale);
 }
 
 export function drawShotArt(g: Ctx2D, studio: Studio, s: View): void {
@@ -203,7 +209,7 @@ export function drawShotArt(g: Ctx2D, studio: Studio, s: View): void {
   drawGoal(g, shot, 'frame');
   if (goalT >= 0 && goalT < 0.7) {
     const { x, y } = goalPt(FK, s.tu, s.tv);
-    oval(g, `rgba(255,255,255,${0.7 - goalT})`, x, y, 10 + 90 * goalT, 10 + 90 * goalT, 3);
+    ring(g, x, y, 10 + 90 * goalT, `rgba(255,255,255,${0.7 - goalT})`, 3);
   }
   drawKeeper(g, shot);
   drawDefender(g, shot);

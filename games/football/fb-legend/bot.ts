@@ -1,6 +1,7 @@
 // The synthetic player: plans each note, errs as often as its skill says, and plays with the same touches as a child.
 import { clamp } from '../../../shared/values';
 import type { Bot, JudgeNote } from '../../kit/contract';
+import { normal } from '../../kit/num';
 import type { Filming } from './filming';
 import { cueOf } from './judging';
 import { ARROWS } from './takes';
@@ -41,7 +42,7 @@ function every({ due }: Player, error: keyof Player['due'], rate: number): boole
 
 function plan(f: Filming, player: Player, note: JudgeNote): Plan {
   const { rng } = f.ctx;
-  const gauss = () => Math.sqrt(-2 * Math.log(1 - rng())) * Math.cos(2 * Math.PI * rng());
+  const gauss = () => normal(rng);
   const clumsy = 1 - player.skill;
   const hard = HARD[f.ti]!;
   const side = rng.chance(0.5) ? -1 : 1;

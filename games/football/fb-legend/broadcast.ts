@@ -1,10 +1,10 @@
 // The graphics of a TV broadcast: the scoreboard, the captain's plate, the club's chip, and a replay's caption.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, stroke } from '../../kit/pen';
+import { box, disc, INK, stroke } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp, textC } from '../common/stamps';
 import { GOLD, GREEN, NIGHT, PINK, ROSE, WHITE } from './colors';
 import type { VenueKind } from './settings';
-import { fillBox, plate } from './shapes';
+import { plate } from './shapes';
 import type { Studio } from './studio';
 import type { Take } from './takes';
 
@@ -30,7 +30,7 @@ function bugBody(g: Ctx2D, { f: { ctx, set, attack } }: Studio, scored: boolean)
     plate(g, ctx, back, x, 5, 40, 22, 6);
     g.save();
     g.clip();
-    if (stripe) fillBox(g, stripe, x, 23, 40, 4);
+    if (stripe) box(g, stripe, x, 23, 40, 4);
     g.restore();
     ctx.gfx.text(g, teams[i]!, x + 20, 15.5, { size: 13, color });
   });
@@ -71,8 +71,8 @@ export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): voi
 export function drawReplayStrip(g: Ctx2D, { f: { ctx, L, attack }, sheets }: Studio, { word, turbo }: Take): void {
   const { name, year, teams } = attack.goal;
   const cy = L.stripTop + Math.min(80, (L.H - L.stripTop) / 2);
-  fillBox(g, NIGHT, 0, L.stripTop, L.W, L.H - L.stripTop);
-  fillBox(g, turbo ? PINK : GOLD, 0, L.stripTop, L.W, 3);
+  box(g, NIGHT, 0, L.stripTop, L.W, L.H - L.stripTop);
+  box(g, turbo ? PINK : GOLD, 0, L.stripTop, L.W, 3);
   drawSharp(g, sheets, 'card', 20, cy - 35);
   ctx.gfx.text(g, `${name} · ${year}`, 92, cy - 13, { size: 24, align: 'left' });
   ctx.gfx.text(g, `${word} · ${teams.join('–')}`, 92, cy + 17, { size: 17, align: 'left', color: turbo ? ROSE : GOLD });

@@ -1,12 +1,12 @@
 // The legend's card: big in the intro, then small in the corner.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK } from '../../kit/pen';
+import { disc, INK, ring } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
 import { TOP } from './broadcast';
 import { LEGENDS } from './catalogue';
 import { GOLD, WHITE } from './colors';
 import { COLLECTED } from './finish';
-import { oval, plate, shine } from './shapes';
+import { plate, shine } from './shapes';
 import type { Studio } from './studio';
 
 const BIG = 130;
@@ -15,8 +15,8 @@ const SMALL = 46;
 const DETAILED = 80;
 /** The two cards as they are painted: the picture's size, and the card's width and centre in it. */
 const CARDS = {
-  'card-big': { w: 200, h: 260, card: BIG, cx: 100, cy: 92 },
-  card: { w: 56, h: 70, card: SMALL, cx: 28, cy: 35 },
+  cardBig: { w: 200, h: 260, card: BIG, cx: 100, cy: 92 },
+  cardSmall: { w: 56, h: 70, card: SMALL, cx: 28, cy: 35 },
 };
 
 /** Under the big card: the match, the collection of six goals, and the child's best at this one. */
@@ -28,7 +28,7 @@ function drawCaption(g: Ctx2D, { f: { ctx, round, set, attack } }: Studio, cx: n
     const x = cx + 18 * (n - 3.5);
     const open = round.legends?.open.includes(n) ? WHITE : 'rgba(255,255,255,.22)';
     disc(g, x, foot + 42, 5, (best[n] ?? 0) >= COLLECTED ? GOLD : open);
-    if (n === set.n) oval(g, GOLD, x, foot + 42, 8.5, 8.5, 2);
+    if (n === set.n) ring(g, x, foot + 42, 8.5, GOLD, 2);
   }
   if (best[set.n]) ctx.gfx.text(g, `★ ${best[set.n]}%`, cx, foot + 64, { size: 14, color: GOLD, stroke: INK });
 }
@@ -75,7 +75,7 @@ function drawCaptain(g: Ctx2D, { f: { ctx, set }, sheets }: Studio, x: number, y
   g.clip();
   g.drawImage(captain, x - 23, y - 23, 46, 46);
   g.restore();
-  oval(g, GOLD, x, y, 24, 24, 2.5);
+  ring(g, x, y, 24, GOLD, 2.5);
   if (set.cap?.num) ctx.gfx.text(g, set.cap.num, x + 20, y + 18, { size: 13, color: GOLD, stroke: INK });
 }
 
@@ -86,7 +86,7 @@ export function placeCard(g: Ctx2D, studio: Studio): void {
   const [x, y] = [x0 + (L.W - 36 - x0) * k, y0 + (TOP + 34 - y0) * k];
   if (phase === 'pre') drawCaptain(g, studio, x0 + 92, y0 + 64);
   const w = BIG + (SMALL - BIG) * k;
-  const name = w > DETAILED ? 'card-big' : 'card';
+  const name = w > DETAILED ? 'cardBig' : 'cardSmall';
   const { card, cx, cy } = CARDS[name];
   const size = w / card;
   if (w > DETAILED) shine(g, ctx, x, y, 1.1 * w, GOLD, 0.35);

@@ -1,12 +1,12 @@
 // The clapperboard that announces the next take.
 import { clamp } from '../../../shared/values';
 import type { Ctx, Ctx2D } from '../../kit/contract';
-import { INK, polygon, stroke } from '../../kit/pen';
+import { box, INK, polygon, stroke } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
 import { CYAN, GOLD, PINK, ROSE, WHITE } from './colors';
 import type { Filming } from './filming';
 import { CLACK, CLAP } from './round';
-import { fillBox, plate } from './shapes';
+import { plate } from './shapes';
 import type { Studio } from './studio';
 import type { Take } from './takes';
 
@@ -22,7 +22,7 @@ const CLEAR = 212;
 
 function drawMirrorSign(g: Ctx2D, x: number, y: number): void {
   for (const side of [-1, 1]) polygon(g, WHITE, [x + 22 * side, y], [x + 10 * side, y - 9], [x + 10 * side, y + 9]);
-  fillBox(g, WHITE, x - 1.5, y - 12, 3, 24);
+  box(g, WHITE, x - 1.5, y - 12, 3, 24);
 }
 
 /** Hinged at the origin. */
@@ -41,7 +41,7 @@ function paintBoard(g: Ctx2D, ctx: Ctx, { word, mult, mirror, turbo }: Take): vo
   plate(g, ctx, INK, -FRAME, -FRAME, w + 2 * FRAME, h + 2 * FRAME, 12);
   plate(g, ctx, SLATE, 0, 0, w, h, 9);
   stroke(g, chalk, 2);
-  fillBox(g, chalk, 12, 0.62 * h - 1, w - 24, 2);
+  box(g, chalk, 12, 0.62 * h - 1, w - 24, 2);
   ctx.gfx.text(g, word, w / 2, 0.36 * h, turbo ? { size: 44, color: ROSE, shadow: PINK } : { size: 38 });
   const times = `×${String(mult).replace('.', ',')}`;
   ctx.gfx.text(g, times, w / 2 + (mirror ? 22 : 0), 0.81 * h, { size: 26, color: turbo ? CYAN : GOLD });
@@ -63,7 +63,7 @@ export function drawClap(g: Ctx2D, { f, sheets }: Studio): void {
   const off = (1 - ease.outBack!(Math.min(1, k / 0.22))) * 0.6 - ease.inCubic!(leaving) * 0.8;
   const w = Math.min(BOARD_W, 0.74 * L.W);
   const size = w / BOARD_W;
-  fillBox(g, `rgba(3,6,14,${0.55 * (1 - leaving)})`, 0, 0, L.W, L.stripTop);
+  box(g, `rgba(3,6,14,${0.55 * (1 - leaving)})`, 0, 0, L.W, L.stripTop);
   g.save();
   g.translate((L.W - w) / 2, Math.max(CLEAR, 0.55 * L.stripTop - (size * BOARD_H) / 2) + off * L.H);
   drawSharp(g, sheets, `board${f.ti + 1}`, -FRAME * size, -FRAME * size, size);

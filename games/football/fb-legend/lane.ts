@@ -1,12 +1,12 @@
 // Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows each new kind of note.
 import type { Ctx2D, Judge, JudgeNote } from '../../kit/contract';
-import { disc, stroke } from '../../kit/pen';
+import { box, disc, hoop, ring, stroke } from '../../kit/pen';
 import { spell, textC } from '../common/stamps';
 import { CYAN, GOLD, NIGHT, PINK, WHITE } from './colors';
 import { type Filming, pct } from './filming';
 import { cueOf } from './judging';
 import { drawNote, kindOf, xAt } from './notes';
-import { fillBox, oval, shine, TURN } from './shapes';
+import { shine, TURN } from './shapes';
 import { ghostAt } from './snapshot';
 import type { Studio } from './studio';
 import { ARROWS } from './takes';
@@ -31,12 +31,12 @@ function hinted({ R, ti, phase }: Filming): JudgeNote | undefined {
 export function drawPad(g: Ctx2D, f: Filming): void {
   const { W, H, stripBot } = f.L;
   const h = H - stripBot;
-  fillBox(g, NIGHT, 0, stripBot, W, h);
+  box(g, NIGHT, 0, stripBot, W, h);
   for (let i = 1; i <= 3; i++) {
     const rx = 44 * i + 8 * f.padPulse;
     const ry = Math.min(0.4 * h, 13 * i) + 3 * f.padPulse;
     g.globalAlpha = 0.16 - 0.03 * i + 0.25 * f.padPulse;
-    oval(g, accentOf(f), W / 2, stripBot + h / 2, rx, ry, 2);
+    hoop(g, W / 2, stripBot + h / 2, rx, ry, accentOf(f), 2);
   }
   g.globalAlpha = 1;
 }
@@ -44,9 +44,9 @@ export function drawPad(g: Ctx2D, f: Filming): void {
 function drawBand(g: Ctx2D, f: Filming): void {
   const { W, laneY, stripTop, stripBot } = f.L;
   // Solid: the panorama ends half way down the strip, and its edge would show through.
-  fillBox(g, STRIP, 0, stripTop, W, stripBot - stripTop);
-  fillBox(g, LANE, 0, laneY - 30, W, 60);
-  fillBox(g, accentOf(f), 0, stripTop, W, 2);
+  box(g, STRIP, 0, stripTop, W, stripBot - stripTop);
+  box(g, LANE, 0, laneY - 30, W, 60);
+  box(g, accentOf(f), 0, stripTop, W, 2);
   g.globalAlpha = 0.35;
   g.fillRect(0, stripBot - 2, W, 2);
   const now = f.R?.now() ?? 0;
@@ -66,9 +66,9 @@ function drawRing(g: Ctx2D, f: Filming, hint: JudgeNote | undefined): void {
   if (flash) shine(g, f.ctx, x, y, 60, f.ringCol, 0.7 * flash);
   disc(g, x, y, 30, 'rgba(255,255,255,.08)');
   g.globalAlpha = 0.6 + 0.4 * pulse;
-  oval(g, WHITE, x, y, 30 + 3 * pulse, 30 + 3 * pulse, 4);
+  ring(g, x, y, 30 + 3 * pulse, WHITE, 4);
   g.globalAlpha = 1;
-  oval(g, accentOf(f), x, y, 21, 21, 2);
+  ring(g, x, y, 21, accentOf(f), 2);
 }
 
 /** The record's running match, and a mark over the ring for each note that it hit. */

@@ -1,11 +1,11 @@
 // One frame, from the film at the back to the card in front. A frame of the film depends on its view alone.
 import type { Ctx2D } from '../../kit/contract';
+import { box } from '../../kit/pen';
 import { drawShotArt } from './behind';
 import { drawBug, drawCapBug, drawClubChip, drawReplayStrip } from './broadcast';
 import { placeCard } from './card';
 import { drawClap } from './clapper';
 import { drawPad, drawStrip } from './lane';
-import { fillBox } from './shapes';
 import { liveView, type View } from './snapshot';
 import { venueFx } from './stadium';
 import type { Studio } from './studio';
@@ -15,7 +15,7 @@ import { drawWeather } from './weather';
 function drawFilm(g: Ctx2D, studio: Studio, s: View): void {
   const { f } = studio;
   if (!f.artReady) {
-    fillBox(g, '#0a1426', 0, 0, f.L.W, f.L.stripTop);
+    box(g, '#0a1426', 0, 0, f.L.W, f.L.stripTop);
     return;
   }
   if (s.mode === 1 && f.finBack) drawShotArt(g, studio, s);

@@ -1,13 +1,13 @@
 // The child's own stadium round the film: the crowd in the club's colours, the venue of the career, the boards.
 import type { Ctx2D, Drawable, Rect } from '../../kit/contract';
-import { disc, type Point } from '../../kit/pen';
+import { box, disc, type Point } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
 import { textC } from '../common/stamps';
 import { TILE_H, TILE_W } from '../common/stands';
 import { baseScale, type Camera } from './camera';
 import { fkGeom, type Placement } from './mouth';
 import type { VenueKind } from './settings';
-import { fillBox, shine } from './shapes';
+import { shine } from './shapes';
 import type { Studio } from './studio';
 
 interface Venue {
@@ -42,7 +42,7 @@ const BOARD_Y = 1368;
 const BOARD_H = 52;
 const BOARD_W = 260;
 
-const box = (left: number, top: number, right: number, bottom: number): Point[] => [
+const corners = (left: number, top: number, right: number, bottom: number): Point[] => [
   [left, top],
   [right, top],
   [right, bottom],
@@ -50,7 +50,7 @@ const box = (left: number, top: number, right: number, bottom: number): Point[] 
 ];
 
 /** In the backgrounds of the shot: the crowd's outline, and the boards' row at the left edge with its slant. */
-const AFAR = { crowd: box(0, 515, 1080, 1250), row: 1281, slant: 0 };
+const AFAR = { crowd: corners(0, 515, 1080, 1250), row: 1281, slant: 0 };
 const ANGLE: typeof AFAR = {
   // biome-ignore format: one outline
   crowd: [[0, 480], [300, 560], [600, 676], [840, 810], [1080, 956], [1080, 1064], [0, 1112]],
@@ -78,7 +78,7 @@ function fans(g: Ctx2D, { f }: Studio, outline: readonly Point[], sector: number
   g.globalCompositeOperation = 'color';
   g.globalAlpha = 0.85;
   for (let i = 0; i * sector < width; i++)
-    fillBox(g, vivid[i % vivid.length] ?? '#808080', i * sector, 0, sector + 1, height);
+    box(g, vivid[i % vivid.length] ?? '#808080', i * sector, 0, sector + 1, height);
   g.restore();
 }
 
@@ -91,7 +91,7 @@ export function buildTV(studio: Studio, picture: Drawable): void {
   studio.tvY0 = first / HALF;
   bake(studio.sheets, 'tv', picture.width, picture.height - first, (g) => {
     g.drawImage(picture, 0, -first);
-    if (set.kind === 'league') fans(g, studio, box(0, 0, picture.width, BOARD_Y * HALF - first), BOARD_W * HALF);
+    if (set.kind === 'league') fans(g, studio, corners(0, 0, picture.width, BOARD_Y * HALF - first), BOARD_W * HALF);
   });
 }
 
@@ -115,7 +115,7 @@ export function buildVenue(studio: Studio, picture: Drawable, { crowd }: Venue):
   const { width: w, height: h } = picture;
   bake(studio.sheets, 'venue', w, h, (g) => {
     g.drawImage(picture, 0, 0);
-    if (crowd) fans(g, studio, box(crowd[0] * w, crowd[1] * h, crowd[2] * w, crowd[3] * h), w / 4);
+    if (crowd) fans(g, studio, corners(crowd[0] * w, crowd[1] * h, crowd[2] * w, crowd[3] * h), w / 4);
   });
 }
 
@@ -179,7 +179,7 @@ export function drawFKBG(g: Ctx2D, { f: { L, set }, sheets, fkPart }: Studio, { 
   const { x, y, w, h } = fkPart!;
   const bottom = ty + (y + h) * k;
   g.drawImage(sheets.kept.fk!, tx + x * k, ty + y * k, w * k, h * k);
-  if (bottom < L.stripBot) fillBox(g, set.gold ? '#3a7f26' : '#348431', 0, bottom - 1, L.W, L.stripBot - bottom + 1);
+  if (bottom < L.stripBot) box(g, set.gold ? '#3a7f26' : '#348431', 0, bottom - 1, L.W, L.stripBot - bottom + 1);
 }
 
 export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Camera, t: number): void {
@@ -192,7 +192,7 @@ export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Cam
   for (let i = first; i <= first + L.W / w + 1; i++) {
     const middle = ox + (i + 0.5) * w * mx;
     const lit = (i + shift) % 2 === 0;
-    fillBox(g, lit ? BOARD.lit : BOARD.unlit, middle - w / 2, top, w + 1, h);
+    box(g, lit ? BOARD.lit : BOARD.unlit, middle - w / 2, top, w + 1, h);
     const text = (i % 4 === 2 && TXT.captainsBoard) || TXT.board;
     if (text && lit && h > 9) textC(g, text, middle, top + h / 2, 0.62 * h);
   }
@@ -201,6 +201,6 @@ export function drawBoards(g: Ctx2D, { f: { L, set }, TXT }: Studio, camera: Cam
 export function venueFx(g: Ctx2D, { f: { ctx, round, set, L } }: Studio): void {
   const { wash, glow } = VENUES[set.kind ?? 'league'];
   // Dusk on top of a story's night would swallow the players.
-  if (wash && round.theme !== 'night' && round.theme !== 'space') fillBox(g, wash, 0, 0, L.W, L.stripTop);
+  if (wash && round.theme !== 'night' && round.theme !== 'space') box(g, wash, 0, 0, L.W, L.stripTop);
   if (glow) for (const x of [0.1, 0.9]) shine(g, ctx, x * L.W, 0.05 * L.stripTop, 0.5 * L.W, glow, 0.35);
 }

@@ -1,7 +1,7 @@
 // The film as the TV camera sees it, and the plain scheme of it for a phone that has no pictures.
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
-import { disc, INK, line, polygon, stroke } from '../../kit/pen';
+import { box, disc, hoop, INK, line, oval, polygon, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { celFrame, drawGear, frameAt } from '../common/kicker';
 import { type Stamp, textC } from '../common/stamps';
@@ -11,7 +11,7 @@ import { drawBall, drawBallSpr, streakColor } from './ball';
 import { BALL_R, ballIn, type Camera, fliesOnTV, flight, pTV, setTV } from './camera';
 import { GOLD, PINK, ROSE, WHITE } from './colors';
 import { defPose, type Entity, entities } from './figures';
-import { fillBox, oval, shine, TURN } from './shapes';
+import { shine, TURN } from './shapes';
 import type { View } from './snapshot';
 import { drawBoards, drawTVBG, drawVenueTV } from './stadium';
 import type { Studio } from './studio';
@@ -83,7 +83,7 @@ function drawSpotlight(g: Ctx2D, { f }: Studio, s: View, { x, y, spr }: Entity):
   const { turbo } = f.TK[s.take]!;
   if (s.fire) shine(g, f.ctx, x, y - 30 * spr, 110 * spr, turbo ? PINK : GOLD, 0.5);
   else shine(g, f.ctx, x, y, 64 * spr, turbo ? PINK : GOLD, 0.35);
-  oval(g, turbo ? ROSE : GOLD, x, y, 34 * spr, 10 * spr, 2.5);
+  hoop(g, x, y, 34 * spr, 10 * spr, turbo ? ROSE : GOLD, 2.5);
 }
 
 /** The triangle and the number over the scorer, and over the captain who passes to him. */
@@ -125,10 +125,10 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
     e.spr = spr;
     return x > -80 && x < f.L.W + 80 && y > 60 && y < f.L.stripTop + 160;
   });
-  for (const e of seen) if (!e.lie) oval(g, SHADOW, e.x, e.y, 30 * spr, 8 * spr);
+  for (const e of seen) if (!e.lie) oval(g, e.x, e.y, 30 * spr, 8 * spr, SHADOW);
   ballIn(f, s, ball);
   pTV(camera, ball.x, ball.y, 0, p);
-  oval(g, SHADOW, p.x, p.y, 9 * spr, 3 * spr);
+  oval(g, p.x, p.y, 9 * spr, 3 * spr, SHADOW);
 
   const captain = RECV && s.beat < RECV.b1 + 1 && studio.TXT.captain;
   for (const e of seen) {
@@ -165,7 +165,7 @@ export function drawScheme(g: Ctx2D, { f, TXT }: Studio, s: View): void {
   const camera = setTV(f, s);
   const screen = (X: number, Y: number, Z = 0): [number, number] => [pTV(camera, X, Y, Z, p).x, p.y];
   const kits = { hero: goal.kit[0], mate: goal.kit[0], rival: goal.rc ?? '#f1f4fa', keeper: keeperColor(f) };
-  fillBox(g, '#1f8a4c', 0, 0, f.L.W, f.L.stripBot);
+  box(g, '#1f8a4c', 0, 0, f.L.W, f.L.stripBot);
   for (const chalk of CHALK) line(g, 'rgba(232,245,236,.7)', 2, ...chalk.map(([X, Y]) => screen(X, Y)));
   for (const e of entities(f, s)) {
     const [x, y] = screen(e.X, e.Y, e.z);

@@ -1,9 +1,9 @@
 // What lies over the film: the arena's weather or the mood of the child's story, the vignette, the turbo take's rush.
 import type { Ctx2D } from '../../kit/contract';
-import { disc, polygon, spread, stroke } from '../../kit/pen';
+import { box, disc, polygon, spread, stroke } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
 import { CYAN, GOLD, PINK } from './colors';
-import { fillBox, shine, TURN } from './shapes';
+import { shine, TURN } from './shapes';
 import type { View } from './snapshot';
 import type { Speck, Studio } from './studio';
 
@@ -17,7 +17,7 @@ interface Sky {
 }
 
 const range = (share: number, from: number, to: number): number => from + (to - from) * share;
-const tint = ({ g, W, H }: Sky, color: string, top = 1): void => fillBox(g, color, 0, 0, W, top * H);
+const tint = ({ g, W, H }: Sky, color: string, top = 1): void => box(g, color, 0, 0, W, top * H);
 
 function each({ studio }: Sky, count: number, draw: (speck: Speck) => void): void {
   for (let i = 0; i < count; i++) draw(studio.specks[i]!);
@@ -75,7 +75,7 @@ const THEMES: Record<string, (sky: Sky) => void> = {
     const foam = 'rgba(255,255,255,.7)';
     tint(sky, 'rgba(40,150,190,0.16)');
     each(sky, 60, ({ x, y, phase }) =>
-      fillBox(g, foam, ((x + 0.35 * t) % 1) * W, y * H + 6 * Math.sin(3 * t + phase * TURN), 2.2, 2.2),
+      box(g, foam, ((x + 0.35 * t) % 1) * W, y * H + 6 * Math.sin(3 * t + phase * TURN), 2.2, 2.2),
     );
     streaks(sky, 46, foam, 2, ({ x, y, speed, size }) => {
       const long = range(size, 10, 24);
@@ -156,7 +156,7 @@ export function drawWeather(g: Ctx2D, studio: Studio, s: View): void {
   const pulse = 1 - (s.beat % 1);
   if (!ctx.settings.reduced) speedLines(sky, pulse);
   g.globalAlpha = 0.3 + 0.5 * pulse;
-  fillBox(g, PINK, 0, 0, 5, H);
-  fillBox(g, CYAN, W - 5, 0, 5, H);
+  box(g, PINK, 0, 0, 5, H);
+  box(g, CYAN, W - 5, 0, 5, H);
   g.globalAlpha = 1;
 }

@@ -17,7 +17,7 @@ export function animOf(gfx: Gfx, sheet: string, anim: string): Frames | null {
 }
 
 /** Null without the sheet or its idle. A missing move is danced as the idle, a missing bow as `noBow`. */
-export function danceOf(gfx: Gfx, sheet: string, noBow: 'idle' | 'finale'): Dance | null {
+export function danceInit(gfx: Gfx, sheet: string, noBow: 'idle' | 'finale'): Dance | null {
   const idle = animOf(gfx, sheet, 'idle');
   if (!idle) return null;
   const move = (name: string, older: string) => animOf(gfx, sheet, name) ?? animOf(gfx, sheet, older) ?? idle;

@@ -10,7 +10,7 @@ import { offerDebug } from './debug';
 import { handPath } from './demo';
 import { led } from './effects';
 import { layout } from './geometry';
-import { drawGhostRing, LAYER_PICTURES } from './picture/meter';
+import { drawGhostRing, LIC } from './picture/meter';
 import { closeShow, loadExtras, newScene, relayScene, renderScene } from './picture/render';
 import { liveView, replayView } from './picture/view';
 import { idle, start, update } from './round';
@@ -97,7 +97,7 @@ export const definition: GameDef<Snap, GhostSnap, Show> = {
     `${STAGE}sh-dance.atlas.js`,
     `${PICTURES}shh-notes.atlas.js`,
     `${STAGE}sh-crowd.atlas.js`,
-    ...LAYER_PICTURES,
+    ...LIC,
   ],
   rhythm: true,
   arenas: arenasIn(PICTURES),

@@ -1,10 +1,11 @@
 // The two beams: how fingers take and steer them, when they run by themselves, and how well they light an artist.
 import { clamp } from '../../../shared/values';
 import type { Pointer } from '../../kit/contract';
+import { fxOn } from '../../kit/quality';
 import { COL_L, WHITE } from './dress';
 import { apos } from './geometry';
 import { WAVE_B } from './piece';
-import { type Beam, fxOn, playing, type Show } from './show';
+import { type Beam, playing, type Show } from './show';
 
 export const isHeld = (beam: Beam): boolean => beam.owner !== null;
 

@@ -1,11 +1,12 @@
 // What the show answers with: big words, the narrator, fountains, confetti and sparks. Nothing here scores.
 import { clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
+import { fxOn } from '../../kit/quality';
 import { saySpaced } from '../../kit/say';
 import type { Sparkle } from '../common/worn';
 import { COL_L, WHITE } from './dress';
 import { apos } from './geometry';
-import { BOW_B, fxOn, type Ring, realNow, type Show } from './show';
+import { BOW_B, type Ring, realNow, type Show } from './show';
 
 /** Seconds of life. */
 export const FOUNTAIN_S = 0.9;

@@ -162,8 +162,6 @@ export const beatOf = (s: Show): number => bOf(s.piece, s.tc);
 export const playing = (s: Show): boolean => s.started && !s.ended;
 export const coverageOf = (s: Show): number => (s.covT ? s.covSum / s.covT : 0);
 export const waveCoverage = (s: Show, wave: number): number => (s.waveT[wave] ? s.waveCov[wave]! / s.waveT[wave] : 0);
-/** Costly effects are allowed. */
-export const fxOn = ({ ctx }: Show): boolean => ctx.quality.p.fx;
 /** A gold round never goes quite dark. */
 export const lowestLevel = ({ gold }: Round): number => (gold ? 1 : 0);
 

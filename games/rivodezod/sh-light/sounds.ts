@@ -1,12 +1,6 @@
 // The game's own two sounds: a fountain going off, and a lamp that is taken in hand.
-import type { Kit, Recipe } from '../../kit/contract';
-
-/** A gain that strikes at t and dies away. */
-function struck(kit: Kit, out: AudioNode, t: number, attack: number, peak: number, decay: number): GainNode {
-  const gain = kit.gain(0, out);
-  kit.env(gain, t, attack, peak, decay);
-  return gain;
-}
+import type { Recipe } from '../../kit/contract';
+import { struck } from '../common/sound';
 
 const CRACKLES = [0.12, 0.19, 0.27, 0.33, 0.41, 0.5];
 

@@ -2,12 +2,13 @@
 
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D } from '../../../kit/contract';
-import { disc, polygon, stroke } from '../../../kit/pen';
+import { disc, dot, polygon, stroke } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import { frac } from '../../common/dance';
 import { asLight } from '../../common/stamps';
 import { type Decor, WHITE } from '../dress';
 import type { Show } from '../show';
-import { dot, glow, rich } from './scene';
+import { glow } from './scene';
 import type { View } from './view';
 
 /** What places one flake or drop: four numbers from 0 to 1. */
@@ -152,5 +153,5 @@ function drawGlitter(g: Ctx2D, { GM: { W, H } }: Show, { time, kick }: View): vo
 
 export function drawWeather(g: Ctx2D, s: Show, V: View): void {
   if (s.dress.arena === 'a3') drawRain(g, s, V);
-  if (s.dress.arena === 'a2' && rich(s)) drawGlitter(g, s, V);
+  if (s.dress.arena === 'a2' && fxOn(s)) drawGlitter(g, s, V);
 }

@@ -1,13 +1,13 @@
 // The audience in front of the highway, and the star friend's poster by the stage.
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D, Drawable } from '../../../kit/contract';
-import { line, star, stroke } from '../../../kit/pen';
+import { dot, line, star, stroke } from '../../../kit/pen';
 import { free, type Sheets, takePicture } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
 import { drawStamp, hexA, repaint, type Stamp, stampSoon, widthOf } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
-import { dot, glow, type Scene } from './scene';
+import { glow, type Scene } from './scene';
 import type { View } from './view';
 
 const HEADS = 10;

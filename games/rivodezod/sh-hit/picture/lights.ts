@@ -1,12 +1,13 @@
 // The lighting rig and the stage's edge: the better the child plays, the more of it is on.
 import type { Ctx2D } from '../../../kit/contract';
 import { line } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import type { Sheets } from '../../../kit/sheets';
 import { asLight, hexA, type Stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { TOP } from '../points';
 import type { Show } from '../show';
-import { downward, glow, rich, type Scene } from './scene';
+import { downward, glow, type Scene } from './scene';
 import type { View } from './view';
 
 /** The lamps on the truss: their share of the width, and the layer from which they light. */
@@ -73,7 +74,7 @@ function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): v
 
 function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): void {
   const { W, H, cx, perfY } = s.GM;
-  const count = Math.min(rich(s) ? 6 : 2, s.dress.venue.beams);
+  const count = Math.min(fxOn(s) ? 6 : 2, s.dress.venue.beams);
   g.globalAlpha = Math.min(1, (0.55 + 0.45 * V.kick) * 0.9 * strength);
   for (let lamp = 0; lamp < count; lamp++) {
     const { x, need } = FIX[lamp]!;

@@ -10,19 +10,20 @@ import { PICTURES } from '../trials';
 import { glow, type Scene, type Sign, showOn } from './scene';
 import type { View } from './view';
 
-export const LAYER_PICTURES = ['beat', 'bass', 'synth', 'choir', 'drop'].map((name) => `${PICTURES}layer-${name}.webp`);
+/** The layers' pictures. */
+export const LIC = ['beat', 'bass', 'synth', 'choir', 'drop'].map((name) => `${PICTURES}layer-${name}.webp`);
 
 const NOON = -Math.PI / 2;
 /** The column's surface reaches so far around its medallions. */
 const AROUND = 30;
 const BADGE = 80;
 
-export const meterSign = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
+export const meterCanvas = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
   ...stamp(sheets, 'meter', 2 * AROUND, TOP * GM.meterDy + 2 * AROUND, Math.min(2, ctx.dpr)),
   shows: '',
 });
 
-export const badgeSign = ({ ctx }: Show, sheets: Sheets): Sign => ({
+export const badgeCanvas = ({ ctx }: Show, sheets: Sheets): Sign => ({
   ...stamp(sheets, 'badge', BADGE, BADGE, Math.min(2, ctx.dpr)),
   shows: '',
 });
@@ -55,7 +56,7 @@ const ICONS: Point[][][] = [
 ];
 
 function medallion(g: Ctx2D, { ctx, dress }: Show, i: number, lit: boolean): void {
-  const picture = ctx.gfx.image(LAYER_PICTURES[i]!);
+  const picture = ctx.gfx.image(LIC[i]!);
   if (picture) {
     g.globalAlpha = lit ? 1 : 0.38;
     g.drawImage(picture, -17, -17, 34, 34);

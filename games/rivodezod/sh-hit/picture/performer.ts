@@ -2,7 +2,7 @@
 
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
-import { animOf, type Dance, danceOf, type Frames, frameLooped, frameOnce } from '../../common/dance';
+import { animOf, type Dance, danceInit, type Frames, frameLooped, frameOnce } from '../../common/dance';
 import { drawFigure, strike } from '../../common/figure';
 import { asLight } from '../../common/stamps';
 import { want, wear } from '../../common/worn';
@@ -121,7 +121,7 @@ export function drawPartner(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
   const { gfx } = s.ctx;
   const { W, H, perfY, unit } = s.GM;
   // The sheet outlives the round that loaded it.
-  const dance = s.set.friend && danceOf(gfx, PARTNER, 'finale');
+  const dance = s.set.friend && danceInit(gfx, PARTNER, 'finale');
   if (!dance || !DANCE) return;
   const scale = (((0.2 * H) / DANCE.h) * (0.84 + 0.1 * V.solo)) / PARTNER_COPY;
   const y = perfY - 0.22 * unit * (1 - V.solo);

@@ -1,7 +1,7 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
-import { danceOf } from '../../common/dance';
+import { danceInit } from '../../common/dance';
 import { newFigure } from '../../common/figure';
 import { newTexts } from '../../common/stamps';
 import { LANES } from '../geometry';
@@ -11,21 +11,21 @@ import { drawDecor, drawWeather } from './decor';
 import { crowdRow, drawCrowd, drawFarRows, drawPoster, posterOf } from './hall';
 import { drawHighway, highwayOf, laneGlows, prepareTexts } from './highway';
 import { beamsOf, drawLights, drawStage } from './lights';
-import { badgeSign, drawMeter, meterSign } from './meter';
+import { badgeCanvas, drawMeter, meterCanvas } from './meter';
 import { drawHint } from './notes';
 import { DANCER, drawPartner, drawPerformer, loadCel, loadFigures } from './performer';
 import type { Caches, Scene } from './scene';
-import { captionSign, drawLED, drawLEDText, eqColumns } from './screen';
+import { drawLED, drawLEDText, eqTex, ledTxt } from './screen';
 import type { View } from './view';
 
 const caches = (s: Show, sheets: Sheets): Caches => ({
   highway: highwayOf(s, sheets),
   lanes: laneGlows(s, sheets),
   rowB: crowdRow(s, sheets),
-  columns: eqColumns(s, sheets),
-  caption: captionSign(s, sheets),
-  meter: meterSign(s, sheets),
-  badge: badgeSign(s, sheets),
+  columns: eqTex(s, sheets),
+  caption: ledTxt(s, sheets),
+  meter: meterCanvas(s, sheets),
+  badge: badgeCanvas(s, sheets),
 });
 
 export function newScene(s: Show): Scene {
@@ -37,7 +37,7 @@ export function newScene(s: Show): Scene {
     texts: newTexts(sheets),
     C: caches(s, sheets),
     beams: beamsOf(s, sheets),
-    DANCE: danceOf(ctx.gfx, DANCER, 'finale'),
+    DANCE: danceInit(ctx.gfx, DANCER, 'finale'),
     figure: newFigure(sheets, 'hero'),
     poster: posterOf(s, sheets),
     hand: null,

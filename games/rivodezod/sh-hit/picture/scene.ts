@@ -1,5 +1,6 @@
 // What the picture keeps between frames, and the small tools that all its layers draw with.
 import type { Ctx2D, Drawable } from '../../../kit/contract';
+import { fxOn } from '../../../kit/quality';
 import type { Sheets } from '../../../kit/sheets';
 import type { Dance } from '../../common/dance';
 import type { Figure } from '../../common/figure';
@@ -52,12 +53,9 @@ export interface Scene {
   closed: boolean;
 }
 
-/** Costly effects are allowed. */
-export const rich = ({ ctx }: Show): boolean => ctx.quality.p.fx;
-
 /** A glow that weak phones go without. */
 export function glow(g: Ctx2D, s: Show, x: number, y: number, r: number, color: string, alpha: number): void {
-  if (rich(s)) s.ctx.gfx.glow(g, x, y, r, color, alpha);
+  if (fxOn(s)) s.ctx.gfx.glow(g, x, y, r, color, alpha);
 }
 
 /** A gradient from one height down to another. */
@@ -65,10 +63,4 @@ export function downward(g: Ctx2D, from: number, to: number, ...stops: [at: numb
   const gradient = g.createLinearGradient(0, from, 0, to);
   for (const [at, color] of stops) gradient.addColorStop(at, color);
   return gradient;
-}
-
-/** Adds a circle to the current path. */
-export function dot(g: Ctx2D, x: number, y: number, r: number): void {
-  g.moveTo(x + r, y);
-  g.arc(x, y, r, 0, 2 * Math.PI);
 }

@@ -21,7 +21,7 @@ function barColors({ dress }: Show, layer: number): string[] {
 const barWidth = ({ GM }: Show) => (GM.ledX1 - GM.ledX0) / BARS;
 
 /** A column for every colour that the round's bars can take; its segments grow brighter towards the top. */
-export function eqColumns(s: Show, sheets: Sheets): Caches['columns'] {
+export function eqTex(s: Show, sheets: Sheets): Caches['columns'] {
   const count = Math.ceil((0.19 * s.GM.H) / SEGMENT);
   const w = barWidth(s);
   const columns: Caches['columns'] = {};
@@ -53,7 +53,7 @@ export function drawLED(g: Ctx2D, { s, C }: Scene, V: View): void {
   });
 }
 
-export const captionSign = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
+export const ledTxt = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
   ...stamp(sheets, 'caption', GM.W, 2.8 * CAPTION, Math.min(1.5, ctx.dpr)),
   shows: '',
 });

@@ -1,6 +1,8 @@
 // The instruments of the harmony. `notes` are a chord's frequencies from low to high.
+
+import { struck } from '../../common/sound';
 import type { Mixer } from './mixer';
-import { closing, held, SILENCE, shaper, stack, struck } from './shapes';
+import { closing, held, SILENCE, shaper, stack } from './shapes';
 
 const spread = (m: Mixer) => (m.rich() ? [-14, 0, 14] : [-10, 10]);
 
@@ -34,7 +36,7 @@ export function keys(m: Mixer, t: number, notes: number[], dur: number, v: numbe
   for (const f of notes) {
     kit.osc('sine', 2 * f, t, dur + 0.35, node);
     kit.osc('sine', 4 * f, t, dur + 0.35, kit.gain(0.12, node));
-    kit.osc('sine', 8 * f, t, 0.4, struck(m, tremolo, t, 0.003, 0.05 * v, 0.35));
+    kit.osc('sine', 8 * f, t, 0.4, struck(m.kit, tremolo, t, 0.003, 0.05 * v, 0.35));
   }
 }
 
@@ -50,16 +52,16 @@ export function guitar(
   const { kit } = m;
   const cabinet = kit.filter('lowpass', mute ? 1200 : 3200, 1, kit.filter('highpass', 110, 0.7, d));
   const open = { attack: 0.006, peak: 0.14, settle: 0.11, early: 0.06, shortest: 0.05, release: 0.2 };
-  const stroke = mute ? struck(m, cabinet, t, 0.006, 0.14 * v, dur + 0.044) : held(m, cabinet, t, dur, v, open);
+  const stroke = mute ? struck(m.kit, cabinet, t, 0.006, 0.14 * v, dur + 0.044) : held(m, cabinet, t, dur, v, open);
   const amp = kit.gain(2.4, shaper(m.hard, stroke));
   for (const [i, f] of notes.slice(0, mute ? 2 : 3).entries()) {
     stack(m, 'sawtooth', f, t, dur + 0.25, amp, [2 * i - 7, 2 * i + 7]);
   }
 }
 
-function marimba(m: Mixer, t: number, f: number, v: number, d: AudioNode, decay = 0.32): void {
-  m.kit.osc('sine', f, t, decay + 0.05, struck(m, d, t, 0.002, 0.2 * v, decay));
-  m.kit.osc('sine', 4 * f, t, 0.08, struck(m, d, t, 0.001, 0.07 * v, 0.05));
+function marimba(m: Mixer, t: number, f: number, v: number, d: AudioNode, dec = 0.32): void {
+  m.kit.osc('sine', f, t, dec + 0.05, struck(m.kit, d, t, 0.002, 0.2 * v, dec));
+  m.kit.osc('sine', 4 * f, t, 0.08, struck(m.kit, d, t, 0.001, 0.07 * v, 0.05));
 }
 
 export function marimbaChord(m: Mixer, t: number, notes: number[], v: number, d: AudioNode): void {
@@ -67,7 +69,7 @@ export function marimbaChord(m: Mixer, t: number, notes: number[], v: number, d:
 }
 
 export function piano(m: Mixer, t: number, notes: number[], v: number, d: AudioNode): void {
-  const hammer = struck(m, m.kit.filter('lowpass', 3600, 0.8, d), t, 0.003, 0.14 * v, 0.42);
+  const hammer = struck(m.kit, m.kit.filter('lowpass', 3600, 0.8, d), t, 0.003, 0.14 * v, 0.42);
   const wire = m.kit.gain(0.3, hammer);
   for (const f of notes) {
     m.kit.osc('triangle', 2 * f, t, 0.5, hammer);
@@ -76,12 +78,12 @@ export function piano(m: Mixer, t: number, notes: number[], v: number, d: AudioN
 }
 
 export function stab(m: Mixer, t: number, notes: number[], v: number, d: AudioNode, cut = 2600): void {
-  const hit = struck(m, closing(m, d, t, cut + 1200, 900, 0.16, 1), t, 0.002, 0.16 * v, 0.17);
+  const hit = struck(m.kit, closing(m, d, t, cut + 1200, 900, 0.16, 1), t, 0.002, 0.16 * v, 0.17);
   for (const f of notes) stack(m, 'sawtooth', 2 * f, t, 0.22, hit, spread(m));
 }
 
-export function pluck(m: Mixer, t: number, f: number, v: number, d: AudioNode, decay = 0.24): void {
-  const string = struck(m, closing(m, d, t, 3600, 420, 0.8 * decay, 2.5), t, 0.002, 0.2 * v, decay);
-  m.kit.osc('sawtooth', f, t, decay + 0.05, string);
-  stack(m, 'square', f, t, decay + 0.05, m.kit.gain(0.45, string), [7]);
+export function pluck(m: Mixer, t: number, f: number, v: number, d: AudioNode, dec = 0.24): void {
+  const string = struck(m.kit, closing(m, d, t, 3600, 420, 0.8 * dec, 2.5), t, 0.002, 0.2 * v, dec);
+  m.kit.osc('sawtooth', f, t, dec + 0.05, string);
+  stack(m, 'square', f, t, dec + 0.05, m.kit.gain(0.45, string), [7]);
 }

@@ -1,6 +1,8 @@
 // What carries the tune: the five lead instruments, the performer's voice and the hall's.
+
+import { struck } from '../../common/sound';
 import type { Mixer } from './mixer';
-import { held, scoop, shaper, stack, struck, vibrato } from './shapes';
+import { held, scoop, shaper, stack, vibrato } from './shapes';
 
 type Lead = (m: Mixer, t: number, f: number, dur: number, d: AudioNode) => void;
 
@@ -41,7 +43,7 @@ const flute: Lead = (m, t, f, dur, d) => {
   const shape = { attack: 0.04, peak: 0.12, settle: 0.1, early: 0.04, shortest: 0.05, release: 0.12 };
   const note = held(m, d, t, dur, 1, shape);
   const oscs = [kit.osc('sine', f, t, dur + 0.15, note), kit.osc('triangle', f, t, dur + 0.15, kit.gain(0.3, note))];
-  kit.noise(t, 0.16, kit.filter('bandpass', 2 * f, 2, struck(m, d, t, 0.02, 0.05, 0.12)));
+  kit.noise(t, 0.16, kit.filter('bandpass', 2 * f, 2, struck(m.kit, d, t, 0.02, 0.05, 0.12)));
   if (dur > LONG) vibrato(m, oscs, t + 0.15, dur, 5, 12);
 };
 
@@ -74,7 +76,7 @@ export function vox(m: Mixer, t: number, f: number, dur: number, v: number, vowe
   const cords = stack(m, 'sawtooth', f, t, dur + 0.16, throat, m.rich() ? [-9, 9] : [0]);
   for (const cord of cords) scoop(cord, t, 0.045);
   if (dur > 0.35) vibrato(m, cords, t + 0.12, dur, 5.6, 14);
-  kit.noise(t, 0.07, kit.filter('highpass', 4500, 0.7, struck(m, note, t, 0.003, 0.25, 0.05)));
+  kit.noise(t, 0.07, kit.filter('highpass', 4500, 0.7, struck(m.kit, note, t, 0.003, 0.25, 0.05)));
   return mouth;
 }
 

@@ -5,13 +5,6 @@ import type { Mixer } from './mixer';
 /** An exponential ramp can't reach zero. */
 export const SILENCE = 0.0001;
 
-/** A gain that strikes and dies away. */
-export function struck({ kit }: Mixer, d: AudioNode, t: number, attack: number, peak: number, decay: number): GainNode {
-  const gain = kit.gain(0, d);
-  kit.env(gain, t, attack, peak, decay);
-  return gain;
-}
-
 export interface NoteShape {
   attack: number;
   peak: number;

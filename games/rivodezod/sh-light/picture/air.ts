@@ -1,11 +1,12 @@
 // What hangs and flies in the air: haze, rain and the theme's particles, which show only inside a beam; fountains, sparks.
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import { animOf, frac, frameOnce } from '../../common/dance';
 import { asLight } from '../../common/stamps';
 import type { Mote } from '../dress';
 import { FOUNTAIN_S, SPARK_S } from '../effects';
-import { fxOn, realNow, type Show } from '../show';
+import { realNow, type Show } from '../show';
 import { blot, type Scene, still } from './scene';
 import type { Light, View } from './view';
 

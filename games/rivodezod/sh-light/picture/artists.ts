@@ -1,6 +1,6 @@
 // The hero, the partner and the master's backup dancer: their sheets, their frames, and the marks that go with them.
 import type { Ctx2D } from '../../../kit/contract';
-import { disc } from '../../../kit/pen';
+import { disc, hoop, oval } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance, frameLooped, frameOnce } from '../../common/dance';
 import { drawFigure, type Pose, strike } from '../../common/figure';
@@ -10,7 +10,7 @@ import { COL_L } from '../dress';
 import { FOUNTAIN_S } from '../effects';
 import { BACKUP } from '../geometry';
 import { BOW_B, type Fountain, realNow, type Show } from '../show';
-import { blot, glyph, hoop, type Scene } from './scene';
+import { blot, glyph, type Scene } from './scene';
 import type { Light, View } from './view';
 
 export const DANCER = 'sh-dance';
@@ -84,16 +84,9 @@ function poseOf(s: Show, dance: Dance, light: Light, b: number): Pose {
   return run ? [runner, frameLooped(run, b), 1] : [sheet, frameLooped(dance.step, b / 2), 1];
 }
 
-function fillEllipse(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string): void {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
-  g.fillStyle = color;
-  g.fill();
-}
-
 function drawArtistCode(g: Ctx2D, { GM: { ah }, dress }: Show, { i, artist }: Light, b: number): void {
   const y = artist.y + 3 * Math.sin(Math.PI * b);
-  fillEllipse(g, artist.x, y - 0.3 * ah, 0.16 * ah, 0.3 * ah, dress.COL[i]);
+  oval(g, artist.x, y - 0.3 * ah, 0.16 * ah, 0.3 * ah, dress.COL[i]);
   disc(g, artist.x, y - 0.72 * ah, 0.17 * ah, dress.COL[i]);
 }
 
@@ -127,7 +120,7 @@ export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   });
   for (const light of backToFront(lights)) {
     if (!light.present) continue;
-    fillEllipse(g, light.artist.x, light.artist.y + 2, 0.2 * ah, 0.055 * ah, 'rgba(6,2,12,.4)');
+    oval(g, light.artist.x, light.artist.y + 2, 0.2 * ah, 0.055 * ah, 'rgba(6,2,12,.4)');
     drawArtist(g, sc, light, b);
   }
 }

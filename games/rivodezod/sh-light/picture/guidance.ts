@@ -1,14 +1,14 @@
 // What lies over the scene for the fingers: where they are, where they belong, the record's lights and the meter.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
-import { line, polygon } from '../../../kit/pen';
+import { hoop, line, polygon } from '../../../kit/pen';
 import { drawNum, type TextStyle } from '../../common/stamps';
 import { isHeld } from '../beams';
 import { ARTISTS, type Artist } from '../choreography';
 import { COL_L, WHITE } from '../dress';
 import { WAVE_B } from '../piece';
 import { type Beam, coverageOf, type Show } from '../show';
-import { glyph, hoop, type Scene } from './scene';
+import { glyph, type Scene } from './scene';
 import type { View } from './view';
 
 function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: number, alpha: number): void {

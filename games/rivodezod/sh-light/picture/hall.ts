@@ -1,13 +1,13 @@
 // The hall's phone lights and front row, and the poster on the stage's screen.
 import { rng } from '../../../../shared/rng';
 import type { Ctx2D, Drawable } from '../../../kit/contract';
-import { disc, stroke } from '../../../kit/pen';
+import { disc, hoop, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
 import { asLight, drawStamp, hexA, type Stamp, stampSoon, widthOf } from '../../common/stamps';
 import { COL_L, WHITE } from '../dress';
 import type { Show } from '../show';
-import { blot, glyph, hoop, type Scene } from './scene';
+import { blot, glyph, type Scene } from './scene';
 import type { View } from './view';
 
 /** Phones held up at each show level in a hall of middle size. */

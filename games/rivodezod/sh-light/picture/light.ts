@@ -1,13 +1,14 @@
 // The light itself: darkness with its holes, the beams, their lamps and the laser fan.
 import type { Ctx2D } from '../../../kit/contract';
 import { line, type Point } from '../../../kit/pen';
+import { fxOn } from '../../../kit/quality';
 import { bake, type Sheets } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
 import { asLight, hexA } from '../../common/stamps';
 import { COL_L, WHITE } from '../dress';
 import { BACKUP } from '../geometry';
 import { pieceBeatOf } from '../piece';
-import { fxOn, type Show } from '../show';
+import type { Show } from '../show';
 import { leapOf } from './artists';
 import { blot, glyph, type Scene, still } from './scene';
 import type { Light, View } from './view';

@@ -1,7 +1,7 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
 import type { Ctx2D } from '../../../kit/contract';
 import { bake, keep, newSheets, takePicture } from '../../../kit/sheets';
-import { danceOf } from '../../common/dance';
+import { danceInit } from '../../common/dance';
 import { newFigure } from '../../common/figure';
 import { asLight, newTexts, paintSoon, txt } from '../../common/stamps';
 import { want } from '../../common/worn';
@@ -53,7 +53,7 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     texts: newTexts(sheets),
     T: texturesOf(sheets, dress),
     LM: lightMap(s, sheets),
-    DANCE: danceOf(ctx.gfx, DANCER, 'idle'),
+    DANCE: danceInit(ctx.gfx, DANCER, 'idle'),
     figures: [newFigure(sheets, 'hero'), newFigure(sheets, 'partner')],
     backup: backupOf(s, sheets),
     poster: posterOf(s, sheets, null),

@@ -1,9 +1,10 @@
 // Accent rings on the floor: they close in, fill while the light is held in them, and burst or fade.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
+import { hoop } from '../../../kit/pen';
 import { asLight } from '../../common/stamps';
 import { ACC_WIN0, ACC_WIN1, isClosed, type Ring } from '../show';
-import { blot, hoop, type Scene, still } from './scene';
+import { blot, type Scene, still } from './scene';
 import type { View } from './view';
 
 /** Beats for which a ring shows before its own, and after it has closed. */

@@ -1,6 +1,6 @@
 // What the picture keeps between frames, and the small tools that all its layers draw with.
 import type { Ctx2D, Drawable, SpriteOptions } from '../../../kit/contract';
-import { polygon, star, stroke } from '../../../kit/pen';
+import { polygon, star } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance } from '../../common/dance';
 import type { Figure } from '../../common/figure';
@@ -48,13 +48,6 @@ export function blot(g: Ctx2D, texture: Drawable, x: number, y: number, rx: numb
   g.globalAlpha = before * alpha;
   g.drawImage(texture, x - rx, y - ry, 2 * rx, 2 * ry);
   g.globalAlpha = before;
-}
-
-/** The outline of an ellipse, or this share of it from the top. */
-export function hoop(g: Ctx2D, x: number, y: number, rx: number, ry: number, color: string, width: number, share = 1) {
-  g.beginPath();
-  g.ellipse(x, y, rx, ry, 0, -Math.PI / 2, (2 * share - 0.5) * Math.PI);
-  stroke(g, color, width);
 }
 
 /** Draws the first frame of an animation; false when there is none. */

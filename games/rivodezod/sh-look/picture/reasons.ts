@@ -93,9 +93,9 @@ function paintRow(g: Ctx2D, sc: Scene, i: number): void {
 
 /** The rows stand below the last mark. Where three would be tiny there, the first goes up above the plates. */
 function placeOf({ W, H, marks }: Layout, i: number): { y: number; size: number } {
-  const fit = (rows: number) => clamp((H - marks[BOSS]!.y - 14) / (rows * ROW.h), 0.6, (W - 16) / ROW.w);
-  const cramped = fit(3) < 0.85;
-  const size = fit(cramped ? 2 : 3);
+  const sizeFor = (rows: number) => clamp((H - marks[BOSS]!.y - 14) / (rows * ROW.h), 0.6, (W - 16) / ROW.w);
+  const cramped = sizeFor(3) < 0.85;
+  const size = sizeFor(cramped ? 2 : 3);
   return { y: cramped && !i ? BELOW_HUD : H - 4 - (2.5 - i) * ROW.h * size, size };
 }
 
