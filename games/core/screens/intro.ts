@@ -79,7 +79,7 @@ async function countdown(run: Run, root: HTMLElement): Promise<void> {
 
 export function intro(run: Run): Promise<void> {
   const { meta, params, audio, voice, juice } = G3;
-  const icon = box('intro-icon', pic(run.icon));
+  const icon = box(`intro-icon ${run.round.gold ? 'is-below-sign' : ''}`, pic(run.icon));
   const root = open(box('intro', icon));
   const strip = open(goals(run));
   let counting = false;

@@ -207,6 +207,19 @@ describe('a round alone', () => {
     expect(Date.now() - back).toBeGreaterThan(1600);
   });
 
+  test('the icon of a gold round leaves its sign in sight', async () => {
+    await fresh({}, { gold: true });
+    const [sign, icon] = await page.evaluate(async () => {
+      G3.screens.intro = window.intro;
+      void G3.shell.launch('toy');
+      const { fx } = G3.shell.nodes();
+      await new Promise((shown) => new MutationObserver(shown).observe(fx, { childList: true }));
+      const [sign, icon] = ['.gold-sign', '.intro-icon'].map((name) => document.querySelector<HTMLElement>(name)!);
+      return [sign!.offsetTop + sign!.offsetWidth, icon!.offsetTop];
+    });
+    expect(icon).toBeGreaterThanOrEqual(sign!);
+  });
+
   test('a second finger presses the pause button, and the first one is ended', async () => {
     await fresh({});
     await play(page);
