@@ -102,7 +102,7 @@ function runTweens(dt: number, real: boolean): void {
 
 // ── Particles ───────────────────────────────────────────────────────────────
 
-const SHAPES = ['dot', 'spark', 'confetti', 'star', 'ring'] as const;
+const SHAPES = ['dot', 'spark', 'confetti', 'star', 'ring', 'heart'] as const;
 
 const newParticle = () => ({
   live: false,
@@ -225,6 +225,11 @@ function drawParticle(g: Ctx2D, p: Particle): void {
       const angle = p.rot * 0.3 + (i * Math.PI) / 4;
       g.lineTo(x + Math.cos(angle) * r, y + Math.sin(angle) * r);
     }
+    g.fill();
+  } else if (p.shape === 'heart') {
+    g.moveTo(x, y + size);
+    g.bezierCurveTo(x - 2 * size, y - 0.3 * size, x - 0.6 * size, y - 1.5 * size, x, y - 0.45 * size);
+    g.bezierCurveTo(x + 0.6 * size, y - 1.5 * size, x + 2 * size, y - 0.3 * size, x, y + size);
     g.fill();
   } else {
     g.arc(x, y, size * (0.4 + 0.6 * k), 0, Math.PI * 2);

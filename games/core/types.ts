@@ -99,7 +99,7 @@ export interface Tween {
   kill(): void;
 }
 
-export type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring';
+export type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring' | 'heart';
 export type Range = number | [number, number];
 
 export interface BurstOptions {

@@ -92,6 +92,19 @@ it('no sound is silent, clips or clicks', async () => {
   expect(sounds.filter((s) => s.seconds < 0.04 || s.seconds > 3)).toEqual([]);
 });
 
+it('effects give way to a narrator line and come back after it', async () => {
+  const page = await offline(6);
+  const [under, after] = await page.evaluate(async () => {
+    const { audio, voice } = G3;
+    audio.kit.osc('sine', 200, 0, 6, audio.kit.gain(0.05, audio.sfxBus));
+    await voice.play('043');
+    const all = await audio.ctx!.render();
+    return [0.4, 5.5].map((at) => measure(all.subarray(at * 44100, (at + 0.1) * 44100)).peak);
+  });
+  await page.context().close();
+  expect(under! / after!).toBeCloseTo(0.5, 1);
+});
+
 describe('songs', () => {
   it.each(Object.entries(SONGS))('%s sounds in every bar, and never clips or clicks', async (_, song) => {
     const page = await offline(22);

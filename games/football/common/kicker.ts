@@ -33,6 +33,9 @@ export function kickerScale(sheets: Sheets, s: number): number {
 export const frameAt = (frames: readonly number[], i: number): number =>
   frames[clamp(Math.floor(i), 0, frames.length - 1)] ?? 0;
 
+/** Seconds in which he turns round to the camera before a celebration. */
+export const TURN_SEC = 5 / 12;
+
 /** A celebration sheet's frame after t ≥ 0 seconds: `cel` once, then its loop. −1 while the sheet isn't there. */
 export function celFrame(sheets: Sheets, key: string, t: number, fps?: number): number {
   const A = sheets.ready[key]?.A;
@@ -40,6 +43,17 @@ export function celFrame(sheets: Sheets, key: string, t: number, fps?: number): 
   const loop = A?.loop?.length ? A.loop : cel;
   const k = Math.floor(t * (fps ?? A?.fps?.cel ?? 10));
   return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
+}
+
+/** How far a sheet's frames reach from their anchor, in its own pixels; 0 while the sheet isn't there. */
+export function reachOf(sheets: Sheets, key: string): { left: number; right: number; below: number } {
+  const reach = { left: 0, right: 0, below: 0 };
+  for (const { w, h, ax = 0, ay = 0 } of sheets.ready[key]?.A.frames ?? []) {
+    reach.left = Math.max(reach.left, ax);
+    reach.right = Math.max(reach.right, w - ax);
+    reach.below = Math.max(reach.below, h - ay);
+  }
+  return reach;
 }
 
 /**

@@ -144,7 +144,11 @@ function trailSparks(m: Match): void {
   if (Math.floor(m.clock * 60) % 2) return;
   const own = set.TRAIL && SPARKS[set.TRAIL];
   const [x, y] = screenOf(m, B.x, B.y, B.z);
-  ctx.juice.burst(x, y, {
+  // They fly off the ball's rim: from its middle they would hide it.
+  const angle = 2 * Math.PI * Math.random();
+  ctx.juice.burst(x + 13 * Math.cos(angle), y + 13 * Math.sin(angle), {
+    angle,
+    spread: 1.5,
     n: own ? 2 : 1,
     colors: own ? [...own.colors] : [set.KICK, ctx.world.palette.gold!, '#ffffff'],
     shape: own ? own.shape : 'spark',

@@ -3,7 +3,7 @@
 import type { BurstOptions } from '../../kit/contract';
 import { PALE } from '../../kit/pen';
 import { later } from '../../kit/timers';
-import { TALL } from '../common/kicker';
+import { TALL, TURN_SEC } from '../common/kicker';
 import { zoomedOf } from './camera';
 import type { Match } from './match';
 import type { Vec } from './plan';
@@ -84,17 +84,37 @@ export function celFx(m: Match): void {
   }
 }
 
-/** What a bought celebration leaves in the air, at a share of the kicker's height. */
-const WAKE: Record<string, { at: number; color: string; gravity: number }> = {
-  'f-cel-plane': { at: 0.55, color: WHITE, gravity: -20 },
-  'f-cel-knees': { at: 0, color: '#7fd08a', gravity: 600 },
-  'f-cel-heart': { at: 1.2, color: '#ff6f93', gravity: -80 },
+/**
+ * What a bought celebration leaves in the air on both sides of the kicker, never over him: at what share of his height,
+ * so many metres out, and so many radians outwards from straight up.
+ */
+const WAKE: Record<string, { at: number; out: number; tilt: number; look: BurstOptions }> = {
+  'f-cel-plane': {
+    at: 0.55,
+    out: 0.62,
+    tilt: 1.3,
+    look: { shape: 'spark', color: WHITE, speed: [200, 320], life: [0.2, 0.35], gravity: -20 },
+  },
+  'f-cel-knees': {
+    at: 0,
+    out: 0.38,
+    tilt: 0.7,
+    look: { shape: 'confetti', color: '#7fd08a', speed: [160, 300], size: [6, 11], gravity: 600 },
+  },
+  'f-cel-heart': {
+    at: 0.7,
+    out: 0.45,
+    tilt: 0.5,
+    look: { shape: 'heart', n: 1, color: '#ff6f93', speed: [60, 190], size: [5, 10], gravity: -80 },
+  },
 };
 
 export function wakeFx(m: Match): void {
   const wake = WAKE[m.round.look.cel ?? ''];
-  if (!wake || Math.random() >= 0.5) return;
-  const { at, color, gravity } = wake;
-  const dots: BurstOptions = { shape: 'dot', n: 2, color, gravity, speed: [20, 90], life: [0.5, 0.9], size: [3, 6] };
-  burstAt(m, aboveKicker(m, at * TALL), dots);
+  if (!wake || m.pt < TURN_SEC || Math.random() >= 0.5) return;
+  const side = Math.random() < 0.5 ? -1 : 1;
+  const { x, y, z } = aboveKicker(m, wake.at * TALL);
+  const { rx, rz } = m.s;
+  const thrown: BurstOptions = { n: 2, angle: side * wake.tilt - Math.PI / 2, spread: 0.7, life: [0.5, 0.9] };
+  burstAt(m, { x: x + side * wake.out * rx, y, z: z + side * wake.out * rz }, { ...thrown, ...wake.look });
 }

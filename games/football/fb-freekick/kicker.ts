@@ -3,7 +3,18 @@
 import type { Ctx2D } from '../../kit/contract';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { pj } from '../common/ground';
-import { BACK, celFrame, drawGear, faceOf, frameAt, kickerScale, numberBox, PROP, TALL } from '../common/kicker';
+import {
+  BACK,
+  celFrame,
+  drawGear,
+  faceOf,
+  frameAt,
+  kickerScale,
+  numberBox,
+  PROP,
+  TALL,
+  TURN_SEC,
+} from '../common/kicker';
 import { looped, nearFade } from './defence';
 import { drawLabel } from './labels';
 import { BACK_PARTS, FRONT, JOY, KICK, moveSheet } from './prepare';
@@ -16,8 +27,6 @@ type Pose = [sheet: string, frame: number];
 
 /** Pixels a metre of the sheet from the front. */
 const FRONT_PPM = 93.81;
-/** Seconds in which he turns round to the camera. */
-const TURN = 5 / 12;
 
 /** The ball leaves at once, so the kick begins with the drawing in which the boot reaches it. */
 const kickStep = (kp: number): number => 3 + 8 * (kp - 1);
@@ -33,7 +42,7 @@ function celebrating({ m, sheets }: Scene, t: number): Pose {
   const face = faceOf(m.ctx.look.cel() ?? '');
   const turn = framesOf(sheets, JOY, 'celebrate');
   if (!sheets.ready[face]) return [BACK, frameAt(turn, (t / 1.1) * turn.length)];
-  return t < TURN ? [BACK, frameAt(turn, 12 * t)] : [face, celFrame(sheets, face, t - TURN)];
+  return t < TURN_SEC ? [BACK, frameAt(turn, 12 * t)] : [face, celFrame(sheets, face, t - TURN_SEC)];
 }
 
 function fromBehind(sc: Scene, { kp, mv, celT }: SceneView): Pose {

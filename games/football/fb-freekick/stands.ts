@@ -47,13 +47,23 @@ function garland(g: Ctx2D, k: number): void {
   }
 }
 
-function home(g: Ctx2D): void {
+function house(g: Ctx2D, middle: number): void {
+  g.save();
+  g.translate(middle, TILE_H);
+  g.scale(0.8, 1);
+  g.translate(-540, -TILE_H);
   box(g, '#f6e7c8', 370, 930, 340, 282);
   polygon(g, '#d8323a', [330, 936], [540, 770], [750, 936]);
   for (const x of [405, 600]) box(g, WINDOW, x, 985, 76, 76);
   box(g, '#7a4a26', 506, 1090, 68, 122);
   for (const x of [526, 554]) disc(g, x, 858, 16, '#ff9fbd');
   polygon(g, '#ff9fbd', [512, 866], [568, 866], [540, 894]);
+  g.restore();
+}
+
+function home(g: Ctx2D): void {
+  // The scoreboard hangs in the middle of the tile.
+  for (const middle of [170, 910]) house(g, middle);
   garland(g, 0);
   garland(g, 1);
 }

@@ -24,7 +24,7 @@ const BURSTS = {
   snow: { n: 14, shape: 'dot', colors: SNOW, speed: [40, 160], life: [0.4, 0.8], size: [2, 4], gravity: 60 },
   heart: {
     n: 16,
-    shape: 'confetti',
+    shape: 'heart',
     colors: ['#ff5fa2', '#ff3d6e', WHITE],
     angle: UP,
     spread: 1.2,

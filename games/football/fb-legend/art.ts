@@ -11,10 +11,9 @@ import { backgroundOf, keyPointsOf } from './mouth';
 import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
 import type { Studio } from './studio';
 
-/** On TV: the scorer's team and the rivals, a rival who slides or falls, their keeper diving and on his feet. */
+/** On TV: the scorer, his team-mates and the rivals, their keeper diving and on his feet. */
 export const TEAM = 'fb-player-tv';
-export const RIVAL = 'riv-tv';
-export const SLIDER = 'fb-defender-tv';
+export const CAST = { mate: ['fb-mate-tv', 'fb-mate-tv-2'], rival: ['fb-defender-tv', 'fb-defender-tv-2'] } as const;
 export const DIVER = 'fb-keeper-tv';
 export const KEEPER_TV = 'fb-keeper-tv-2';
 /** From behind: headers and volleys, the keeper, a defender, the goal. */
@@ -50,6 +49,16 @@ function dyed(color: string | null, second: string | null | undefined, pattern: 
 
 function sheet(studio: Studio, name: string, o?: CompactOptions): Promise<unknown> {
   return compact(studio.sheets, name, o).then((strip) => strip ?? warn(studio, name));
+}
+
+/** A team-mate or a rival; without his own sheet the scorer's stands in. */
+async function player(
+  studio: Studio,
+  name: string,
+  ...[color, second, pattern]: Parameters<typeof dyed>
+): Promise<void> {
+  if (await sheet(studio, name, dyed(color, second, `${name}-${pattern}`))) return;
+  await sheet(studio, UNNUMBERED, { ...dyed(color, second, `${TEAM}-${pattern}`), key: name });
 }
 
 /** Longest run of chores between two breaths of the page, in ms. */
@@ -116,8 +125,8 @@ async function loadFigures(studio: Studio): Promise<void> {
   if (fin === 'back') await loadBehind(studio);
   await sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM });
   await loadGear(sheets, WEAR, TEAM);
-  await sheet(studio, UNNUMBERED, { ...dyed(rc, rc2, `${TEAM}-checks`), key: RIVAL });
-  await sheet(studio, SLIDER, dyed(rc, rc2, `${SLIDER}-checks`));
+  for (const name of CAST.mate) await player(studio, name, ...kit, 'stripes');
+  for (const name of CAST.rival) await player(studio, name, rc, rc2, 'checks');
   for (const name of [DIVER, KEEPER_TV]) await sheet(studio, name, { color: keeperColor(f) });
   if (CELN) {
     await sheet(studio, celOf(f), { color: kit[0] });

@@ -3,7 +3,7 @@ import { clamp } from '../../../shared/values';
 import type { Ctx2D, Point } from '../../kit/contract';
 import { disc, oval, ring } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
-import { BACK, celFrame, drawGear, frameAt, numberBox } from '../common/kicker';
+import { BACK, celFrame, drawGear, frameAt, numberBox, reachOf, TURN_SEC } from '../common/kicker';
 import { textC } from '../common/stamps';
 import { celOf, DEFENDER, GOAL, KEEPER, LEAPER, leapOf } from './art';
 import { drawBallSpr, streakColor } from './ball';
@@ -15,6 +15,7 @@ import type { View } from './snapshot';
 import { drawFKBG, drawVenueFK } from './stadium';
 import type { Studio } from './studio';
 import { CEL_FPS } from './tv';
+import { drawDark } from './weather';
 
 /** One frame's geometry on the screen. */
 interface Shot {
@@ -165,7 +166,7 @@ function kickerPose({ studio: { f, sheets }, s, runUp }: Shot): [sheet: string, 
   const cheer = s.goalT - 0.15;
   if (cheer >= 0) {
     const cel = celOf(f);
-    if (sheets.ready[cel] && cheer >= 0.42) return [cel, celFrame(sheets, cel, cheer - 0.42, CEL_FPS)];
+    if (sheets.ready[cel] && cheer >= TURN_SEC) return [cel, celFrame(sheets, cel, cheer - TURN_SEC, CEL_FPS)];
     if (sheets.ready[cel]) return of('celebrate', Math.min(4, 12 * cheer));
     if (f.set.look.celebrate) return of('celebrate', 12 * cheer);
     return s.goalT < 0.6 ? of(leap ?? 'kick', Number.POSITIVE_INFINITY) : of('idle', (5 * s.goalT) % count('idle'));
@@ -183,11 +184,21 @@ function numPatch(g: Ctx2D, studio: Studio, key: string, frame: number, x: numbe
   textC(g, studio.TXT.shirt, x + patch.x * scale, y + (patch.y + 0.04 * patch.h) * scale, 0.95 * patch.h * scale);
 }
 
+/** While he turns round he steps to where the whole celebration is seen: over the lane, and left of the combo. */
+function stepBack({ studio: { f, sheets }, s, feet }: Shot, scale: number): Point {
+  const k = clamp((s.goalT - 0.15) / TURN_SEC, 0, 1);
+  if (!k) return feet;
+  const { left, right, below } = reachOf(sheets, celOf(f));
+  const x = Math.max(Math.min(feet.x, f.L.W - 120 - right * scale), 4 + left * scale);
+  return { x: feet.x + k * (x - feet.x), y: feet.y - k * below * scale };
+}
+
 function drawKicker(g: Ctx2D, shot: Shot): void {
-  const { studio, s, KH, feet, runUp } = shot;
+  const { studio, s, KH, runUp } = shot;
   const { f, sheets } = studio;
   const [key, frame] = kickerPose(shot);
   const scale = KH / sheets.ready[BACK]!.A.frames[0]!.h;
+  const feet = stepBack(shot, scale);
   const away = s.shotK < 0 && !leapOf(f) ? 1 - runUp : 0;
   const x = feet.x - 0.04 * f.L.W * away;
   const y = feet.y + 14 * away;
@@ -204,6 +215,7 @@ export function drawShotArt(g: Ctx2D, studio: Studio, s: View): void {
   const { shotK, goalT } = s;
   drawFKBG(g, studio, FK);
   drawVenueFK(g, studio, FK, s.T);
+  drawDark(g, studio);
   drawGoal(g, shot, 'net', goalT < 0 ? 0 : 4 * Math.sin(38 * goalT) * Math.max(0, 1 - 1.4 * goalT));
   if (shotK > 0.9) drawStruck(g, shot, false);
   drawGoal(g, shot, 'frame');

@@ -57,7 +57,9 @@ export function hitFx(f: Filming, cue: Cue, grade: Grade): void {
     if (word) {
       // A long word over a ball near the edge must still be read whole.
       const half = 7 * word.length;
-      juice.popup(clamp(x, half, f.L.W - half), y - 56, word, { color: WHITE, size: 22, life: 0.75, rise: 26 });
+      // Under the ball, where there is room: above it are the scorer's face and his number.
+      const under = y + 100 < f.L.stripTop ? y + 50 : y - 70;
+      juice.popup(clamp(x, half, f.L.W - half), under, word, { color: WHITE, size: 22, life: 0.75, rise: 14 });
     }
   }
   if (perfect) f.punch = Math.min(0.06, f.punch + 0.035);
@@ -74,14 +76,14 @@ function trailOf({ combo, beat, T, set }: Filming): [every: number, BurstOptions
   const dots: BurstOptions = { shape: 'dot', n: 2, add: true, life: [0.25, 0.45] };
   if (combo >= FIRE_COMBO) {
     const colors = T.turbo ? [PINK, CYAN] : [GOLD, CORAL];
-    return [0.07, { ...dots, colors, speed: [20, 70], size: [2, 4], gravity: -60 }];
+    return [0.07, { ...dots, colors, size: [2, 4], gravity: -60 }];
   }
   if (set.TRAIL_C && beat > 2) {
-    return [0.05, { ...dots, colors: [set.TRAIL_C, WHITE], speed: [10, 40], size: [2, 3.5], gravity: 0 }];
+    return [0.05, { ...dots, add: false, colors: [set.TRAIL_C, set.TRAIL_C, WHITE], size: [2.5, 4.5], gravity: 0 }];
   }
   if (!set.look.fx2 || beat <= 4) return null;
   const colors = ['#fff6c8', GOLD];
-  return [0.06, { shape: 'star', n: 1, colors, speed: [10, 40], life: [0.3, 0.5], size: [2.5, 4], gravity: -30 }];
+  return [0.06, { shape: 'star', n: 1, colors, life: [0.3, 0.5], size: [2.5, 4], gravity: -30 }];
 }
 
 export function trailFx(f: Filming, dt: number): void {
@@ -90,7 +92,9 @@ export function trailFx(f: Filming, dt: number): void {
   if (!trail || (f.fireT += dt) < trail[0]) return;
   f.fireT = 0;
   const { x, y } = ballScr(f, snap(f));
-  f.ctx.juice.burst(x, y, trail[1]);
+  // The camera keeps the ball in one place, so the trail must drift back by itself, or it would heap up on the ball.
+  const back = f.T.mirror ? 1 : -1;
+  f.ctx.juice.burst(x + 12 * back, y, { ...trail[1], angle: back > 0 ? 0 : Math.PI, spread: 0.4, speed: [90, 160] });
 }
 
 function fireworks(f: Filming): void {

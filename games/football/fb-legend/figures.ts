@@ -13,6 +13,8 @@ export interface Entity extends Point {
   spr: number;
   id: string;
   F: Figure;
+  /** His place in the goal's list: neighbours are played by different children. */
+  n: number;
   X: number;
   Y: number;
   /** Metres off the grass. */
@@ -71,13 +73,14 @@ export function entities(f: Filming, s: View): Entity[] {
   const { bpm, mirror } = f.TK[s.take]!;
   const b = s.beat;
   ballAt(attack, b, ball);
-  const all = Object.entries(attack.goal.figs).map(([id, F]) => {
+  const all = Object.entries(attack.goal.figs).map(([id, F], n) => {
     const { x: X, y: Y, d } = at(attack.tracks[id]!, b, stand);
     const { x: dx, y: dy } = vel(attack.tracks[id]!, b, motion);
     const towards = F.face?.find(within(b))?.[2] ?? (Math.abs(dx) > 0.25 ? dx : ball.x - X);
     const e: Entity = {
       id,
       F,
+      n,
       X,
       Y,
       z: 0,

@@ -4,7 +4,7 @@ import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { FOLDER } from '../common/folder';
-import { DEFENDER, DIVER, KEEPER_TV, loadArt, loadPictures, SLIDER, UNNUMBERED } from './art';
+import { CAST, DEFENDER, DIVER, KEEPER_TV, loadArt, loadPictures, UNNUMBERED } from './art';
 import { botStep, newPlayer } from './bot';
 import { bugChores } from './broadcast';
 import { cardChores } from './card';
@@ -88,7 +88,7 @@ export const definition: GameDef<Snap, GhostSnap, Filming> = {
     `${PICTURES}data.js`,
     `${FOLDER}bg-points.js`,
     `${FOLDER}bg-angle-points.js`,
-    ...[UNNUMBERED, DIVER, KEEPER_TV, SLIDER, DEFENDER].map((name) => ({
+    ...[UNNUMBERED, DIVER, KEEPER_TV, ...CAST.mate, ...CAST.rival, DEFENDER].map((name) => ({
       src: `${FOLDER}${name}.atlas.js`,
       data: true,
     })),

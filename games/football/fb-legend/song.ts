@@ -27,6 +27,9 @@ const HOOK: Melody = [
 /** The bells that a growing combo climbs. */
 export const SCALE = ['C5', 'D#5', 'F5', 'G5', 'A#5', 'C6', 'D#6', 'F6', 'G6'];
 
+/** At full strength the anthem, even lowered for the narrator, is as loud as he is. */
+const LOUD = 0.4;
+
 const REST = '.'.repeat(16);
 
 export function makeSong(bpm: number, turbo: boolean): Song {
@@ -43,6 +46,7 @@ export function makeSong(bpm: number, turbo: boolean): Song {
     tracks.snare = { inst: 'snare', pat: [REST, REST, REST, '........X.X.XXXX'], layer: 2, vol: 0.8 };
     tracks.ohat = { inst: 'ohat', pat: '..x...x...x...x.', layer: 1, vol: 0.6 };
   }
+  for (const track of Object.values(tracks)) track.vol = LOUD * (track.vol ?? 1);
   return { bpm, bars: 4, tracks };
 }
 

@@ -5,7 +5,7 @@ import { box, disc, hoop, INK, line, oval, polygon, stroke } from '../../kit/pen
 import { drawCS, framesOf } from '../../kit/sheets';
 import { celFrame, drawGear, frameAt } from '../common/kicker';
 import { type Stamp, textC } from '../common/stamps';
-import { celOf, DIVER, KEEPER_TV, keeperColor, RIVAL, SLIDER, TEAM } from './art';
+import { CAST, celOf, DIVER, KEEPER_TV, keeperColor, TEAM } from './art';
 import { ballAt, holder, kickK, newSpot, segAt } from './attack';
 import { drawBall, drawBallSpr, streakColor } from './ball';
 import { BALL_R, ballIn, type Camera, fliesOnTV, flight, pTV, setTV } from './camera';
@@ -15,9 +15,12 @@ import { shine, TURN } from './shapes';
 import type { View } from './snapshot';
 import { drawBoards, drawTVBG, drawVenueTV } from './stadium';
 import type { Studio } from './studio';
+import { drawDark } from './weather';
 
 /** Celebrations are played at this rate, whatever their sheets say. */
 export const CEL_FPS = 12;
+/** Seconds after a goal on TV until the camera is back from the net: his own celebration waits for it. */
+const SEEN = 1.45;
 const SHADOW = 'rgba(0,0,0,.3)';
 
 const ball = newSpot();
@@ -47,31 +50,32 @@ function finishing({ f, sheets }: Studio, s: View): [sheet: string, frame: numbe
     const k = s.shotK < 0 ? 0.5 * clamp(windUp, 0, 1) : 0.5 + 0.5 * Math.min(1, 2 * s.shotK);
     return [TEAM, share(framesOf(sheets, TEAM, 'kick'), k)];
   }
-  const own = f.attack.goal.fin === 'back' ? -1 : celFrame(sheets, celOf(f), s.goalT - 0.3, CEL_FPS);
+  const own = f.attack.goal.fin === 'back' || s.goalT < SEEN ? -1 : celFrame(sheets, celOf(f), s.goalT - SEEN, CEL_FPS);
   const plain = framesOf(sheets, TEAM, 'celebrate');
   return own >= 0 ? [celOf(f), own] : [TEAM, frameAt(plain, (10 * s.goalT) % plain.length)];
 }
 
-function playing({ f: { attack }, sheets }: Studio, s: View, e: Entity): number {
+function playing({ f: { attack }, sheets }: Studio, s: View, e: Entity, key: string): number {
   const kick = kickK(attack, e.id, s.beat);
-  if (e.feintK >= 0) return share(framesOf(sheets, TEAM, 'feint'), e.feintK);
-  if (kick >= 0) return share(framesOf(sheets, TEAM, 'kick'), kick);
-  const frames = framesOf(sheets, TEAM, holder(attack, s.beat) === e.id ? 'dribble' : 'run');
+  if (e.feintK >= 0) return share(framesOf(sheets, key, 'feint'), e.feintK);
+  if (kick >= 0) return share(framesOf(sheets, key, 'kick'), kick);
+  const frames = framesOf(sheets, key, holder(attack, s.beat) === e.id ? 'dribble' : 'run');
   return e.amp < 0.12 ? frameAt(frames, 0) : stride(frames, e);
 }
 
 function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Entity): void {
   const { sheets, f } = studio;
   const mirror = e.face < 0;
-  const down = e.F.k === 'rival' && sheets.ready[SLIDER] && defPose(e.F, s.beat);
-  if (down) {
+  const hero = e.F.k === 'hero';
+  const own = hero ? TEAM : CAST[e.F.k === 'rival' ? 'rival' : 'mate'][e.n % 2]!;
+  const down = e.F.k === 'rival' && defPose(e.F, s.beat);
+  if (down && framesOf(sheets, own, down.a).length) {
     // He slides by his track, not inside his frames: else he would jump back when he gets up.
-    const frame = share(framesOf(sheets, SLIDER, down.a), down.k);
-    drawCS(g, sheets, SLIDER, frame, e.x, e.y, e.spr, { mirror, ax: sheets.ready[SLIDER]!.A.frames[frame]!.w / 2 });
+    const frame = share(framesOf(sheets, own, down.a), down.k);
+    drawCS(g, sheets, own, frame, e.x, e.y, e.spr, { mirror, ax: sheets.ready[own]!.A.frames[frame]!.w / 2 });
     return;
   }
-  const hero = e.F.k === 'hero';
-  const [key, frame] = (hero && finishing(studio, s)) || [e.F.k === 'rival' ? RIVAL : TEAM, playing(studio, s, e)];
+  const [key, frame] = (hero && finishing(studio, s)) || [own, playing(studio, s, e, own)];
   const o = { mirror, rot: (e.lie || 0.5 * e.lean) * e.face };
   const y = e.lie ? e.y - 4 : e.y;
   drawCS(g, sheets, `${key}-prop`, frame, e.x, y, e.spr, o);
@@ -119,6 +123,7 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   drawTVBG(g, studio, camera);
   drawVenueTV(g, studio, camera, s.T);
   drawBoards(g, studio, camera, s.T);
+  drawDark(g, studio);
 
   const seen = entities(f, s).filter((e) => {
     const { x, y } = pTV(camera, e.X, e.Y, 0, e);
@@ -160,13 +165,15 @@ const CHALK: readonly (readonly [X: number, Y: number])[][] = [
   [[105, 30.34], [107, 30.34], [107, 37.66], [105, 37.66]],
 ];
 
-export function drawScheme(g: Ctx2D, { f, TXT }: Studio, s: View): void {
+export function drawScheme(g: Ctx2D, studio: Studio, s: View): void {
+  const { f, TXT } = studio;
   const { goal } = f.attack;
   const camera = setTV(f, s);
   const screen = (X: number, Y: number, Z = 0): [number, number] => [pTV(camera, X, Y, Z, p).x, p.y];
   const kits = { hero: goal.kit[0], mate: goal.kit[0], rival: goal.rc ?? '#f1f4fa', keeper: keeperColor(f) };
   box(g, '#1f8a4c', 0, 0, f.L.W, f.L.stripBot);
   for (const chalk of CHALK) line(g, 'rgba(232,245,236,.7)', 2, ...chalk.map(([X, Y]) => screen(X, Y)));
+  drawDark(g, studio);
   for (const e of entities(f, s)) {
     const [x, y] = screen(e.X, e.Y, e.z);
     disc(g, x, y - 10, 10, INK);

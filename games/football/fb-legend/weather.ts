@@ -17,7 +17,10 @@ interface Sky {
 }
 
 const range = (share: number, from: number, to: number): number => from + (to - from) * share;
-const tint = ({ g, W, H }: Sky, color: string, top = 1): void => box(g, color, 0, 0, W, top * H);
+const tint = ({ g, W, H }: Sky, color: string): void => box(g, color, 0, 0, W, H);
+/** The sunset's or the dream's light from above; it has faded out at this share of the film's height. */
+const skylight = ({ g, studio, W, H }: Sky, down: number): void =>
+  spread(g, studio.sheets.kept.skylight as HTMLCanvasElement, 0, W, down * H);
 
 function each({ studio }: Sky, count: number, draw: (speck: Speck) => void): void {
   for (let i = 0; i < count; i++) draw(studio.specks[i]!);
@@ -37,7 +40,6 @@ function streaks(sky: Sky, count: number, color: string, width: number, place: (
 
 function rainFx(sky: Sky): void {
   const { W, H, t } = sky;
-  tint(sky, 'rgba(8,16,40,0.30)');
   streaks(sky, 46, 'rgba(190,215,255,.45)', 1.4, ({ x, y, speed, size }) => {
     const long = range(size, 10, 24);
     return [((x + 0.08 * t) % 1) * W, ((y + range(speed, 0.9, 1.5) * t) % 1) * H, -0.25 * long, long];
@@ -55,7 +57,6 @@ function snowFx(sky: Sky): void {
 
 function night(sky: Sky): void {
   const { g, studio, W, H } = sky;
-  tint(sky, 'rgba(4,8,26,0.46)');
   for (const x of [0.12, 0.88]) shine(g, studio.f.ctx, x * W, 0.12 * H, 0.45 * W, '#cfe4ff', 0.35);
 }
 
@@ -83,7 +84,7 @@ const THEMES: Record<string, (sky: Sky) => void> = {
     });
   },
   city(sky) {
-    tint(sky, 'rgba(255,120,40,0.13)', 0.55);
+    skylight(sky, 0.55);
     tint(sky, 'rgba(120,40,120,0.08)');
   },
   forest(sky) {
@@ -126,7 +127,13 @@ function speedLines(sky: Sky, pulse: number): void {
   });
 }
 
-export function makeVignette({ sheets }: Studio): void {
+export function makeVignette({ f, sheets }: Studio): void {
+  bake(sheets, 'skylight', 1, 64, (g) => {
+    for (let row = 0; row < 64; row++) {
+      g.globalAlpha = 0.26 * (1 - row / 64);
+      box(g, f.set.dream?.color ?? '#ff7828', 0, row, 1, 1);
+    }
+  });
   const shades = { dark: ['2,6,16', 0.55], neon: ['150,20,150', 0.7] };
   for (const [name, [rgb, alpha]] of Object.entries(shades)) {
     bake(sheets, name, 64, 128, (g) => {
@@ -139,6 +146,12 @@ export function makeVignette({ sheets }: Studio): void {
   }
 }
 
+/** Rain and night darken the stadium before the players are drawn: they stand in the floodlights. */
+export function drawDark(g: Ctx2D, { f: { round, L } }: Studio): void {
+  const dusk = round.arena === 'club' && (round.theme === 'night' || round.theme === 'space');
+  if (dusk || round.arena === 'a2') box(g, dusk ? 'rgba(4,8,26,0.46)' : 'rgba(8,16,40,0.30)', 0, 0, L.W, L.stripTop);
+}
+
 export function drawWeather(g: Ctx2D, studio: Studio, s: View): void {
   const { round, set, L, TK, ctx } = studio.f;
   const { W, stripTop: H } = L;
@@ -146,11 +159,8 @@ export function drawWeather(g: Ctx2D, studio: Studio, s: View): void {
   const { turbo } = TK[s.take]!;
   if (round.arena === 'a2') rainFx(sky);
   else if (round.arena === 'a3') snowFx(sky);
-  else if (set.dream) {
-    g.globalAlpha = 0.14;
-    tint(sky, set.dream.color, 0.4);
-    g.globalAlpha = 1;
-  } else if (!set.gold && round.theme) THEMES[round.theme]?.(sky);
+  else if (set.dream) skylight(sky, 0.4);
+  else if (!set.gold && round.theme) THEMES[round.theme]?.(sky);
   spread(g, studio.sheets.kept[turbo ? 'neon' : 'dark'] as HTMLCanvasElement, 0, W, H);
   if (!turbo) return;
   const pulse = 1 - (s.beat % 1);

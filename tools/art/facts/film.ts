@@ -1,14 +1,25 @@
-// The film of a legendary goal: who stands in the hero's way, and the goals that belong to a background.
-import { AWAY, FOLDER, figure, KEEPER, TV, TV_REF } from './football';
+// The film of a legendary goal: who plays with the hero and against him, and the goals that belong to a background.
+import { AWAY, FOLDER, figure, HOME, KEEPER, TV, TV_REF } from './football';
 import { each, type SheetFacts } from './types';
 
+const defender = figure(
+  AWAY,
+  { tackle: 6, fall: 6, run: 8 },
+  { tackle: 14, fall: 12, run: 16 },
+  { ppm: TV, patterns: ['checks'], fields: TV_REF },
+);
+const mate = figure(
+  HOME,
+  { run: 8, dribble: 8, kick: 8 },
+  { run: 16, dribble: 14, kick: 18 },
+  { ppm: TV, patterns: ['stripes'], fields: TV_REF },
+);
+
 export const FILM = {
-  'fb-defender-tv': figure(
-    AWAY,
-    { tackle: 6, fall: 6 },
-    { tackle: 14, fall: 12 },
-    { ppm: TV, patterns: ['checks'], fields: TV_REF },
-  ),
+  'fb-defender-tv': defender,
+  'fb-defender-tv-2': defender,
+  'fb-mate-tv': mate,
+  'fb-mate-tv-2': mate,
   'fb-keeper-tv': figure(KEEPER, { dive: 8 }, { dive: 16 }),
   'fb-keeper-tv-2': figure(
     KEEPER,
