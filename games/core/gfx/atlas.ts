@@ -113,18 +113,26 @@ export function forgetSheets(path: string): void {
   loadedSheets.delete(path);
 }
 
+function loadMask({ base, image, mask, name }: Sheet) {
+  const path = base + (mask ?? image.replace(/(\.\w+)$/, '-mask$1'));
+  return loadDecoded(path).catch(() => {
+    console.warn(`маска не загрузилась: ${path} (лист ${name} без перекраски)`);
+    return null;
+  });
+}
+
 async function loadPictures(sheet: Sheet, wantsMask: boolean): Promise<void> {
-  const mask = sheet.mask ?? (wantsMask ? sheet.image.replace(/(\.\w+)$/, '-mask$1') : null);
   const [img, maskImg] = await Promise.all([
     loadDecoded(sheet.base + sheet.image),
-    mask &&
-      loadDecoded(sheet.base + mask).catch(() => {
-        console.warn(`маска не загрузилась: ${sheet.base + mask} (лист ${sheet.name} без перекраски)`);
-        return null;
-      }),
+    sheet.mask || wantsMask ? loadMask(sheet) : null,
   ]);
   sheet.img = img;
-  sheet.maskImg = maskImg || null;
+  sheet.maskImg = maskImg;
+}
+
+/** For a sheet that was loaded without its mask. */
+export async function addMask(sheet: Sheet): Promise<void> {
+  sheet.maskImg = await loadMask(sheet);
 }
 
 async function loadSheets(path: string, asked: string, options: AtlasOptions): Promise<Sheet | Sheet[]> {

@@ -250,6 +250,15 @@ it('runs from the disk: sheets load and recolour where no pixel may be read', as
   expect(opened.errors.filter((error) => !error.startsWith('Failed to load'))).toEqual([]);
 });
 
+it('colours the comet shoes of a hero who wore the plain ones a round before', async () => {
+  const colors = await page.evaluate(async () => {
+    await G3.gfx.loadAtlas('assets/rivodezod/sh-sing.atlas.js');
+    const wear = async (item: string) => (await G3.gfx.loadLook('sh-sing', [item])).map(({ color }) => color);
+    return [await wear('s-shoes'), await wear('s-kometa-shoes')];
+  });
+  expect(colors).toEqual([[null], ['#4c8dff']]);
+});
+
 it('decodes a picture once that is asked for twice at the same time', async () => {
   const same = await page.evaluate(async () => {
     const [one, other] = await Promise.all([0, 1].map(() => G3.gfx.loadImage('assets/common/trophy.webp')));

@@ -4,7 +4,7 @@ import { anchorOf } from '../../kit/anchor';
 import { drawFrame } from '../../kit/frame';
 import { LOOK, LOOK_ORDER, layersOf, SMALL } from '../../kit/look-tables';
 import type { Ctx2D, Frame, LookLayer, LookSpriteOptions, Point, Sheet } from '../types';
-import { atlases, loadAtlas, recolor } from './atlas';
+import { addMask, atlases, loadAtlas, recolor } from './atlas';
 
 const ITEMS_PPM = 560;
 const HERO_PPM = 178;
@@ -13,6 +13,8 @@ const LEAST_VISIBLE = 0.25;
 
 async function loadLayer(sheet: string, layer: string, color: string | null, path: string, half: boolean, k: number) {
   try {
+    // The layer may be there without its mask, from a round in which a plain item was worn in its place.
+    if (color && atlases[sheet] && !atlases[sheet].maskImg) await addMask(atlases[sheet]);
     await loadAtlas(path, color ? { mask: true, tints: [color] } : {});
   } catch {
     return null;
@@ -89,6 +91,9 @@ function drawSmallItems(g: Ctx2D, hero: Sheet, f: Frame, o: LookSpriteOptions): 
   const cos = Math.cos(pose.rot);
   const sin = Math.sin(pose.rot);
   const side = o.mirror ? -1 : 1;
+  let pendants = 0;
+  for (const { point } of hero._small) if (point === 'chest') pendants++;
+  let place = (1 - pendants) / 2;
   for (const { anim, point, mic } of hero._small) {
     const p = f.pts[point];
     const index = items.anims?.[anim]?.[0] as number | undefined;
@@ -101,6 +106,8 @@ function drawSmallItems(g: Ctx2D, hero: Sheet, f: Frame, o: LookSpriteOptions): 
     anchorOf(item, item.ax, item.ay, at);
     const x = pose.x + lx * cos - ly * sin;
     const y = pose.y + lx * sin + ly * cos;
+    // Two pendants hang side by side: one on the other, neither could be told.
+    if (point === 'chest') at.x -= 0.8 * item.w * place++;
     drawFrame(g, items.img, item, x, y, at.x, at.y, k * side, k, rot);
   }
 }

@@ -1,4 +1,4 @@
-// The front row of the hall, seen from behind, and the star friend's portrait.
+// The front row of the hall, seen from behind, and the star friend's portrait and name.
 import type { Ctx, Ctx2D, Drawable } from '../../kit/contract';
 import { animOf, frameLooped } from './dance';
 
@@ -13,6 +13,15 @@ export function drawFrontRow(g: Ctx2D, { gfx, W, H, round }: Ctx, beat: number, 
   const strip = Math.max(0, ...frames.map((i) => (all[i]!.ay ?? 0) - all[i]!.h));
   gfx.sprite(g, 'sh-crowd', frame, W / 2 + dx, H + 6 + strip * scale + dy, { scale });
 }
+
+/** Room for every performer's whole name: a child who is learning to read must not meet half a word. */
+const LONGEST_NAME = 20;
+
+export const friendName = (friend?: { short?: string; name?: string } | null): string =>
+  (friend?.short || friend?.name || '').slice(0, LONGEST_NAME);
+
+/** On a narrow plate a long name's last word goes to a second line. */
+export const nameLines = (name: string): string[] => (name.length > 12 ? name.split(/ (?=\S+$)/) : [name]);
 
 /** The square at the top of a photo, inside a circle. */
 export function drawPortrait(g: Ctx2D, photo: Drawable, x: number, y: number, r: number): void {

@@ -20,11 +20,11 @@ export const ban = ({ ctx }: Mural, text: string, tone: 'good' | 'gold', ms: num
 export const say = ({ ctx }: Mural, line: string): void => void ctx.voice(line).catch(() => {});
 
 /** The running score never falls below 0. */
-function addScore(m: Mural, points: number, x: number, y: number, color: string, size: number): void {
+function addScore(m: Mural, points: number, x: number, y: number, color: string, size: number, rise = 70): void {
   const n = Math.max(-m.score, points);
   m.score += n;
   m.ctx.hud.score(m.score);
-  if (n) m.ctx.juice.popup(x, y, n > 0 ? `+${n}` : n, { color, size });
+  if (n) m.ctx.juice.popup(x, y, n > 0 ? `+${n}` : n, { color, size, rise });
 }
 
 /** Drips are paid for when their phase ends. */
@@ -67,7 +67,8 @@ function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
   m.SC.oneN++;
   m.SC.one += 100;
   later(m, 0.35, () => {
-    addScore(m, 100, c.cx, c.cy - 34, m.set.PAL.cyan, 26);
+    // They stop short of the line's own points, which have risen meanwhile.
+    addScore(m, 100, c.cx, c.cy - 12, m.set.PAL.cyan, 26, 22);
     if (!announce) return;
     ban(m, 'Одним росчерком!', 'gold', 850);
     m.ctx.audio.play('star');
@@ -83,7 +84,9 @@ function captainMove(m: Mural, { cx, cy }: Contour): void {
   shPlay(m, 'tag', 1.5);
   ban(m, 'Фирменный приём!', 'gold', 1100);
   say(m, '125');
-  later(m, 0.25, () => juice.popup(cx, cy - 6, `★ ${m.set.CNAME}`, { color: gold, size: 24, rise: 40 }));
+  // Under the banner and in the middle: the stencil lies in a corner, where its points are shown.
+  const name = `★ ${m.set.CNAME}`;
+  later(m, 0.25, () => juice.popup(m.L.W / 2, WORDS_Y * m.L.H + 84, name, { color: gold, size: 22, rise: 40 }));
   juice.burst(cx, cy, { n: 30, shape: 'star', colors: [gold, CREAM, WHITE] });
   audio.play('star');
   audio.play('applause', { dur: 1.2, vol: 0.6 });

@@ -1,5 +1,7 @@
 // How a round plays and what it is dressed in, taken once from the round record.
+
 import type { Ctx, Round } from '../../kit/contract';
+import { friendName } from '../common/audience';
 import { type Bow, CELS, type Sparkle, wornOf } from '../common/worn';
 
 /** The paint lands so far above the finger, which therefore never hides the line. */
@@ -158,7 +160,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     VNAME: (DREAM ?? venue)?.name ?? '',
     THEME: round.theme ?? '',
     CAPT: friend,
-    CNAME: (friend?.short || friend?.name || '').toUpperCase().slice(0, 12),
+    CNAME: friendName(friend).toUpperCase(),
     HEROK: round.hero === 'rivodezod' ? 'rivodezod' : 'artist',
     SPD,
     RED: ctx.settings.reduced,

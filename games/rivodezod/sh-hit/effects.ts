@@ -19,9 +19,9 @@ export function say(s: Show, id: string, kind?: 'once' | 'forced'): void {
   } else if (!s.said.has(id) && saySpaced(s, id, now, 2.5) && kind === 'once') s.said.add(id);
 }
 
-/** Puts a caption on the stage's screen. */
-export function led({ fx }: Show, text: string, color = WHITE, sec = 1.5): void {
-  assign(fx.led, { text, color, t: sec, full: sec });
+/** Puts a caption on the stage. One that repeats a banner waits until the banner has gone. */
+export function led({ fx }: Show, text: string, color = WHITE, sec = 1.5, wait = 0): void {
+  assign(fx.led, { text, color, t: wait + sec, full: sec });
 }
 
 /** Points rise from so many note radii above a lane's receptor. */

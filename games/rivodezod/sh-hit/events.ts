@@ -13,9 +13,9 @@ const DROP = 'ДРОП';
 /** The band follows layer, hall and encore. */
 export const remix = (s: Show): void => gates(s.band?.m ?? null, s);
 
-/** Over the far end of the highway, and rising away from the notes. */
+/** Over the multiplier's badge, whose number seems to swell. */
 function showMult(s: Show, color: string, size: number, life: number): void {
-  s.ctx.juice.popup(s.GM.cx, s.GM.farY - 10, `×${mult(s.layer, s.hallOn)}`, { color, size, life, rise: 30 });
+  s.ctx.juice.popup(s.GM.multX - 3, s.GM.multY, `×${mult(s.layer, s.hallOn)}`, { color, size, life, rise: 0 });
 }
 
 export function layerUp(s: Show): void {
@@ -70,7 +70,8 @@ export function hallStart(s: Show, first: boolean): void {
   }
   s.TS.halls++;
   say(s, '078');
-  led(s, first ? DROP : 'ЗАЛ ПОЁТ', gold);
+  if (first) led(s, DROP, gold);
+  else led(s, 'ЗАЛ ПОЁТ', gold, 1.5, 1.1);
   ctx.banner('Зал поёт!', { tone: 'gold', y: 0.32, ms: 1100 });
   ctx.audio.play('roar', { vol: 0.32, dur: 2.2 });
   ctx.audio.play('applause', { vol: 0.35, dur: 1.6 });
@@ -88,7 +89,7 @@ export function openBis(s: Show): void {
   s.bisOpen = true;
   remix(s);
   say(s, '079');
-  led(s, 'ПОЛНЫЙ ЗАЛ', gold, 1.8);
+  led(s, 'ПОЛНЫЙ ЗАЛ', gold, 1.8, 1.2);
   ctx.banner('Полный зал', { tone: 'gold', y: 0.3, ms: 1200 });
   ctx.audio.play('applause', { vol: 0.5, dur: 2 });
   ctx.juice.flash(gold, 100, 0.2);

@@ -1,5 +1,7 @@
 // What dresses a round and never changes its rules: arena, venue, story theme, worn items and colours.
+
 import type { Ctx, Round } from '../../kit/contract';
+import { friendName } from '../common/audience';
 import { type Bow, bowOf, type Sparkle, STAGE, wornOf } from '../common/worn';
 import { PICTURES } from './trials';
 
@@ -100,7 +102,7 @@ export function dressOf(ctx: Ctx, round: Round): Dress {
     lasersFrom: round.gold ? 0 : bright ? 1 : 2,
     theme: mood && round.theme,
     mood,
-    CAP: (params.captain || captain?.short || captain?.name || '').slice(0, 14).toUpperCase(),
+    CAP: friendName(params.captain ? { name: params.captain } : captain).toUpperCase(),
     bow: bowOf({ ...look, celebrate: look.celebrate || opened.includes('celebrate') }),
     trail: look.items.includes('s-molniya-trail') ? 'spark' : wornOf(look).trail,
     fx2: look.fx2 || opened.includes('fx2'),

@@ -122,7 +122,7 @@ export function drawPoster(g: Ctx2D, { a }: Scene): void {
   const { set, ctx } = a;
   const { gfx, W, H } = ctx;
   const place = (set.DREAM ? set.DREAM.name || '' : set.VNAME).slice(0, 24);
-  const star = set.STAR.toUpperCase().slice(0, 14);
+  const star = set.STAR.toUpperCase();
   if (!place && !star) return;
   const font = ctx.fonts?.display || 'sans-serif';
   const widthOf = (text: string, size: number) => {

@@ -2,6 +2,7 @@
 
 import type { Ctx2D, Frame, Sheet } from '../../kit/contract';
 import { drawFrame } from '../../kit/frame';
+import { nameLines } from '../common/audience';
 import type { Act, Rig } from './act';
 import { K } from './constants';
 import { catcherColor } from './figures';
@@ -222,14 +223,15 @@ function drawCatcher(g: Ctx2D, a: Act, r: Rig, holds: boolean): void {
 
 /** The star friend's name, before the catcher's chest: over his knees the billboard would hide it. */
 function drawTag(g: Ctx2D, { set, ctx }: Act, r: Rig): void {
-  const name = set.STAR.slice(0, 12);
-  const w = 8.4 * name.length + 8;
+  const lines = nameLines(set.STAR);
+  const w = 8.4 * Math.max(...lines.map((line) => line.length)) + 8;
   const x = r.x + 66 * Math.sin(r.th) - 24 - w / 2;
   const y = r.y + 66 * Math.cos(r.th);
-  ctx.gfx.rrect(g, x - w / 2, y - 8, w, 16, 6);
+  ctx.gfx.rrect(g, x - w / 2, y - 8, w, 4 + 12 * lines.length, 6);
   g.fillStyle = 'rgba(20,6,32,.75)';
   g.fill();
-  ctx.gfx.text(g, name, x, y, { size: 11, color: r.final ? GOLD : WHITE });
+  for (const [i, line] of lines.entries())
+    ctx.gfx.text(g, line, x, y + 12 * i, { size: 11, color: r.final ? GOLD : WHITE });
 }
 
 export function drawRig(g: Ctx2D, a: Act, r: Rig, v: View): void {

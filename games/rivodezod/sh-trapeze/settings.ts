@@ -1,6 +1,7 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 import { clamp } from '../../../shared/values';
 import type { Ctx, Round, Trial } from '../../kit/contract';
+import { friendName } from '../common/audience';
 import {
   ARENA,
   type Arena,
@@ -105,7 +106,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     AR,
     AKEY: arena,
     TH,
-    STAR: round.captain?.short || round.captain?.name || '',
+    STAR: friendName(round.captain),
     VT,
     VN: VENUE[VT - 1] ?? null,
     VNAME: round.venue?.name ?? '',

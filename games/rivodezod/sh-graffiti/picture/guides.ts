@@ -3,7 +3,7 @@ import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, ring, stroke } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
-import { hexA } from '../../common/stamps';
+import { hexA, widthOf } from '../../common/stamps';
 import { type Contour, covFrac } from '../contour';
 import { contourOf, isFriends, type Mural, paintColor, painting } from '../mural';
 import { OFF, PAINTED, RF, T_IN } from '../settings';
@@ -30,8 +30,6 @@ function drawGuide(g: Ctx2D, m: Mural, c: Contour, strength: number, reveal: num
     if (bare(i)) g[i && bare(i - 1) ? 'lineTo' : 'moveTo'](...c.pts[i]!);
   }
   if (c.closed && reveal >= 1 && bare(shown - 1) && bare(0)) g.lineTo(...c.pts[0]!);
-  // The signature lies on fresh paint of any colour, gold too.
-  if (c.kind === 'tag') stroke(g, 'rgba(14,3,22,.62)', 12);
   stroke(g, hexA(color, 0.3 * strength), 10);
   g.setLineDash([9, 7]);
   g.lineDashOffset = -26 * t;
@@ -70,7 +68,9 @@ function drawStart(g: Ctx2D, sc: Scene, c: Contour, t: number): void {
   g.globalAlpha = 1;
   if (!isFriends(sc.m, c)) return;
   const style = { size: 15, color: set.PAL.gold, stroke: '#12051c', strokeW: 3 };
-  ctx.gfx.text(g, `★ ${set.CNAME}`, clamp(x, 60, L.W - 60), y - 26, style);
+  const name = `★ ${set.CNAME}`;
+  const edge = Math.max(60, widthOf(sc.sheets, name, style.size) / 2 + 8);
+  ctx.gfx.text(g, name, clamp(x, edge, L.W - edge), y - 26, style);
 }
 
 /** The line that the intro's hand would paint. */

@@ -75,9 +75,12 @@ export function dab(g: Ctx2D, texture: Texture, x: number, y: number, side: numb
   g.globalAlpha = 1;
 }
 
+/** A dab only brightens those before it, so the signature keeps a white-hot core and shines like a neon tube. */
 export function tagDab(g: Ctx2D, DAB: Dabs, x: number, y: number): void {
+  g.globalCompositeOperation = 'lighten';
   dab(g, DAB.tagGlow, x, y, 26, 0.13);
   dab(g, DAB.tagCore, x, y, 8.8);
+  g.globalCompositeOperation = 'source-over';
 }
 
 /** A line's glow and the signature's shadow go behind the paint that is there: they would dull its bright core. */
@@ -136,6 +139,19 @@ export function paintMarks(sc: Scene): void {
     paintBetween(sc.on[kind], y - REACH[kind], y + REACH[kind], (g) => paintMark(g, sc, mark));
   }
   sc.m.marks.length = 0;
+}
+
+/** The ribbon's middle darkens for the signature: gold shines there whatever the can, and the paint stays as a border. */
+export function drawTagField({ m, on }: Scene): void {
+  const { x, y, hw, hh } = m.L.rib;
+  const { y0, y1 } = m.C[2];
+  paintBetween(on.fill, y0, y1, (g) => {
+    g.save();
+    g.transform(1 - 12 / hw, 0, 0, 1 - 9 / hh, (12 * x) / hw, (9 * y) / hh);
+    g.fillStyle = 'rgba(34,6,84,.86)';
+    g.fill(on.paths[2]!);
+    g.restore();
+  });
 }
 
 /** Hatching shows what is to be filled. */

@@ -8,7 +8,7 @@ import { bowSheet } from '../hero';
 import { HERO_SHEET, type Mural } from '../mural';
 import { makeCans } from './cans';
 import { dyeHero } from './figure';
-import { type Dabs, drawHint, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
+import { type Dabs, drawHint, drawTagField, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
 import { loadRecord, photoShot, type Recorded } from './replay';
 import { dropSurface, prepare } from './surface';
 import { paintWall, wallPath } from './wall';
@@ -28,8 +28,9 @@ export interface Scene {
   dyed: Map<string, HTMLCanvasElement>;
   /** The gauge's shading by colour. */
   gauges: Record<string, CanvasGradient>;
-  /** The fill's hatching is on the wall; the finished painting is photographed. */
+  /** The fill's hatching is on the wall, and the signature's field; the finished painting is photographed. */
   hatched: boolean;
+  field: boolean;
   shot: boolean;
   /** In the replay of a stored record: its painting. */
   recorded: Recorded | null;
@@ -76,7 +77,7 @@ export function newScene(m: Mural): Scene {
   const sc: Scene = {
     ...{ m, sheets, CD, on: makeSurfaces(sheets, m, CD), DAB: makeDabs(sheets, m, CD) },
     ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map(), gauges: {} },
-    ...{ hatched: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
+    ...{ hatched: false, field: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
   };
   if (sc.BGI) paintWall(sc);
   else void standIn(sc);
@@ -96,6 +97,7 @@ export function relayScene(sc: Scene): void {
   paintWall(sc);
   preparePaint(sc);
   if (sc.hatched) drawHint(sc);
+  sc.field = false;
 }
 
 /** Only the final shows the bow, so only the final loads it. */
@@ -116,6 +118,10 @@ export function follow(sc: Scene): void {
   if (m.fillShown && !sc.hatched) {
     sc.hatched = true;
     drawHint(sc);
+  }
+  if (m.ph?.kind === 'tag' && !sc.field) {
+    sc.field = true;
+    drawTagField(sc);
   }
   paintMarks(sc);
   if (m.stage === 'final' && !sc.shot) {

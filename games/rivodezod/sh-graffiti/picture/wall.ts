@@ -1,7 +1,7 @@
 // The bare wall: its picture, the arena's light on it, and the star friend's poster.
 import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { box, disc, line, ring, stroke } from '../../../kit/pen';
-import { drawPortrait } from '../../common/audience';
+import { drawPortrait, nameLines } from '../../common/audience';
 import { hexA, widthOf } from '../../common/stamps';
 import type { Mural } from '../mural';
 import { decorChance, type Settings, VENUES } from '../settings';
@@ -17,8 +17,8 @@ export function wallPath({ ARENA, VKIND }: Settings): string {
 }
 
 function arenaTint(g: Ctx2D, { set, L: { W, H, WY0, WY1 } }: Mural, drand: () => number): void {
-  const dye = (color: string) => {
-    g.globalCompositeOperation = 'multiply';
+  const dye = (color: string, how: GlobalCompositeOperation = 'multiply') => {
+    g.globalCompositeOperation = how;
     box(g, color, 0, 0, W, H);
     g.globalCompositeOperation = 'source-over';
   };
@@ -36,6 +36,8 @@ function arenaTint(g: Ctx2D, { set, L: { W, H, WY0, WY1 } }: Mural, drand: () =>
     for (const at of [0.25, 0.75]) light(g, at * W, WY0, 0.5 * H, '#7a2dff', 0.22);
   } else if (set.ARENA === 'dream') {
     const color = set.LINE.glow;
+    // The wall is a golden one: under blue or green light alone it would turn olive.
+    dye(hexA(color, 0.7), 'color');
     dye(shade(color, 0.55));
     light(g, W / 2, 0.4 * WY0, 0.6 * H, color, 0.35);
     for (let i = 0; i < 46; i++) {
@@ -64,8 +66,13 @@ function drawFriend(g: Ctx2D, { m: { ctx, set, L }, sheets }: Scene, photo: Draw
   else ctx.gfx.text(g, [...set.CNAME][0]!, faceX, 3, { size: 1.25 * r, color: gold });
   ring(g, faceX, 0, r, gold, 1.6);
   g.translate(0.55 * size, 3);
-  g.scale(Math.min(1, (w - 2.6 * size) / widthOf(sheets, set.CNAME, size)), 1);
-  ctx.gfx.text(g, set.CNAME, 0, 0, { size, shadow: fuchsia, shadowBlur: 12 });
+  const lines = nameLines(set.CNAME);
+  const each = lines.length > 1 ? 0.75 * size : size;
+  g.scale(Math.min(1, (w - 2.6 * size) / Math.max(...lines.map((line) => widthOf(sheets, line, each)))), 1);
+  for (const [i, line] of lines.entries()) {
+    const y = 1.1 * each * (i - (lines.length - 1) / 2);
+    ctx.gfx.text(g, line, 0, y, { size: each, shadow: fuchsia, shadowBlur: 12 });
+  }
   g.restore();
 }
 

@@ -64,7 +64,9 @@ function drawSparkles(g: Ctx2D, { ctx: { gfx }, fx }: Show): void {
     for (const { kind, x, y, vx, vy, life } of fx.PT) {
       const frame = animOf(gfx, 'sh-items', kind)?.[0];
       if (frame === undefined) continue;
-      gfx.sprite(g, 'sh-items', frame, x, y, { scale: 0.4 + 0.3 * life, alpha: life, rot: Math.atan2(vy, vx) });
+      // They light up as they part: a whole volley on one spot is a white blot.
+      const alpha = Math.min(life, 6 * (1 - life));
+      gfx.sprite(g, 'sh-items', frame, x, y, { scale: 0.4 + 0.3 * life, alpha, rot: Math.atan2(vy, vx) });
     }
   });
 }

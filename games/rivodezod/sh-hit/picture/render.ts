@@ -89,6 +89,5 @@ export function renderScene(g: Ctx2D, sc: Scene, V: View): void {
   drawDecor(g, s, V, 'air');
   drawWeather(g, s, V);
   drawMeter(g, sc, V);
-  // A long caption reaches the meters: it must be read whole.
   if (V.live) drawLEDText(g, sc);
 }

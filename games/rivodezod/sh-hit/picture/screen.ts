@@ -1,4 +1,4 @@
-// The big screen behind the performer: bars that dance with the music, and a caption.
+// The big screen behind the performer, whose bars dance with the music, and the caption along the stage's edge.
 import type { Ctx2D, TextOptions } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
 import { asLight, drawStamp, stamp, stampSoon, widthOf } from '../../common/stamps';
@@ -10,7 +10,7 @@ import type { View } from './view';
 const BARS = 16;
 /** Height of a bar's segment with its gap. */
 const SEGMENT = 7;
-const CAPTION = 46;
+const CAPTION = 34;
 
 /** Colours of the even and of the odd bars. */
 function barColors({ dress }: Show, layer: number): string[] {
@@ -62,7 +62,7 @@ export function drawLEDText(g: Ctx2D, sc: Scene): void {
   const { s, sheets } = sc;
   const { text, color, t, full } = s.fx.led;
   const { caption } = sc.C;
-  if (t <= 0) return;
+  if (t <= 0 || t > full) return;
   showOn(sc, caption, text + color, (c) => {
     const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / widthOf(sheets, text, CAPTION)));
     const write = (o: TextOptions) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, { size, color, ...o });

@@ -1,4 +1,5 @@
 // The hero, the partner and the master's backup dancer: their sheets, their frames, and the marks that go with them.
+import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, hoop, oval } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
@@ -109,7 +110,8 @@ function drawArtist(g: Ctx2D, { s, DANCE, figures, backup }: Scene, light: Light
 export const leapOf = ({ figures }: Scene, { i, artist }: Light): number =>
   i === BACKUP ? 0 : figures[i].leap * artist.sc;
 
-const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y);
+/** Side by side, as for the bow, the child's own hero is in front. */
+const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y || q.i - p.i);
 
 export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   const { ah } = sc.s.GM;
@@ -156,7 +158,10 @@ export function drawHeadMarks(g: Ctx2D, sc: Scene, { b, lights, intro, calm }: V
     const { i, artist, cred } = light;
     const top = artist.y - (GM.ah * artist.sc) / GM.sc - leapOf(sc, light);
     const named = i === 1 && dress.CAP && !intro;
-    if (named) drawStamp(g, nameOf(sc), artist.x, top - 10, 1, 0.85);
+    if (named) {
+      const name = nameOf(sc);
+      drawStamp(g, name, clamp(artist.x, name.w / 2, GM.W - name.w / 2), top - 10, 1, 0.85);
+    }
     if (cred < 0.35) glyph(g, i, artist.x, top - (named ? 28 : 12) + bob, 9, COL_L[i]);
   }
 }

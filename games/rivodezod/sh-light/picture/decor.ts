@@ -37,7 +37,8 @@ function strip(W: number, y: number, w: number): Copy[] {
 const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   winter: ({ W, bx, by }) => DECW.map(([x, y, w, rot]) => [bx(x), by(y), 1.4 * w * W, rot]),
   sea: ({ W, by }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), by(0.26), 0.36 * W]),
-  night: ({ W, bx, by }) => [[bx(0.84), by(0.25), 0.2 * W]],
+  // On the right the meter would cover the moon.
+  night: ({ W, bx, by }) => [[bx(0.16), by(0.25), 0.2 * W]],
   space: ({ W, bx, by }) => [
     [bx(0.16), by(0.28), 0.26 * W, -0.2],
     [bx(0.86), by(0.34), 0.09 * W, 0.3],

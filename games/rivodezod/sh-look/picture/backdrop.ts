@@ -13,6 +13,9 @@ const ARF: Record<string, string> = {
   a3: 'saturate(0.4) brightness(1.12)',
 };
 
+/** Turned so far, the violet halls are brown and olive: a crimson glow makes them a laser club. */
+const LASER_GLOW = { css: 'linear-gradient(#e02dc8, #ff2d78)', blend: 'color', opacity: 0.8 };
+
 const roomOf = ({ round, VBG }: Studio) =>
   `${STAGE}${round.gold ? 'bg-stage-gold' : VBG ? `bg-venue-${VBG}` : 'bg-stage'}.webp`;
 
@@ -27,6 +30,7 @@ export function setBackdrop(sc: Scene): void {
   bg.set([
     { src: sc.onRunway ? runwayOf(s) : roomOf(s) },
     ...(dream ? [{ css: dream, blend: 'color', opacity: 0.55 }] : []),
+    ...(s.round.arena === 'a2' ? [LASER_GLOW] : []),
     // The mood board's.
     ...(sc.onRunway ? [] : [{}]),
   ]);
