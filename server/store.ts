@@ -85,7 +85,7 @@ function flushFolder(path: string): void {
 }
 
 /** Writes a file whole or not at all; when it returns, the file survives a power cut. */
-export function writeSafe(path: string, data: string | Uint8Array): void {
+function writeSafe(path: string, data: string | Uint8Array): void {
   const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
   try {
     const file = openSync(draft, 'wx', 0o600);

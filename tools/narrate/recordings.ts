@@ -48,7 +48,7 @@ export const hashOfText = (text: string) => hashOf(JSON.stringify([text, sentenc
 export const register = (): Register =>
   existsSync(REGISTER) ? (JSON.parse(readFileSync(REGISTER, 'utf8')) as Register) : {};
 
-export function manifestOf(story: Story, dur: number, cues?: Cue[]): NarrationManifest {
+function manifestOf(story: Story, dur: number, cues?: Cue[]): NarrationManifest {
   const { id, title, author, part = null, text } = story;
   const full = { file: 'full.mp3', text, start: 0, len: text.length, dur, cues };
   return { id, title, author, part, voice: 'Тембрик', sentences: [full] };

@@ -57,7 +57,7 @@ export interface WorldDef {
   ambience: string;
   sfx: { almost: string; cheer: string };
   words: Record<string, string>;
-  /** Placeholder backdrops of a normal and of a gold round. */
+  /** Backdrops of a normal and of a gold round. */
   bg: BgLayer[];
   bgGold: BgLayer[];
 }

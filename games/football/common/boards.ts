@@ -5,7 +5,7 @@ import { newSurface } from '../../kit/surface';
 import type { Camera } from './ground';
 
 /** The strip and one of its panels, in its own pixels; the boards' height in metres. */
-export const BOARD_W = 1020;
+const BOARD_W = 1020;
 export const BOARD_H = 44;
 export const PANEL = 340;
 export const BOARD_M = 0.95;

@@ -53,7 +53,7 @@ export interface Settings {
 
 export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** Kinds of a club's ground, by tier. */
-export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
+const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
 
 /** A move is told by its name, or by a record that names its game. */
 function isCannon(move: unknown): boolean {

@@ -32,7 +32,7 @@ function leaning({ lean, back, tell }: Figure): Pose {
   return { ...turned, frame: F.low, sx: 1 + 0.07 * tell, sy: 1 - 0.11 * tell };
 }
 
-export function poseOf(sheets: Sheets, p: Figure): Pose {
+function poseOf(sheets: Sheets, p: Figure): Pose {
   const mirror = p.lean > 0;
   if (p.role) return { sheet: DEFENDER, frame: p.blk > 0.72 ? 2 : p.blk > 0.3 ? 1 : 0, mirror };
   if (p.hk > 0.001 && sheets.ready[HDR]) return { sheet: HDR, frame: Math.min(5, Math.floor(p.hk * 6)) };

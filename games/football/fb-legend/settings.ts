@@ -6,7 +6,7 @@ import { celName } from '../../kit/place';
 import { type GearLayer, gearOf } from '../common/kicker';
 import { LEGENDS } from './catalogue';
 
-export const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'] as const;
+const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'] as const;
 export type VenueKind = (typeof KINDS)[number];
 
 export interface Settings {

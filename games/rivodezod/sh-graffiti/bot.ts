@@ -50,7 +50,7 @@ export function botTrace(rng: Rng, line: readonly Point[], { amp, speed, vary, p
   return path;
 }
 
-export function paintAlong(bot: Bot, rng: Rng, line: readonly Point[], hand: Hand): Bot {
+function paintAlong(bot: Bot, rng: Rng, line: readonly Point[], hand: Hand): Bot {
   const path = botTrace(rng, line, hand);
   return bot.drag(path, Math.max(60, ((path.length - 1) * 1000) / FPS));
 }

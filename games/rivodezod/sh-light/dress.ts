@@ -31,7 +31,7 @@ export const TH: Record<string, Mood> = {
 };
 
 /** Kinds of venue, and the size of their halls, from tier 1 to 5. */
-export const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
+const KINDS = ['yard', 'club', 'fest', 'tv', 'stadium'];
 const HALLS = [0.45, 0.75, 1, 1.15, 1.4];
 const DREAM = { name: '', color: '#e8463a' };
 

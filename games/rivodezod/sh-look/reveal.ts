@@ -7,7 +7,7 @@ import { CYAN, FAM, FUCHSIA, GOLD, WHITE } from './tables';
 /** A plate's bell, from a mark of 5 or less up to 10. */
 const NOTES = ['C5', 'D5', 'E5', 'G5', 'A5', 'C6'];
 
-export const presOf = (poses: readonly number[]): number =>
+const presOf = (poses: readonly number[]): number =>
   clamp(1 + Math.round(3 * poses.reduce((sum, q) => sum + q, 0)), 1, 10);
 
 function addScore(s: Studio, points: number): void {

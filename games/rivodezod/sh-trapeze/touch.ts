@@ -18,7 +18,7 @@ export function onRelease(a: Act, cancel: boolean): void {
   else pumpEnd(a);
 }
 
-export function fingerDown(a: Act, id: number): void {
+function fingerDown(a: Act, id: number): void {
   if (!playing(a)) return;
   a.fingers.set(id, a.session);
   a.idleT = 0;
@@ -26,7 +26,7 @@ export function fingerDown(a: Act, id: number): void {
 }
 
 /** A finger that has lain there since before the last catch or landing means nothing. */
-export function fingerUp(a: Act, id: number, cancel: boolean): void {
+function fingerUp(a: Act, id: number, cancel: boolean): void {
   const session = a.fingers.get(id);
   a.fingers.delete(id);
   if (!playing(a) || session !== a.session || holdingNow(a)) return;

@@ -5,7 +5,7 @@ import type { Range, SheetFacts } from './types';
 const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 const frameCount = (facts: SheetFacts) => facts.frames ?? Math.max(...Object.values(facts.anims).flat()) + 1;
 
-export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): string[] {
+function differences(key: string, facts: SheetFacts, entry: AtlasEntry): string[] {
   const out: string[] = [];
   const expect = (ok: boolean, text: string) => {
     if (!ok) out.push(`${key}: ${text}`);
@@ -46,7 +46,7 @@ export function differences(key: string, facts: SheetFacts, entry: AtlasEntry): 
 }
 
 /** A football layer: one list for every frame of its figure, each layer frame in exactly one list. */
-export function layerDifferences(of: string, layer: string, facts: SheetFacts, entry: AtlasEntry): string[] {
+function layerDifferences(of: string, layer: string, facts: SheetFacts, entry: AtlasEntry): string[] {
   const key = `${of}-${layer}`;
   const lists = entry.anims[layer] as number[][] | undefined;
   if (!lists) return [`${key}: no list of pieces`];
@@ -75,7 +75,7 @@ export function layerDifferences(of: string, layer: string, facts: SheetFacts, e
 }
 
 /** A stage layer: frame for frame over its figure, pinned at the same points of the body. */
-export function wornDifferences(of: string, layer: string, base: AtlasEntry, entry: AtlasEntry): string[] {
+function wornDifferences(of: string, layer: string, base: AtlasEntry, entry: AtlasEntry): string[] {
   const key = `${of}-${layer}`;
   const out: string[] = [];
   if (entry.frames.length !== base.frames.length) return [`${key}: ${entry.frames.length} frames`];
@@ -96,7 +96,7 @@ export function wornDifferences(of: string, layer: string, base: AtlasEntry, ent
 }
 
 /** Are things worn exactly where the facts let them show? */
-export function hiddenDifferences(key: string, { hidden = {} }: SheetFacts, entry: AtlasEntry): string[] {
+function hiddenDifferences(key: string, { hidden = {} }: SheetFacts, entry: AtlasEntry): string[] {
   return Object.entries(hidden).flatMap(([name, frames]) => {
     const found = entry.frames.flatMap((f, i) => ((f.pts as Record<string, number[]>)[name].at(-1)! < 0.25 ? [i] : []));
     return same(found, frames) ? [] : [`${key}: ${name} is hidden in ${found}`];

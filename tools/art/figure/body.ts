@@ -26,7 +26,7 @@ const LEG = [40, 52];
 const STUDS = [-0.7, 0.1, 0.62].flatMap((along) => [-1, 1].map((side) => [along, side]));
 
 export function sculptArms(m: Model): void {
-  const long = has(m, 'hoodie', 'sleeves', 'suit', 'blazer') && !m.fig.bareArms;
+  const long = has(m, 'hoodie', 'sleeves', 'suit') && !m.fig.bareArms;
   const width = m.fig.build.arm;
   arms(m).forEach((limb, i) => {
     const path = limbPath(limb);
@@ -84,12 +84,11 @@ export function sculptLegs(m: Model): void {
   legs(m).forEach((limb, i) => {
     const path = limbPath(limb, 0.28);
     const line = LEG[i];
-    if (!has(m, 'trousers', 'suit', 'desk')) {
+    if (!has(m, 'trousers', 'suit')) {
       const calf = widths(m, width, [1.25, 1.12, 0.98, 0.96, 0.86, 0.66]);
       tube(m.clay, part(path, 0.1, 0.96, 14), calf, skin(m, line), { dark: (s) => (s < 0.47 ? 0.28 : 0) });
     }
     if (has(m, 'socks')) sculptSock(m, path, line);
-    if (has(m, 'desk')) return;
     if (has(m, 'glitter')) return;
     if (has(m, 'boots', 'sneakers')) sculptShoe(m, limb, line);
     else if (has(m, 'feet')) foot(m, limb, 0.1, 1.25, skin(m, line + 5));

@@ -1,6 +1,4 @@
-// Everything worn on trunk, arms and legs.
-import { Quaternion, Vector3 } from 'three';
-import { ball, KIND, loft, type Paint, part, patch, type Ring, tube } from '../engine/clay';
+import { KIND, type Paint, part, patch, tube } from '../engine/clay';
 import {
   arms,
   cloth,
@@ -34,20 +32,11 @@ export function sculptClothes(m: Model): void {
   if (has(m, 'belt')) sculptBelt(m);
   // A tail lies under the cape.
   if (has(m, 'tail') && !has(m, 'cape')) sculptTail(m);
-  if (has(m, 'blazer')) sculptBlazer(m);
-  if (has(m, 'necklace')) {
-    for (let i = -3; i <= 3; i++) {
-      const at = torso(m, 0.84 - 0.05 * Math.cos(i * 0.5), i * 11, 0.03);
-      const bead: Paint = { c: tint(m, 'band'), line: 96, kind: KIND.shine };
-      ball(m.clay, at, [0.016, 0.016, 0.016], m.bones.chestQ, bead, 8);
-    }
-  }
   if (has(m, 'wristband')) {
     const path = part(limbPath(m.bones.armR), 0.8, 0.93, 3);
     const band = { c: tint(m, 'band'), line: 97 };
     tube(m.clay, path, widths(m, m.fig.build.arm, [1.14, 1.14]), band, { ends: ['hem', 'hem'] });
   }
-  if (has(m, 'desk')) sculptDesk(m);
 }
 
 /** Shorts are a deeper tone of the kit than the shirt, with a white hem. */
@@ -117,7 +106,7 @@ export function sculptCollar(m: Model, t: number, grow: number, thick: number, p
 }
 
 /** For clubs with a second shirt colour. A shirt's grid has 28 columns and 14 rows: a chequer is three rows high. */
-export const SHIRT_PATTERNS: Paint['patterns'] = {
+const SHIRT_PATTERNS: Paint['patterns'] = {
   stripes: (u) => Math.floor(u * 14) % 2 === 0,
   checks: (u, v) => (Math.floor(u * 8) + Math.floor(Math.round(v * 14) / 3)) % 2 === 0,
 };
@@ -223,47 +212,4 @@ function sculptTail(m: Model): void {
   const path = at.map(([t, angle, grow]) => torso(m, t, angle, grow));
   path[3].addScaledVector(m.bones.drag, 0.6);
   tube(m.clay, part(path, 0, 1, 12), [0.075, 0.065, 0.042, 0.026], { c: m.fig.skin, line: 15, kind: KIND.skin });
-}
-
-function sculptBlazer(m: Model): void {
-  wrapTrunk(m, -0.1, 1, 0.014, cloth(80), { n: 14 });
-  sculptSleeves(m, 0.9, [1.4, 1.5, 1.36, 1.28, 1.22], 80);
-  const blouse: [number, number][] = [
-    [0, 0.36],
-    [0.2, 0.7],
-    [0.3, 0.97],
-    [-0.3, 0.97],
-    [-0.2, 0.7],
-  ];
-  patch(m.clay, (u, v) => torso(m, v, u * 100, 0.016), blouse, { c: tint(m, 'trim'), line: 90 }, 0.008);
-  const lapel: [number, number][] = [
-    [0, 0.34],
-    [0.16, 0.46],
-    [0.4, 0.78],
-    [0.44, 0.94],
-    [0.3, 0.97],
-    [0.19, 0.7],
-  ];
-  for (const side of [-1, 1]) {
-    patch(m.clay, (u, v) => torso(m, v, u * 100 * side, 0.02), lapel, cloth(91, TRIM), 0.014);
-  }
-}
-
-/** The jury's desk with its buzzer. */
-function sculptDesk(m: Model): void {
-  const y = m.bones.pelvis.y + 0.02;
-  const box = (width: number, low: number, high: number, back: number, front: number, paint: Paint) => {
-    const ring = (h: number, k: number): Ring => ({
-      p: new Vector3(0, h, (back + front) / 2),
-      x: new Vector3(width * k, 0, 0),
-      z: new Vector3(0, 0, ((front - back) / 2) * k),
-    });
-    loft(m.clay, [ring(low, 0.01), ring(low, 1), ring(high, 1), ring(high, 0.01)], paint, 40, 0.22);
-  };
-  box(0.46, y - 0.42, y, 0.17, 0.46, { c: tint(m, 'desk'), line: 100 });
-  box(0.5, y - 0.01, y + 0.045, 0.13, 0.5, { c: tint(m, 'deskTop'), line: 101 });
-  const level = new Quaternion();
-  ball(m.clay, new Vector3(-0.26, y + 0.055, 0.33), [0.075, 0.03, 0.075], level, { c: 0xffffff, line: 102 });
-  const button: Paint = { c: 0xff4d6d, line: 103, kind: KIND.shine };
-  ball(m.clay, new Vector3(-0.26, y + 0.08, 0.33), [0.055, 0.045, 0.055], level, button);
 }

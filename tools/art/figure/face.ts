@@ -35,7 +35,7 @@ interface Mood {
   width?: number;
 }
 
-export const moods: Record<string, Mood> = {
+const moods: Record<string, Mood> = {
   smile: { brow: [1, -1], mouth: 'smile' },
   happy: { brow: [3, 1], mouth: 'grin' },
   joy: { closed: 'happy', brow: [5, 0], mouth: 'grin', width: 1.15 },

@@ -27,7 +27,6 @@ export type Garment =
   | 'trousers'
   | 'hoodie'
   | 'suit'
-  | 'blazer'
   | 'sneakers'
   | 'feet'
   | 'headset'
@@ -35,10 +34,8 @@ export type Garment =
   | 'tails'
   | 'emblem'
   | 'tail'
-  | 'necklace'
   | 'wristband'
   | 'belt'
-  | 'desk'
   // What the stage hero can earn.
   | 'costume'
   | 'shine'

@@ -76,7 +76,7 @@ const note = (x: number, y: number, scale: number, colour: string) =>
   );
 
 /** The stage's mascot: round, with a crest, small ears and one tooth. */
-export const mascotHead = `<circle cx="-24" cy="-20" r="8.5" fill="#2CC7BE" ${line()}/><circle cx="24" cy="-20" r="8.5" fill="#2CC7BE" ${line()}/>
+const mascotHead = `<circle cx="-24" cy="-20" r="8.5" fill="#2CC7BE" ${line()}/><circle cx="24" cy="-20" r="8.5" fill="#2CC7BE" ${line()}/>
   <circle cx="-24" cy="-19.5" r="3.6" fill="#FF9DB0"/><circle cx="24" cy="-19.5" r="3.6" fill="#FF9DB0"/>
   <path d="M-4 -25Q-12 -38 -3 -44Q1 -38 3 -36Q8 -42 14 -38Q14 -30 6 -24Z" fill="#FFC93D" ${line()}/>
   <path d="M0 -30Q34 -30 34 2Q34 28 0 28T-34 2Q-34 -30 0 -30Z" fill="#2CC7BE" ${line()}/><path d="M-27 -8Q-23 -22 -9 -24" fill="none" ${line('#A6F5EC', 4)}/>

@@ -114,7 +114,7 @@ const closing = beat({
   face: 'bold',
 });
 /** Small as a ball: knees at the chest, hands round the shins, the face to the hall. `turned` in degrees, forwards. */
-export const tucked = (turned: number): Beat => {
+const tucked = (turned: number): Beat => {
   const a = (turned * Math.PI) / 180;
   const drawn = beat(
     {

@@ -40,11 +40,11 @@ function fitted(build: Build, p: Pose): Pose {
   const [wide, deep] = [(b: Build) => b.shoulder, (b: Build) => b.trunk[4][2]].map(
     (size) => inArms(build, size(build)) - inArms(star.build, size(star.build)),
   );
-  const fit = (a: Arm): Arm => {
+  const fitted = (a: Arm): Arm => {
     const [out, up, forward] = a.at;
     return out < 0 && forward > 0 ? { ...a, at: [out - wide * 0.9, up, forward + deep * 0.8] } : a;
   };
-  return { ...p, armL: fit(p.armL), armR: fit(p.armR) };
+  return { ...p, armL: fitted(p.armL), armR: fitted(p.armR) };
 }
 
 const palm = ({ bones, fig }: Model, hand: 'armL' | 'armR') =>

@@ -60,7 +60,7 @@ export const oval = (w: number, h = w, round = 1): Shape =>
     const bent = (k: number) => Math.sign(k) * Math.abs(k) ** round;
     return [w * bent(Math.cos(a * RAD)), h * bent(Math.sin(a * RAD))];
   });
-export const rays = (count: number, inner: number): Shape =>
+const rays = (count: number, inner: number): Shape =>
   Array.from({ length: count * 2 }, (_, i) => {
     const [a, r] = [(i * Math.PI) / count, i % 2 ? inner : 1];
     return [Math.sin(a) * r, Math.cos(a) * r];
