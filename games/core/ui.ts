@@ -54,9 +54,16 @@ export function button(className: string, o: { icon?: string; text?: string; lab
   return node;
 }
 
+const swells = new WeakMap<Element, Animation>();
+
 /** A short swell; it costs no layout, so games may ask for it at every hit. */
 export function bump(node: Element, ms: number): void {
-  node.animate({ transform: ['scale(1.3)', 'none'] }, { duration: ms, easing: 'ease-out' });
+  const swell = swells.get(node);
+  // Playing a node's swell again costs a fraction of making a new one.
+  if (swell) {
+    swell.currentTime = 0;
+    swell.play();
+  } else swells.set(node, node.animate({ transform: ['scale(1.3)', 'none'] }, { duration: ms, easing: 'ease-out' }));
 }
 
 /** A second record: "12,5 м". */

@@ -19,6 +19,13 @@ export function drawFrame(
     g.drawImage(picture, frame.x, frame.y, w, h, x - ax * kx, y - ay * ky, w * kx, h * ky);
     return;
   }
+  if (rot === 0 && ky > 0) {
+    // A mirror is undone exactly by a second one, and saving the context costs more than drawing.
+    g.scale(-1, 1);
+    g.drawImage(picture, frame.x, frame.y, w, h, ax * kx - x, y - ay * ky, -w * kx, h * ky);
+    g.scale(-1, 1);
+    return;
+  }
   const cos = Math.cos(rot);
   const sin = Math.sin(rot);
   g.save();

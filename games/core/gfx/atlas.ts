@@ -6,8 +6,19 @@ import { drawFrame } from '../../kit/frame';
 import { recolored } from '../../kit/recolor';
 import { G3 } from '../g3';
 import { load } from '../load';
-import type { AnimPlayer, AtlasEntry, AtlasOptions, Ctx2D, Drawable, Point, Sheet, SpriteOptions } from '../types';
-import { loadDecoded, markUse } from './pictures';
+import type {
+  AnimPlayer,
+  AtlasEntry,
+  AtlasOptions,
+  Ctx2D,
+  Drawable,
+  Frame,
+  Point,
+  Rect,
+  Sheet,
+  SpriteOptions,
+} from '../types';
+import { cutApart, loadDecoded, markUse } from './pictures';
 
 /** Every sheet whose pictures are loaded, by name; the last one loaded under a name is the one drawn. */
 export const atlases: Record<string, Sheet> = Object.create(null);
@@ -121,12 +132,15 @@ function loadMask({ base, image, mask, name }: Sheet) {
   });
 }
 
-async function loadPictures(sheet: Sheet, wantsMask: boolean): Promise<void> {
+export const hasPictures = (sheet: Sheet): boolean => !!(sheet.img ?? sheet._apart);
+
+async function loadPictures(sheet: Sheet, o: AtlasOptions): Promise<void> {
   const [img, maskImg] = await Promise.all([
     loadDecoded(sheet.base + sheet.image),
-    sheet.mask || wantsMask ? loadMask(sheet) : null,
+    sheet.mask || o.mask ? loadMask(sheet) : null,
   ]);
-  sheet.img = img;
+  sheet._apart = o.apart && !maskImg ? await cutApart(img, sheet.frames) : null;
+  sheet.img = sheet._apart ? null : img;
   sheet.maskImg = maskImg;
 }
 
@@ -140,7 +154,7 @@ async function loadSheets(path: string, asked: string, options: AtlasOptions): P
   await Promise.all(
     sheets.map(async (sheet) => {
       // The same sheet may have come under another path.
-      if (!sheet.img) await loadPictures(sheet, !!options.mask);
+      if (!hasPictures(sheet)) await loadPictures(sheet, options);
       atlases[sheet.name] = sheet;
     }),
   );
@@ -200,10 +214,17 @@ export function prepareTint(name: string, colors?: string | string[] | null): (D
 const NONE: SpriteOptions = {};
 const at: Point = { x: 0, y: 0 };
 
+/** The picture that a frame lies on, in this colour. */
+export const pictureOf = (sheet: Sheet, f: Frame, color?: string | null): Drawable | null =>
+  sheet._apart?.get(f) ?? (color ? recolor(sheet.name, color) : sheet.img);
+
+/** Where it lies there. */
+export const placeOf = (sheet: Sheet, f: Frame): Rect => (sheet._apart ? { x: 0, y: 0, w: f.w, h: f.h } : f);
+
 export function sprite(g: Ctx2D, name: string, frame: number, x: number, y: number, o: SpriteOptions = NONE): boolean {
   const sheet = atlases[name];
   const f = sheet?.frames[Math.trunc(frame)];
-  const picture = f && (o.color ? recolor(name, o.color) : sheet!.img);
+  const picture = f && pictureOf(sheet!, f, o.color);
   if (!picture) return false;
   const { alpha, scale = 1 } = o;
   const before = alpha === undefined ? 1 : g.globalAlpha;
@@ -213,7 +234,7 @@ export function sprite(g: Ctx2D, name: string, frame: number, x: number, y: numb
   }
   anchorOf(f, o.ax ?? f.ax, o.ay ?? f.ay, at);
   const kx = scale * (o.sx ?? 1);
-  drawFrame(g, picture, f, x, y, at.x, at.y, o.mirror ? -kx : kx, scale * (o.sy ?? 1), o.rot ?? 0);
+  drawFrame(g, picture, placeOf(sheet!, f), x, y, at.x, at.y, o.mirror ? -kx : kx, scale * (o.sy ?? 1), o.rot ?? 0);
   if (alpha !== undefined) g.globalAlpha = before;
   return true;
 }

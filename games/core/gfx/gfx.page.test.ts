@@ -233,8 +233,8 @@ it('draws worn items over the hero, pinned to the same point of the figure', asy
     [8, 94, 94, 16],
     [10, 113, 88, 10],
     [40, 130, 80, 40],
-    [9, 102, 108, 9],
-    [8, 116, 94, 8],
+    [9, 102, 108, 18],
+    [8, 116, 94, 16],
     [10, 98, 88, 10],
   ]);
 });
@@ -265,4 +265,31 @@ it('decodes a picture once that is asked for twice at the same time', async () =
     return one === other;
   });
   expect(same).toBe(true);
+});
+
+it('draws a sheet that is kept frame by frame as it draws the whole one, counts it and frees it', async () => {
+  const { whole, apart } = await page.evaluate(async () => {
+    const { gfx } = G3;
+    const use = async (game: string, apart: boolean) => {
+      gfx.enter(game);
+      const before = gfx.memoryMB();
+      await gfx.loadAtlas('assets/rivodezod/sh-dance.atlas.js', { apart });
+      const { frames, img } = gfx.atlas('sh-dance')!;
+      const mb = gfx.memoryMB() - before;
+      const surface = Object.assign(document.createElement('canvas'), { width: 600, height: 600 });
+      const g = surface.getContext('2d')!;
+      const last = frames.length - 1;
+      gfx.sprite(g, 'sh-dance', 3, 0, 0, { ax: -2, ay: -2 });
+      gfx.spriteLook(g, 'sh-dance', last, 600, 0, { ax: -2, ay: -2, mirror: true });
+      const picture = surface.toDataURL();
+      gfx.enter('next');
+      return { picture, cut: !img, mb, left: gfx.memoryMB() - before };
+    };
+    return { whole: await use('whole', false), apart: await use('apart', true) };
+  });
+  expect([whole.cut, apart.cut, apart.left]).toEqual([false, true, 0]);
+  expect(whole.picture.length).toBeGreaterThan(50_000);
+  expect(apart.picture === whole.picture).toBe(true);
+  expect(apart.mb).toBeGreaterThan(whole.mb / 2);
+  expect(apart.mb).toBeLessThanOrEqual(whole.mb);
 });

@@ -4,7 +4,7 @@ import { anchorOf } from '../../kit/anchor';
 import { drawFrame } from '../../kit/frame';
 import { LOOK, LOOK_ORDER, layersOf, SMALL } from '../../kit/look-tables';
 import type { Ctx2D, Frame, LookLayer, LookSpriteOptions, Point, Sheet } from '../types';
-import { addMask, atlases, loadAtlas, recolor } from './atlas';
+import { addMask, atlases, loadAtlas, pictureOf, placeOf } from './atlas';
 
 const ITEMS_PPM = 560;
 const HERO_PPM = 178;
@@ -75,7 +75,7 @@ function drawLayerFrame(g: Ctx2D, entry: LookLayer, sheet: Sheet, index: number,
   const f = sheet.frames[index];
   // A frame this small says that the item can't be seen here.
   if (!f || (f.w <= 2 && f.h <= 2)) return;
-  const picture = entry.color ? recolor(entry.name, entry.color) : sheet.img;
+  const picture = pictureOf(sheet, f, entry.color);
   if (!picture) return;
   const { k } = entry;
   pinOf(f, pin, at);
@@ -123,7 +123,7 @@ export function spriteLook(
   const sheet = atlases[name];
   const index = Math.trunc(frame);
   const f = sheet?.frames[index];
-  const picture = f && (o.color ? recolor(name, o.color) : sheet!.img);
+  const picture = f && pictureOf(sheet!, f, o.color);
   if (!sheet || !picture) return;
   const { pin, alpha, scale = 1 } = o;
   if (alpha !== undefined && !(alpha > 0)) return;
@@ -139,7 +139,7 @@ export function spriteLook(
   const before = g.globalAlpha;
   if (alpha !== undefined) g.globalAlpha = Math.min(1, before * alpha);
 
-  drawFrame(g, picture, f, x, y, base.x, base.y, pose.kx, pose.ky, pose.rot);
+  drawFrame(g, picture, placeOf(sheet, f), x, y, base.x, base.y, pose.kx, pose.ky, pose.rot);
   for (const entry of sheet._look ?? []) {
     const layer = atlases[entry.name];
     if (!layer?.img) continue;

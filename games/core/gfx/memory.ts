@@ -3,7 +3,7 @@
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { Asset, Drawable, Round, Sheet } from '../types';
-import { atlases, forgetSheets, heroPath, loadedSheets } from './atlas';
+import { atlases, forgetSheets, hasPictures, heroPath, loadedSheets } from './atlas';
 import { currentOwner, images, isMarked, markUse, setOwner, survives } from './pictures';
 
 const MEASURE_EVERY = 250;
@@ -57,6 +57,7 @@ const megabytes = (n: number) => Math.round((n / 1048576) * 10) / 10;
 function addSheet(all: Set<Drawable>, sheet: Sheet): void {
   if (sheet.img) all.add(sheet.img);
   if (sheet.maskImg) all.add(sheet.maskImg);
+  for (const piece of sheet._apart?.values() ?? []) all.add(piece);
   for (const color in sheet._tints) all.add(sheet._tints[color]!);
 }
 
@@ -83,7 +84,7 @@ function canvases(): number {
     const surface = ref.deref();
     if (!surface) return false;
     if (surface === G3.gfx.canvas || registered.has(surface) || uncounted.has(surface)) return true;
-    if (surface.closest('[data-ui]')) uncounted.add(surface);
+    if (surface.parentNode && surface.closest('[data-ui]')) uncounted.add(surface);
     else sum += surface.width * surface.height * 4;
     return true;
   });
@@ -131,9 +132,10 @@ function release(drawable: Drawable | null): void {
 }
 
 function releaseSheet(sheet: Sheet): void {
-  release(sheet.img);
-  release(sheet.maskImg);
-  for (const color in sheet._tints) release(sheet._tints[color]!);
+  const pictures = new Set<Drawable>();
+  addSheet(pictures, sheet);
+  pictures.forEach(release);
+  sheet._apart = null;
   sheet.img = null;
   sheet.maskImg = null;
   sheet._tints = {};
@@ -156,7 +158,7 @@ function leave(id: string, assets: Asset[]): number {
   for (const [path, sheets] of [...loadedSheets]) {
     if (stays(path)) continue;
     for (const sheet of sheets) {
-      if (staying.has(sheet) || !sheet.img) continue;
+      if (staying.has(sheet) || !hasPictures(sheet)) continue;
       releaseSheet(sheet);
       freed++;
     }

@@ -1,9 +1,10 @@
 // Pictures decoded once, when they load. Drawing picture elements directly would let the web view drop
 // their pixels and decode them again in the middle of a frame.
 
+import { sleep } from '../../../shared/time';
 import { newSurface } from '../../kit/surface';
 import { load } from '../load';
-import type { Drawable } from '../types';
+import type { Drawable, Frame } from '../types';
 
 /** The picture cache: loaded pictures by path, and surfaces that games keep under keys of their own. */
 export const images: Record<string, Drawable> = Object.create(null);
@@ -78,6 +79,29 @@ export async function loadDecoded(path: string): Promise<Drawable> {
   const drawable = await decode(picture);
   if (drawable !== picture) load.forget(path);
   return drawable;
+}
+
+/** Frames cut in one task. */
+const CUT_AT_ONCE = 12;
+
+/** A picture for each frame, and the whole one closed; null where the web view can't cut, and the whole one stays. */
+export async function cutApart(whole: Drawable, frames: Frame[]): Promise<Map<Frame, Drawable> | null> {
+  if (!('close' in whole)) return null;
+  // Frames that show the same picture share a rectangle.
+  const pieces = new Map<string, ImageBitmap>();
+  const spot = ({ x, y, w, h }: Frame) => `${x},${y},${w},${h}`;
+  try {
+    for (const f of frames) {
+      if (pieces.has(spot(f))) continue;
+      if (pieces.size % CUT_AT_ONCE === 0) await sleep();
+      pieces.set(spot(f), await createImageBitmap(whole, f.x, f.y, f.w, f.h));
+    }
+  } catch {
+    for (const piece of pieces.values()) piece.close();
+    return null;
+  }
+  whole.close();
+  return new Map(frames.map((f) => [f, pieces.get(spot(f))!]));
 }
 
 /** Pictures on their way: asked for twice, one is decoded once, or nobody would ever close the first copy. */

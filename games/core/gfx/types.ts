@@ -106,6 +106,8 @@ export interface Sheet extends AtlasEntry {
   base: string;
   img: Drawable | null;
   maskImg: Drawable | null;
+  /** Each frame's own picture, in place of `img`, when the sheet was loaded `apart`. */
+  _apart?: Map<Frame, Drawable> | null;
   /** Colour text → recoloured copy of the whole sheet. */
   _tints: Record<string, HTMLCanvasElement>;
   _look: LookLayer[] | null;
@@ -117,6 +119,11 @@ export interface AtlasOptions {
   mask?: boolean;
   /** Colours whose copies are made as soon as the sheet is loaded. */
   tints?: string[];
+  /**
+   * Keep a picture for each frame and let the whole one go: a browser that is handed more than about 32 MB of pictures
+   * in one frame stops the script to paint them. For a large sheet without a mask that only `sprite` and `spriteLook` draw.
+   */
+  apart?: boolean;
 }
 
 export interface SpriteOptions {

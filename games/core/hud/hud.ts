@@ -10,6 +10,9 @@ import { util } from '../util';
 
 const { clamp, fmt } = util;
 const DOTS = ['wait', 'ok', 'almost', 'now'];
+/** Games tell their progress at every step; the page is restyled only when the bar has grown by about a pixel. */
+const BAR_STEPS = 400;
+const bar = { node: null as HTMLElement | null, filled: 0, atEdge: false };
 
 /** The next medal to win, and how much of the way from the last one is done. */
 function nextMedal({ value, th }: Pick<Hud, 'value' | 'th'>): { medal: number; share: number } | null {
@@ -151,8 +154,11 @@ export const hud: Hud = {
 
   progress(share, atEdge = false) {
     if (!hud.n) return;
+    const filled = Math.round(clamp(share, 0, 1) * BAR_STEPS) / BAR_STEPS;
+    if (bar.node === hud.n.prog && bar.filled === filled && bar.atEdge === atEdge) return;
+    assign(bar, { node: hud.n.prog, filled, atEdge });
     hud.n.prog.classList.toggle('is-at-edge', atEdge);
     hud.n.prog.hidden = false;
-    hud.n.progBar.style.transform = `scaleX(${clamp(share, 0, 1).toFixed(4)})`;
+    hud.n.progBar.style.transform = `scaleX(${filled})`;
   },
 };

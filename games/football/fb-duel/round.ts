@@ -1,5 +1,4 @@
 // The match from its first whistle to its last: the waves, the order of a step, the result.
-import { clamp } from '../../../shared/values';
 import { runTimers } from '../../kit/timers';
 import { stepBall, stepTrail } from './ball';
 import { AW, FINAL_T, T_END, T_LATEST, WAVES } from './constants';
@@ -14,8 +13,6 @@ import { foeAI } from './rival';
 /** States of the heads-up display's dots. */
 const DONE = 1;
 const CURRENT = 3;
-/** The progress bar grows by whole pixels: every change of it makes the page work out its styles anew. */
-const BAR_STEPS = 300;
 
 export function begin(m: Match): void {
   m.ctx.hud.dots(WAVES.length);
@@ -111,7 +108,7 @@ export function update(m: Match, dt: number): void {
     ctx.audio.play('roar', { dur: 1.2, vol: 0.5 });
     ctx.juice.flash(m.set.GOLDC, 80, 0.18);
   }
-  ctx.hud.progress(Math.round(BAR_STEPS * clamp(m.tG / T_END, 0, 1)) / BAR_STEPS);
+  ctx.hud.progress(m.tG / T_END);
 
   updateInput(m, sdt);
   if (m.st === 'play') autoJump(m, sdt);

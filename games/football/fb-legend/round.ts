@@ -17,8 +17,6 @@ export const CLAP = 1.25;
 export const CLACK = 0.4;
 /** A judged flick may go on aiming for so long. */
 const AIM_MS = 170;
-/** The progress bar moves pixel by pixel: each change makes the page work out its styles again. */
-const BAR_STEPS = 360;
 
 export function start(f: Filming): void {
   f.ctx.hud.dots(3);
@@ -54,8 +52,7 @@ function stepTake(f: Filming, R: Judge, dt: number): void {
   if (st.shotK < 0 && R.done() && f.beat > SHOT + 1.5) weakShot(f);
   trailFx(f, dt);
   f.crowdV += (0.6 + 0.7 * Math.min(1, f.beat / SHOT) - f.crowdV) * Math.min(1, 2 * dt);
-  const done = (f.ti + Math.min(1, f.beat / (SHOT + 1))) / 3;
-  ctx.hud.progress(Math.round(done * BAR_STEPS) / BAR_STEPS);
+  ctx.hud.progress((f.ti + Math.min(1, f.beat / (SHOT + 1))) / 3);
 }
 
 function stepGoal(f: Filming, R: Judge, dt: number): void {

@@ -1,5 +1,5 @@
 // What the child's items and bow mean on the stage.
-import type { Ctx, Round } from '../../kit/contract';
+import type { AtlasOptions, Ctx, Round } from '../../kit/contract';
 
 export const STAGE = 'assets/rivodezod/';
 
@@ -50,8 +50,8 @@ export function wornOf({ items }: Round['look']): Worn {
 }
 
 /** Loads a sheet of the stage that only changes the look; tells whether it has come. */
-export const want = (ctx: Ctx, name: string): Promise<boolean> =>
-  ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`).then(
+export const want = (ctx: Ctx, name: string, o?: AtlasOptions): Promise<boolean> =>
+  ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, o).then(
     () => true,
     () => false,
   );

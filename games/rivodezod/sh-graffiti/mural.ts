@@ -93,8 +93,6 @@ export interface Mural extends Fairness {
   /** The fill has begun. */
   fillShown: boolean;
   timers: Timer[];
-  /** The share that the progress bar shows; −1 when it must be set anew. */
-  bar: number;
 
   /** The running score, and the parts of the total. */
   score: number;
@@ -204,7 +202,7 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
     ...{ ctx, round, set, choice, drand: decorChance(round.seed), ...build(ctx.W, ctx.H, choice) },
     ...{ live: false, done: false, ph: null, phI: -1, stage: 'pre', stT: 0, phEnd: 0, fillShown: false, timers: [] },
     SC: { acc: 0, cov: 0, harm: 0, eco: 0, one: 0, drips: 0, oneN: 0, move: false, covMean: 0, osR: 1, E: 0 },
-    ...{ bar: -1, score: 0, dripsTotal: 0, phaseDrips: 0, rank: '', covs: [0, 0, 0, 0], covT: 0 },
+    ...{ score: 0, dripsTotal: 0, phaseDrips: 0, rank: '', covs: [0, 0, 0, 0], covT: 0 },
     ...{ paint: 1, shakeT: 0, refills: 0, sel: 0, touch: null, strokeId: 0, lastUpT: -9 },
     spr: { x: 0, y: 0, v: 0, acc: 0, wet: 0, on: false, hiT: 0, gl: 0, tr: 0 },
     ...{ drips: [], marks: [], tagDabs: [], hiss: {}, hissOn: false, unsub: [], botS: { ph: -1, plans: 0 } },

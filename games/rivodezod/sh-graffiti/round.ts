@@ -20,8 +20,6 @@ const T_OUT = { line: 1.4, fill: 1.6, tag: 1.8 };
 const WHOLE = 0.985;
 /** The progress bar's usual place ends here: where the wall begins above that, the bar goes to the screen's edge. */
 const BAR_Y = 136;
-/** It moves in so many steps, so that the page is not restyled in every frame. */
-const BAR_STEPS = 180;
 
 function enterPhase(m: Mural, phI: number): void {
   const { audio, juice, hud, seq } = m.ctx;
@@ -76,11 +74,7 @@ function progress(m: Mural, t: number): { share: number; enough: boolean } {
   return { share, enough: full || (share >= 0.9 && idle > 1.6) };
 }
 
-function showProgress(m: Mural, share: number): void {
-  const bar = Math.round(share * BAR_STEPS) / BAR_STEPS;
-  if (bar !== m.bar) m.ctx.hud.progress(bar, m.L.WY0 < BAR_Y);
-  m.bar = bar;
-}
+const showProgress = (m: Mural, share: number): void => m.ctx.hud.progress(share, m.L.WY0 < BAR_Y);
 
 function phaseUpdate(m: Mural, t: number): void {
   if (m.stage === 'intro' && t - m.stT >= T_IN) m.stage = 'play';
@@ -146,7 +140,7 @@ export function update(m: Mural, dt: number): void {
 /** New contours for a new screen. The paint is gone; what finished phases have earned stays. */
 export function rebuild(m: Mural, W: number, H: number): void {
   const before = m.C;
-  assign(m, { ...build(W, H, m.choice), drips: [], marks: [], tagDabs: [], bar: -1 });
+  assign(m, { ...build(W, H, m.choice), drips: [], marks: [], tagDabs: [] });
   before.forEach(({ q, one, done }, i) => void assign(m.C[i]!, { q, one, done }));
   if (m.ph?.kind === 'fill' && painting(m)) countCover(m);
 }

@@ -94,7 +94,7 @@ export const definition: GameDef<Snap, GhostSnap, Show> = {
   feats: FEATS,
   assets: [
     `${PICTURES}data.js`,
-    `${STAGE}sh-dance.atlas.js`,
+    { src: `${STAGE}sh-dance.atlas.js`, apart: true },
     `${PICTURES}shh-notes.atlas.js`,
     `${STAGE}sh-crowd.atlas.js`,
     ...LIC,

@@ -63,7 +63,8 @@ export const definition: GameDef<Snap, GhostSnap, Show> = {
   feats: FEATS,
   assets: [
     `${PICTURES}data.js`,
-    ...['sh-dance', 'sh-partner', 'sh-run', 'sh-partner-run', 'sh-crowd'].map((name) => `${STAGE}${name}.atlas.js`),
+    ...['sh-dance', 'sh-partner'].map((name) => ({ src: `${STAGE}${name}.atlas.js`, apart: true })),
+    ...['sh-run', 'sh-partner-run', 'sh-crowd'].map((name) => `${STAGE}${name}.atlas.js`),
     { src: `${PICTURES}shl-rig.atlas.js`, tints: [...COL_L] },
     { src: `${PICTURES}shl-ring.atlas.js`, tints: ['#ffcc4d'] },
     `${PICTURES}shl-pyro.atlas.js`,

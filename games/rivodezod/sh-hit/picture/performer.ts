@@ -3,7 +3,6 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
 import { animOf, type Dance, danceInit, type Frames, frameLooped, frameOnce } from '../../common/dance';
-import { drawFigure, strike } from '../../common/figure';
 import { asLight } from '../../common/stamps';
 import { want, wear } from '../../common/worn';
 import { WHITE } from '../dress';
@@ -30,7 +29,7 @@ export function loadFigures(s: Show, sheets: Scene['sheets']): void {
   wear(ctx, DANCER);
   if (dress.IT.mic) loadDressed(s, sheets, SINGER);
   if (dress.IT.trail || dress.CS?.sparkle) void want(ctx, 'sh-items');
-  if (s.set.friend) void want(ctx, 'sh-hit/partner');
+  if (s.set.friend) void want(ctx, 'sh-hit/partner', { apart: true });
 }
 
 export function loadCel({ s, sheets }: Scene): void {
@@ -71,7 +70,7 @@ function drawSparkles(g: Ctx2D, { ctx: { gfx }, fx }: Show): void {
   });
 }
 
-export function drawPerformer(g: Ctx2D, { s, DANCE, figure }: Scene, V: View): void {
+export function drawPerformer(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
   const { ctx, dress } = s;
   const { W, H, cx, perfY, unit } = s.GM;
   const { spin, sd, jump, wob, hold, mouth } = V.pose;
@@ -99,13 +98,14 @@ export function drawPerformer(g: Ctx2D, { s, DANCE, figure }: Scene, V: View): v
 
   const [sheet, frame] = heroFrame(s, DANCE, V);
   // The singer's picture holds the plain microphone already.
-  strike(ctx, figure, [sheet, frame, 1], true, sheet !== SINGER || dress.IT.mic !== 'mic');
+  const mic = sheet !== SINGER || dress.IT.mic !== 'mic';
+  const scale = ((0.2 * H) / DANCE.h) * (1 + 0.04 * mouth);
   g.save();
   // The jump's frames carry most of the lift themselves.
   g.translate(x, y + 0.6 * lift);
   g.rotate(0.6 * (0.05 * swing + 0.12 * Math.sin(18 * wob) * wob));
   g.scale(1 + 0.05 * V.kick * energy, 1 - 0.07 * V.kick * energy + (jump > 0.6 ? 0.06 : 0));
-  drawFigure(g, figure, 0, 0, ((0.2 * H) / DANCE.h) * (1 + 0.04 * mouth), spin > 0 && sd < 0);
+  ctx.look.sprite(g, sheet, frame, 0, 0, { scale, mirror: spin > 0 && sd < 0, mic });
   g.restore();
   if (s.fx.PT.length) drawSparkles(g, s);
 }

@@ -2,7 +2,6 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
 import { danceInit } from '../../common/dance';
-import { newFigure } from '../../common/figure';
 import { newTexts } from '../../common/stamps';
 import { LANES } from '../geometry';
 import type { Show } from '../show';
@@ -38,7 +37,6 @@ export function newScene(s: Show): Scene {
     C: caches(s, sheets),
     beams: beamsOf(s, sheets),
     DANCE: danceInit(ctx.gfx, DANCER, 'finale'),
-    figure: newFigure(sheets, 'hero'),
     poster: posterOf(s, sheets),
     hand: null,
     closed: false,

@@ -3,7 +3,6 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { fxOn } from '../../../kit/quality';
 import type { Sheets } from '../../../kit/sheets';
 import type { Dance } from '../../common/dance';
-import type { Figure } from '../../common/figure';
 import { paintSoon, repaint, type Stamp, type Texts } from '../../common/stamps';
 import type { Show } from '../show';
 
@@ -43,8 +42,6 @@ export interface Scene {
   beams: Record<string, Stamp>;
   /** The performer's moves; null without the sheet. */
   DANCE: Dance | null;
-  /** The performer's present pose, dressed. */
-  figure: Figure;
   /** The star friend's poster. */
   poster: Stamp | null;
   /** The hand of the swipe hints, once it has come. */

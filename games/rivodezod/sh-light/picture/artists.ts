@@ -4,7 +4,6 @@ import type { Ctx2D } from '../../../kit/contract';
 import { disc, hoop, oval } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance, frameLooped, frameOnce } from '../../common/dance';
-import { drawFigure, type Pose, strike } from '../../common/figure';
 import { asLight, drawStamp, type Stamp, stampSoon, txt } from '../../common/stamps';
 import { type Bow, want, wear } from '../../common/worn';
 import { COL_L } from '../dress';
@@ -17,6 +16,12 @@ import type { Light, View } from './view';
 export const DANCER = 'sh-dance';
 const PARTNER = 'sh-partner';
 const RUNNERS = ['sh-run', 'sh-partner-run'] as const;
+
+/** A standing artist's height in the dance sheet's pixels. */
+const STANDING = 400;
+
+/** A frame of a sheet, and how many times larger than the dance's it is drawn. */
+type Pose = [sheet: string, frame: number, times: number];
 
 /** The move of the dance sheet that goes with a bow. */
 const BOW_MOVE = { bow: 'bow', spin: 'spin', jump: 'jump', heart: 'finale', wave: 'finale', own: 'bow' } as const;
@@ -91,12 +96,16 @@ function drawArtistCode(g: Ctx2D, { GM: { ah }, dress }: Show, { i, artist }: Li
   disc(g, artist.x, y - 0.72 * ah, 0.17 * ah, dress.COL[i]);
 }
 
-function drawArtist(g: Ctx2D, { s, DANCE, figures, backup }: Scene, light: Light, b: number): void {
+function drawArtist(g: Ctx2D, { s, DANCE, leaps, backup }: Scene, light: Light, b: number): void {
   const { x, y, sc, mv } = light.artist;
   if (!DANCE) drawArtistCode(g, s, light, b);
   else if (light.i !== BACKUP) {
-    strike(s.ctx, figures[light.i], poseOf(s, DANCE, light, b), light.i === 0);
-    drawFigure(g, figures[light.i], x, y, sc, mv < 0);
+    const { gfx, look } = s.ctx;
+    const [sheet, frame, times] = poseOf(s, DANCE, light, b);
+    leaps[light.i] = Math.max(0, times * (gfx.atlas(sheet)?.frames[frame]?.ay ?? 0) - STANDING);
+    const o = { scale: times * sc, mirror: mv < 0, mic: true };
+    if (light.i === 0) look.sprite(g, sheet, frame, x, y, o);
+    else gfx.sprite(g, sheet, frame, x, y, o);
   } else if (backup.length) {
     const picture = backup[Math.floor(b * backup.length) % backup.length]!;
     g.save();
@@ -107,8 +116,7 @@ function drawArtist(g: Ctx2D, { s, DANCE, figures, backup }: Scene, light: Light
 }
 
 /** How many pixels a jump or a raised arm adds to an artist's height. */
-export const leapOf = ({ figures }: Scene, { i, artist }: Light): number =>
-  i === BACKUP ? 0 : figures[i].leap * artist.sc;
+export const leapOf = ({ leaps }: Scene, { i, artist }: Light): number => (i === BACKUP ? 0 : leaps[i] * artist.sc);
 
 /** Side by side, as for the bow, the child's own hero is in front. */
 const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y || q.i - p.i);

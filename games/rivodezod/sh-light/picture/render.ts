@@ -2,7 +2,6 @@
 import type { Ctx2D } from '../../../kit/contract';
 import { bake, keep, newSheets, takePicture } from '../../../kit/sheets';
 import { danceInit } from '../../common/dance';
-import { newFigure } from '../../common/figure';
 import { asLight, newTexts, paintSoon, txt } from '../../common/stamps';
 import { want } from '../../common/worn';
 import { mark, type Perf } from '../debug';
@@ -54,7 +53,7 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     T: texturesOf(sheets, dress),
     LM: lightMap(s, sheets),
     DANCE: danceInit(ctx.gfx, DANCER, 'idle'),
-    figures: [newFigure(sheets, 'hero'), newFigure(sheets, 'partner')],
+    leaps: [0, 0],
     backup: backupOf(s, sheets),
     poster: posterOf(s, sheets, null),
     rows: rowsOf(s, sheets),

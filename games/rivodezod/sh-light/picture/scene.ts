@@ -3,7 +3,6 @@ import type { Ctx2D, Drawable, SpriteOptions } from '../../../kit/contract';
 import { polygon, star } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf, type Dance } from '../../common/dance';
-import type { Figure } from '../../common/figure';
 import type { Stamp, Texts } from '../../common/stamps';
 import type { Perf } from '../debug';
 import type { Show } from '../show';
@@ -18,8 +17,8 @@ export interface Scene {
   LM: HTMLCanvasElement;
   /** The artists' moves; null without the sheet. */
   DANCE: Dance | null;
-  /** The hero and the partner as they stand now. */
-  figures: [Figure, Figure];
+  /** How far the hero's and the partner's present poses reach above a standing head, in the dance sheet's pixels. */
+  leaps: [number, number];
   /** The run of the master's backup dancer, each picture centred over her feet and ending at them. */
   backup: Stamp[];
   /** The hall between the stage and the front row. */
