@@ -16,8 +16,8 @@ const queue: Action[] = [];
 const parallel: Action[] = [];
 let nextId = 100;
 
-function add(points: number[][], ms: number, o?: BotActionOptions): Bot {
-  (o?.parallel ? parallel : queue).push({ points, ms: Math.max(1, ms), start: 0, id: 0, down: false });
+function add(points: number[][], ms: number, opts?: BotActionOptions): Bot {
+  (opts?.parallel ? parallel : queue).push({ points, ms: Math.max(1, ms), start: 0, id: 0, down: false });
   return bot;
 }
 
@@ -49,10 +49,10 @@ function step(a: Action, now: number): boolean {
 }
 
 export const bot: Bot = {
-  tap: (x, y, holdMs = 60, o) => add([[x, y]], holdMs, o),
-  hold: (x, y, ms = 800, o) => add([[x, y]], ms, o),
-  swipe: (points, ms = 180, o) => add(points, ms, o),
-  drag: (points, ms = 400, o) => add(points, ms, o),
+  tap: (x, y, holdMs = 60, opts) => add([[x, y]], holdMs, opts),
+  hold: (x, y, ms = 800, opts) => add([[x, y]], ms, opts),
+  swipe: (points, ms = 180, opts) => add(points, ms, opts),
+  drag: (points, ms = 400, opts) => add(points, ms, opts),
   wait: (ms = 1) => add([], ms),
   busy: () => queue.length > 0,
 

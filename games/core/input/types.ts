@@ -154,10 +154,10 @@ export interface BotActionOptions {
 
 /** The synthetic player: injects touches through the same pipeline as fingers. */
 export interface Bot {
-  tap(x: number, y: number, holdMs?: number, o?: BotActionOptions): Bot;
-  hold(x: number, y: number, ms?: number, o?: BotActionOptions): Bot;
-  swipe(points: number[][], ms?: number, o?: BotActionOptions): Bot;
-  drag(points: number[][], ms?: number, o?: BotActionOptions): Bot;
+  tap(x: number, y: number, holdMs?: number, opts?: BotActionOptions): Bot;
+  hold(x: number, y: number, ms?: number, opts?: BotActionOptions): Bot;
+  swipe(points: number[][], ms?: number, opts?: BotActionOptions): Bot;
+  drag(points: number[][], ms?: number, opts?: BotActionOptions): Bot;
   wait(ms?: number): Bot;
   busy(): boolean;
   clear(): void;

@@ -10,7 +10,8 @@ export const backgroundOf = (goal: Goal): string => (goal.bg === 'angle' ? 'bg-a
 export const keyPointsOf = (goal: Goal): KeyPoints | undefined => globalThis.FB_BG?.[backgroundOf(goal)];
 
 export interface Placement {
-  bg: KeyPoints;
+  /** The background's size and key points. */
+  FKP: KeyPoints;
   /** Screen pixels per pixel of the background, and the screen point of its origin. */
   k: number;
   tx: number;
@@ -22,21 +23,21 @@ const BAR_Y = 178;
 
 /** Only for a goal whose background has its key points. */
 export function fkGeom({ attack: { goal }, L: { W, H, stripTop }, set }: Filming): Placement {
-  const bg = keyPointsOf(goal)!;
-  const [left, foot] = bg.points.goal_bl!;
-  const [right] = bg.points.goal_br!;
+  const FKP = keyPointsOf(goal)!;
+  const [left, foot] = FKP.points.goal_bl!;
+  const [right] = FKP.points.goal_br!;
   const angle = goal.bg === 'angle';
-  const k = angle ? (W / bg.w) * (set.gold ? 1.1 : 1) : ((set.gold ? 0.82 : 0.74) * W) / (right - left);
-  const belowScoreboard = Math.min(BAR_Y, stripTop - 290) - bg.points.goal_tl![1] * k;
+  const k = angle ? (W / FKP.w) * (set.gold ? 1.1 : 1) : ((set.gold ? 0.82 : 0.74) * W) / (right - left);
+  const belowScoreboard = Math.min(BAR_Y, stripTop - 290) - FKP.points.goal_tl![1] * k;
   const ty = angle
-    ? Math.min(0, Math.max(belowScoreboard, stripTop - 16 - bg.points.ball![1] * k))
-    : clamp(Math.min(H / 2, stripTop - 210) - foot * k, H - bg.h * k, 0);
-  return { bg, k, ty, tx: clamp(W / 2 - ((left + right) / 2) * k, W - bg.w * k, 0) };
+    ? Math.min(0, Math.max(belowScoreboard, stripTop - 16 - FKP.points.ball![1] * k))
+    : clamp(Math.min(H / 2, stripTop - 210) - foot * k, H - FKP.h * k, 0);
+  return { FKP, k, ty, tx: clamp(W / 2 - ((left + right) / 2) * k, W - FKP.w * k, 0) };
 }
 
 /** A key point on the screen. */
-export function fkPt({ bg, k, tx, ty }: Placement, name: string): Point {
-  const [x, y] = bg.points[name]!;
+export function fkPt({ FKP, k, tx, ty }: Placement, name: string): Point {
+  const [x, y] = FKP.points[name]!;
   return { x: tx + x * k, y: ty + y * k };
 }
 

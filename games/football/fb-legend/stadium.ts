@@ -98,11 +98,11 @@ export function buildTV(studio: Studio, picture: Drawable): void {
 /** Keeps the part of the shot's background that is on this screen. */
 export function buildFK(studio: Studio, picture: Drawable): void {
   const { L, set } = studio.f;
-  const { bg, k, tx, ty } = fkGeom(studio.f);
-  const q = picture.width / bg.w;
+  const { FKP, k, tx, ty } = fkGeom(studio.f);
+  const q = picture.width / FKP.w;
   const scale = Math.min(0.75, q);
   const [x, y] = [-tx / k, -ty / k];
-  const part: Rect = { x, y, w: Math.min(bg.w - x, L.W / k), h: Math.min(bg.h - y, L.stripBot / k) };
+  const part: Rect = { x, y, w: Math.min(FKP.w - x, L.W / k), h: Math.min(FKP.h - y, L.stripBot / k) };
   studio.fkPart = part;
   bake(studio.sheets, 'fk', part.w * scale, part.h * scale, (g) => {
     g.drawImage(picture, x * q, y * q, part.w * q, part.h * q, 0, 0, g.canvas.width, g.canvas.height);

@@ -2,7 +2,7 @@
 
 import { fxOn } from '../../kit/quality';
 import { heroNozzle } from './hero';
-import { type ItemMote, type Mural, paintColor } from './mural';
+import { heroColor, type ItemMote, type Mural } from './mural';
 import type { Phase } from './settings';
 
 /** A number of decoration between two others. */
@@ -15,7 +15,7 @@ export function addItemMote(m: Mural, mote: Omit<ItemMote, 'l'>): void {
 function sparkle(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.spr.gl = m.set.RED ? 0.14 : 0.06;
   m.ctx.juice.burst(x, y, {
-    ...{ n: 2, shape: 'star', colors: ['#ffffff', paintColor(m)], add: true },
+    ...{ n: 2, shape: 'star', colors: ['#ffffff', heroColor(m)], add: true },
     ...{ speed: [20, 80], life: [0.25, 0.5], size: [2, 4] },
   });
   if (kind !== 'fill') m.marks.push({ is: 'fleck', kind, x: x + about(m, -4, 4), y: y + about(m, -4, 4) });
@@ -37,7 +37,7 @@ export function sprayMotes(m: Mural, ph: Phase, x: number, y: number, dt: number
       scale: comet ? 0.55 : 0.5,
     });
   }
-  const c = paintColor(m);
+  const c = heroColor(m);
   const nozzle = !set.RED && mist.length < 60 && heroNozzle(m);
   if (nozzle) {
     mist.push({

@@ -220,7 +220,8 @@ export const contourOf = ({ ph, C }: Mural): Contour | undefined => (ph ? C[ph.c
 
 export const isFriends = ({ choice, C }: Mural, c: Contour): boolean => c === C[0] && choice.S1SRC === 'friend';
 
-export const paintColor = ({ ph, choice, sel, set }: Mural): string =>
+/** The colour of the paint that is sprayed now, and so of the hero's can. */
+export const heroColor = ({ ph, choice, sel, set }: Mural): string =>
   ph?.kind === 'fill' ? choice.CANS[sel]!.c : ph?.kind === 'tag' ? set.TAGC.glow : set.LINE.glow;
 
 /** The rank's stamp keeps clear of the star friend's poster. */

@@ -4,7 +4,7 @@ import { later } from '../../kit/timers';
 import { type Contour, distSeg } from './contour';
 import { onWall } from './layout';
 import { sprayMotes } from './motes';
-import { contourOf, type Mural, paintColor, painting } from './mural';
+import { contourOf, heroColor, type Mural, painting } from './mural';
 import { OFF, PAINTED, type Phase, VFAST } from './settings';
 import { fillDab } from './zones';
 
@@ -55,7 +55,7 @@ function layDabs(m: Mural, { kind }: Phase, toX: number, toY: number, dt: number
 
 function spawnDrip(m: Mural, { kind }: Phase, x: number, y: number): void {
   const { rng, audio, juice } = m.ctx;
-  const color = paintColor(m);
+  const color = heroColor(m);
   m.drips.push({
     kind,
     color,

@@ -5,7 +5,7 @@ import { drawFrame } from '../../../kit/frame';
 import { box, oval, ring, star, stroke } from '../../../kit/pen';
 import { copyDyed, type Source } from '../../../kit/sheets';
 import { hexA, paintSoon, stamp } from '../../common/stamps';
-import { paintColor, painting } from '../mural';
+import { heroColor, painting } from '../mural';
 import { THRIFTY } from '../settings';
 import { blend, plate, shade, WHITE } from './brush';
 import type { Scene } from './scene';
@@ -124,7 +124,7 @@ export function drawGauge(g: Ctx2D, { m, gauges }: Scene, t: number): void {
   const w = x1 - x0;
   const level = clamp(m.paint, 0, 1);
   const low = level < 0.15 && m.live;
-  const color = paintColor(m);
+  const color = heroColor(m);
   rrect(g, x0 - 3, y - 3, w + 6, h + 6, h / 2 + 3);
   plate(g, 'rgba(10,3,18,.8)');
   stroke(g, low ? m.set.PAL.warm : 'rgba(255,255,255,.4)', 1.5);

@@ -3,7 +3,7 @@ import { sleep } from '../../../../shared/time';
 import type { Ctx2D, Frame, Gfx, Rect, Sheet } from '../../../kit/contract';
 import { bake, copyDyed } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
-import { paintColor } from '../mural';
+import { heroColor } from '../mural';
 import { dyedSource } from './cans';
 import type { Scene } from './scene';
 
@@ -60,7 +60,7 @@ export function drawHero(g: Ctx2D, { m, dyed }: Scene): void {
   g.rotate(HC.rot);
   g.scale(L.shS * shSq.sx * HC.sx, L.shS * shSq.sy);
   gfx.sprite(g, sheet.name, hero.frame, 0, 0);
-  const row = dyed.get(`${sheet.name}|${paintColor(m)}`);
+  const row = dyed.get(`${sheet.name}|${heroColor(m)}`);
   if (row) {
     const { x, y, w, h } = canPart(f);
     g.drawImage(row, hero.frame * CELL, 0, Math.ceil(w * KEPT), Math.ceil(h * KEPT), x - f.ax!, y - f.ay!, w, h);

@@ -5,7 +5,7 @@ import { disc, line, ring, stroke } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
 import { hexA, widthOf } from '../../common/stamps';
 import { type Contour, covFrac } from '../contour';
-import { contourOf, isFriends, type Mural, paintColor, painting } from '../mural';
+import { contourOf, heroColor, isFriends, type Mural, painting } from '../mural';
 import { OFF, PAINTED, RF, T_IN } from '../settings';
 import { blend, plate, WHITE } from './brush';
 import { drawCan, GOLD_CAN, PLAIN_CAN } from './cans';
@@ -130,7 +130,7 @@ export function drawSprayer(g: Ctx2D, sc: Scene, t: number): void {
   if (!touch || touch.blocked || !painting(m)) return;
   const { x, y } = touch;
   const top = y - OFF;
-  const color = paintColor(m);
+  const color = heroColor(m);
   const filling = m.ph?.kind === 'fill';
   const r = filling ? RF : 8;
   if (spr.on && fxOn(m)) {

@@ -77,7 +77,7 @@ function refreshCells(sc: Scene): void {
   });
 }
 
-export function makeRail(sc: Scene): void {
+export function railCanvas(sc: Scene): void {
   const { at, ctx } = sc.s;
   const surface = stamp(sc.sheets, 'rail', at.W, at.railH + 2 * MARGIN, ctx.dpr, (g) => {
     panel(g, ctx.gfx, { x: 8, y: MARGIN, w: at.W - 16, h: at.railH }, 18 * at.s, DARK);

@@ -10,7 +10,7 @@ import { placeMood, setBackdrop } from './backdrop';
 import { pretint } from './dye';
 import { makeSign } from './hall';
 import { makeStylist } from './pedestal';
-import { makeRail } from './rail';
+import { railCanvas } from './rail';
 import { makeRow } from './reasons';
 import { makeIcon, makePose } from './wardrobe';
 
@@ -50,7 +50,7 @@ const POSES = [0, 1, 2];
 function dressSoon(sc: Scene, things: readonly Item[]): void {
   for (const p of POSES) paintSoon(sc.sheets, () => makePose(sc, p));
   for (const it of things) paintSoon(sc.sheets, () => makeIcon(sc, it));
-  paintSoon(sc.sheets, () => makeRail(sc));
+  paintSoon(sc.sheets, () => railCanvas(sc));
 }
 
 /** Makes everything that depends on the screen's size and sharpness. An old surface serves until its turn has come. */
