@@ -144,7 +144,7 @@ export function drawCaptain(g: Ctx2D, sc: Scene): void {
   g.stroke();
 
   if (num) gfx.text(g, num, x + 92, y + 22, { size: 22, color: gold });
-  const called = (short || name).toUpperCase().slice(0, 9);
+  const called = (short || name).toUpperCase().slice(0, 12);
   // Long names stay beside the portrait.
   gfx.text(g, called, x + 92, y + 44, { size: Math.min(13, 88 / called.length), color: '#fff' });
   if (m.set.CANNON) {

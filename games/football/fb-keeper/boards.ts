@@ -124,7 +124,7 @@ function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
   const photo = sc.sheets.kept.captain;
   const num = String(captain.num ?? '');
   const [x, y] = [16, 0.86 * m.L.H - 70];
-  const name = capName(captain).slice(0, 9);
+  const name = capName(captain);
   plate(g, m, { x, y, w: Math.max(132, 74 + 9 * name.length), h: 64 }, 14, CARD, GOLDC, 2);
   g.save();
   disc(g, x + 32, y + 32, 24, NAVY);
