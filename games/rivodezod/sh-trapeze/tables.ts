@@ -52,7 +52,10 @@ export const THEME: Record<string, Theme> = {
   },
   home: { over: wash('#ffa870', '#a8552a'), blend: 'color', tape: '#ffb37a', suit: '#ff8a5c', fx: 'lamp' },
   circus: {
-    over: 'repeating-conic-gradient(from 0deg at 50% -12%, #c8102e73 0deg 6deg, #ffd2c040 6deg 12deg)',
+    // The canvas ends above the stands, and lies in shadow where the hero flies.
+    over:
+      'linear-gradient(#40062a00 20%, #40062a80 55%, #40062ad9) top / 100% 57% no-repeat, ' +
+      'repeating-conic-gradient(from 0deg at 50% -21%, #d81432d9 0deg 6deg, #ffc79ecc 6deg 12deg) top / 100% 57% no-repeat',
     blend: 'normal',
     tape: '#ff3b5c',
     suit: '#ff3b5c',
