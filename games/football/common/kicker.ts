@@ -45,6 +45,12 @@ export function celFrame(sheets: Sheets, key: string, t: number, fps?: number): 
   return (k < cel.length ? cel[k] : loop[(k - cel.length) % loop.length]) ?? -1;
 }
 
+/** How far right of its anchor a frame's middle is, in the sheet's own pixels: a diver's shadow goes with him. */
+export function driftOf(sheets: Sheets, key: string, i: number): number {
+  const f = sheets.ready[key]?.A.frames[i];
+  return f ? f.w / 2 - (f.ax ?? 0) : 0;
+}
+
 /** How far a sheet's frames reach from their anchor, in its own pixels; 0 while the sheet isn't there. */
 export function reachOf(sheets: Sheets, key: string): { left: number; right: number; below: number } {
   const reach = { left: 0, right: 0, below: 0 };

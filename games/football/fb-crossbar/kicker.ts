@@ -5,7 +5,18 @@ import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, stroke } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
 import { blob, depth, pj } from '../common/ground';
-import { BACK, celFrame, drawGear, faceOf, frameAt, kickerScale, numberBox, PROP, TALL } from '../common/kicker';
+import {
+  BACK,
+  celFrame,
+  drawGear,
+  driftOf,
+  faceOf,
+  frameAt,
+  kickerScale,
+  numberBox,
+  PROP,
+  TALL,
+} from '../common/kicker';
 import { FLAG, PULL } from './prepare';
 import type { Scene } from './scene';
 import { flagXZ, kickerXZ, manXZ, type Shot } from './shots';
@@ -37,8 +48,7 @@ function faceFrame(sc: Scene, v: SceneView): number {
 /** Metres by which a celebrating body lies beside its feet: its shadow goes along. */
 export function celShift(sc: Scene, v: SceneView): number {
   const i = faceFrame(sc, v);
-  const f = i < 0 ? null : sc.sheets.ready[faceSheet(sc, v)!]!.map[i];
-  return f ? (f.w / 2 - (f.ax ?? f.w / 2)) * kickerScale(sc.sheets, 1) : 0;
+  return i < 0 ? 0 : driftOf(sc.sheets, faceSheet(sc, v)!, i) * kickerScale(sc.sheets, 1);
 }
 
 function backNum(g: Ctx2D, sc: Scene, name: string, i: number, x: number, y: number, k: number): void {

@@ -7,6 +7,7 @@ import {
   BACK,
   celFrame,
   drawGear,
+  driftOf,
   faceOf,
   frameAt,
   kickerScale,
@@ -55,6 +56,13 @@ function fromBehind(sc: Scene, { kp, mv, celT }: SceneView): Pose {
   if (kp >= 1 && sheets.ready[KICK]) return [BACK, frameAt(framesOf(sheets, KICK, 'kick'), kickStep(kp))];
   if (kp > 0.04) return [BACK, frameAt(framesOf(sheets, BACK, 'runup'), (kp / 0.6) * 4)];
   return [BACK, looped(framesOf(sheets, BACK, 'idle'), 5 * m.clock)];
+}
+
+/** The ground under him, also when a celebration carries him aside. */
+export function groundUnder(sc: Scene, v: SceneView, s: Shot): [x: number, z: number] {
+  const [x, z] = kickerXZ(s, v.kp);
+  const aside = v.celT < TURN_SEC ? 0 : driftOf(sc.sheets, ...celebrating(sc, v.celT)) * kickerScale(sc.sheets, 1);
+  return [x + aside * s.rx, z + aside * s.rz];
 }
 
 function drawNumber(g: Ctx2D, sc: Scene, [sheet, frame]: Pose, x: number, y: number, k: number): void {

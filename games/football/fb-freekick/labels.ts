@@ -16,7 +16,7 @@ export async function writeLabels({ m, sheets, labels }: Scene): Promise<void> {
   const stamps = newStamps(sheets);
   const chores: Chore[] = [];
   const add = (text: string, look: Lettering) => (labels[text] ??= stamp(stamps, chores, text, look));
-  const [color, stroke] = GOLD ? ['#5a3a00', INK] : CLUB?.dark ? [INK, '#fff'] : ['#fff', INK];
+  const [color, stroke] = GOLD ? ['#5a3a00', '#fff'] : CLUB?.dark ? [INK, '#fff'] : ['#fff', INK];
   // The shirt's number is scaled with the kicker, and written as large as it gets.
   add(SHIRT, { size: 48, color, stroke });
   for (const s of m.SH) {

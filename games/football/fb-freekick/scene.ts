@@ -12,7 +12,7 @@ import { bodyX, drawKeeper, drawWallMan } from './defence';
 import { drawGhosts, type RecordKick } from './ghosts';
 import { drawFlag, drawFrame, drawMark, drawNet, drawRing } from './goal';
 import { KZ } from './keeper';
-import { drawKicker } from './kicker';
+import { drawKicker, groundUnder } from './kicker';
 import { distanceLabel, drawLabel, REPLAY } from './labels';
 import type { Match } from './match';
 import { kickerXZ, manXZ, type Shot, spotXZ } from './shots';
@@ -45,12 +45,12 @@ function drawDistance(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   g.globalAlpha = 1;
 }
 
-function drawShadows(g: Ctx2D, v: SceneView, s: Shot): void {
+function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const c = v.cam;
   g.fillStyle = 'rgba(0,0,0,.28)';
   for (let k = 0; k < s.wl.length; k++) blob(g, c, ...manXZ(s, k, v.ws), 0.36);
   blob(g, c, bodyX(v), KZ, 0.5);
-  if (!v.tv) blob(g, c, ...kickerXZ(s, v.kp), 0.42);
+  if (!v.tv) blob(g, c, ...groundUnder(sc, v, s), 0.42);
   if (depth(c, v.bx, v.bz) < boardsDepth(c)) ballShadow(g, c, v.bx, v.by, v.bz);
 }
 
@@ -90,7 +90,7 @@ export function drawScene(g: Ctx2D, sc: Scene, v: SceneView): void {
   zoomIn(g, v);
   drawBackdrop(g, sc, v, s);
   if (!v.tv && v.dist > 0.01) drawDistance(g, sc, v, s);
-  drawShadows(g, v, s);
+  drawShadows(g, sc, v, s);
 
   addItem(ITEMS, depth(c, 0, ND), 'net');
   addItem(ITEMS, depth(c, 0, 0.02), 'frame');

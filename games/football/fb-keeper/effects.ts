@@ -58,7 +58,7 @@ export const boardsY = ({ L, cam }: Match): number => Math.max(L.yH - 0.205 * L.
 /** The big words stand just under the boards: a share of the screen's height. */
 export function banY(m: Match): number {
   const boards = m.round.captain || m.look.CLUB || m.look.DREAM;
-  return boards ? clamp((boardsY(m) + 38) / m.L.H, 0.25, 0.4) : 0.25;
+  return boards ? clamp((boardsY(m) + (m.round.captain ? 56 : 38)) / m.L.H, 0.25, 0.4) : 0.25;
 }
 
 export function diveFx(m: Match): void {

@@ -3,7 +3,7 @@ import { clamp } from '../../../shared/values';
 import type { Ctx2D, Point } from '../../kit/contract';
 import { disc, oval, ring } from '../../kit/pen';
 import { drawCS, framesOf } from '../../kit/sheets';
-import { BACK, celFrame, drawGear, frameAt, numberBox, reachOf, TURN_SEC } from '../common/kicker';
+import { BACK, celFrame, drawGear, driftOf, frameAt, numberBox, reachOf, TURN_SEC } from '../common/kicker';
 import { textC } from '../common/stamps';
 import { celOf, DEFENDER, GOAL, KEEPER, LEAPER, leapOf } from './art';
 import { drawBallSpr, streakColor } from './ball';
@@ -202,7 +202,7 @@ function drawKicker(g: Ctx2D, shot: Shot): void {
   const away = s.shotK < 0 && !leapOf(f) ? 1 - runUp : 0;
   const x = feet.x - 0.04 * f.L.W * away;
   const y = feet.y + 14 * away;
-  oval(g, x, y, 0.22 * KH, 0.05 * KH, SHADOW);
+  oval(g, key === celOf(f) ? x + scale * driftOf(sheets, key, frame) : x, y, 0.22 * KH, 0.05 * KH, SHADOW);
   drawCS(g, sheets, `${key}-prop`, frame, x, y, scale);
   drawCS(g, sheets, key, frame, x, y, scale);
   drawGear(g, sheets, f.set.WEAR, key, frame, x, y, scale);

@@ -48,6 +48,15 @@ it('keeps nothing that arrives after the child has gone home', { timeout: PATIEN
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
 });
 
+it('lets the scorer’s figure stand in for a player whose sheet is missing', { timeout: PATIENCE_MS }, async () => {
+  const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&bot=1&goal=6', before: OWN_CLOCK });
+  await page.route('**/fb-defender-tv-2.webp', (route) => route.fulfill({ body: 'broken' }));
+  await launchRound(page, 'fb-legend', {});
+  // Past his tackle, for which the stand-in has no frames.
+  await playUntil<Snap>(page, (s) => s.b > 13);
+  expect(await page.evaluate(() => Object.keys(G3.gfx.images))).toContain('fb-legend:fb-defender-tv-2');
+});
+
 it('is played by a finger: a tap, and a flick into the top corner', { timeout: PATIENCE_MS }, async () => {
   const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&goal=3', before: OWN_CLOCK });
   await launchRound(page, 'fb-legend', {});

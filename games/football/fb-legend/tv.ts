@@ -135,7 +135,9 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   pTV(camera, ball.x, ball.y, 0, p);
   oval(g, p.x, p.y, 9 * spr, 3 * spr, SHADOW);
 
-  const captain = RECV && s.beat < RECV.b1 + 1 && studio.TXT.captain;
+  // Two markers with one number would leave the child guessing who he is.
+  const twins = String(f.set.cap?.num) === f.attack.goal.num;
+  const captain = RECV && s.beat < RECV.b1 + 1 && !twins && studio.TXT.captain;
   for (const e of seen) {
     e.y -= e.z * f.TV.pz * camera.k;
     if (e.F.k === 'hero') drawSpotlight(g, studio, s, e);
