@@ -1,8 +1,10 @@
 // Game feel: tweens, squash, hit-stop, shake, flash, particles and floating texts.
 // What belongs to the game's world runs on game time; what belongs to the screen runs on real time.
 // Randomness here is the platform's own, never the round's seed: replays and ghosts don't depend on it.
+import { newSurface } from '../kit/surface';
 import { G3 } from './g3';
-import { fontOf } from './gfx/canvas';
+import { surface, textWidth, text as write } from './gfx/canvas';
+import { keepSurface } from './gfx/memory';
 import { loop } from './loop';
 import { quality } from './quality';
 import type { BurstOptions, Ctx2D, Ease, Juice, PopupOptions, Range, Tween, TweenOptions } from './types';
@@ -267,7 +269,15 @@ const popups = Array.from({ length: 24 }, () => ({
   rise: 70,
   font: 'display' as 'display' | 'body',
   stroke: null as string | null,
+  /** All that decides its look, and the look that its surface holds, on w × h pixels, `ratio` to a layout pixel. */
+  look: '',
+  written: '',
+  surface: null as HTMLCanvasElement | null,
+  w: 0,
+  h: 0,
+  ratio: 1,
 }));
+type Popup = (typeof popups)[number];
 
 function popup(x: number, y: number, text: string | number, o: PopupOptions = {}): void {
   const p = popups.find((free) => !free.live) ?? popups[0]!;
@@ -281,33 +291,41 @@ function popup(x: number, y: number, text: string | number, o: PopupOptions = {}
   p.rise = o.rise ?? 70;
   p.font = o.font === 'body' ? 'body' : 'display';
   p.stroke = o.stroke === undefined ? 'rgba(0,0,0,.55)' : o.stroke || null;
+  p.look = [p.text, p.color, p.size, p.font, p.stroke].join();
+}
+
+/** Writes a text once, on its record's surface, which only ever grows: lettering is too slow for every frame. */
+function writePopup(p: Popup): void {
+  const { dpr } = surface;
+  const size = Math.round(p.size);
+  const strokeW = Math.max(3, p.size * 0.14);
+  const own = (p.surface ??= keepSurface(newSurface(0, 0)));
+  p.w = Math.ceil(dpr * (textWidth(p.text, size, p.font) + 2 * strokeW + 2));
+  p.h = Math.ceil(dpr * (1.5 * size + strokeW));
+  if (own.width < p.w) own.width = p.w;
+  if (own.height < p.h) own.height = p.h;
+  const g = own.getContext('2d')!;
+  g.setTransform(1, 0, 0, 1, 0, 0);
+  g.clearRect(0, 0, own.width, own.height);
+  g.setTransform(dpr, 0, 0, dpr, p.w / 2, p.h / 2);
+  write(g, p.text, 0, 0, { size, font: p.font, color: p.color, stroke: p.stroke ?? undefined, strokeW });
+  p.written = p.look;
+  p.ratio = dpr;
 }
 
 function drawPopups(g: Ctx2D): void {
-  let font = '';
   for (const p of popups) {
     if (!p.live) continue;
     const t = 1 - p.left / p.life;
     const scale = t < 0.15 ? ease.outBack!(t / 0.15) : 1;
     if (scale * p.size < 0.5) continue;
-    // It pops by scale: every new size of a font has to be looked up and laid out again.
-    const own = fontOf(Math.round(p.size), p.font);
-    if (own !== font) g.font = font = own;
-    g.save();
-    g.transform(scale, 0, 0, scale, p.x, p.y - p.rise * ease.outCubic!(t));
+    if (p.written !== p.look || p.ratio !== surface.dpr) writePopup(p);
+    const w = (p.w * scale) / p.ratio;
+    const h = (p.h * scale) / p.ratio;
     g.globalAlpha = t > 0.7 ? Math.max(0, 1 - (t - 0.7) / 0.3) : 1;
-    g.textAlign = 'center';
-    g.textBaseline = 'middle';
-    if (p.stroke) {
-      g.strokeStyle = p.stroke;
-      g.lineWidth = Math.max(3, p.size * 0.14);
-      g.lineJoin = 'round';
-      g.strokeText(p.text, 0, 0);
-    }
-    g.fillStyle = p.color;
-    g.fillText(p.text, 0, 0);
-    g.restore();
+    g.drawImage(p.surface!, 0, 0, p.w, p.h, p.x - w / 2, p.y - p.rise * ease.outCubic!(t) - h / 2, w, h);
   }
+  g.globalAlpha = 1;
 }
 
 // ── Shake and flash ─────────────────────────────────────────────────────────
@@ -425,7 +443,11 @@ export const juice: Juice = {
   reset() {
     tweens.length = 0;
     juice.clearParticles();
-    for (const p of popups) p.live = false;
+    for (const p of popups) {
+      if (p.surface) p.surface.width = 0;
+      p.live = false;
+      p.written = '';
+    }
     shaking.trauma = 0;
     runShake(0);
     flashing.strength = 0;

@@ -38,7 +38,9 @@ async function measure(browser: Browser, site: Site, id: string, world: string):
   );
   await page.waitForFunction(() => G3.run?.phase === 'play');
   const busyMs = await slow(page, SLOWED);
+  // Asked by a timer: asking in every frame would itself be counted as frames without any work.
   await page.waitForFunction((sec) => G3.run?.phase !== 'play' || G3.run.playSec > sec, SECONDS, {
+    polling: 500,
     timeout: 4 * SECONDS * 1000,
   });
   const { spent, mb, errors } = await page.evaluate(() => ({

@@ -57,6 +57,15 @@ export function fontOf(size: number, font: 'display' | 'body' = 'display', weigh
   return `${strength} ${size}px ${family}`;
 }
 
+let ruler: Ctx2D | undefined;
+
+/** Measured apart from the page: lettering on the main surface first makes the page work out its styles. */
+export function textWidth(words: string, size: number, font?: 'display' | 'body'): number {
+  ruler ??= keepSurface(newSurface(1, 1)).getContext('2d')!;
+  ruler.font = fontOf(size, font);
+  return ruler.measureText(words).width;
+}
+
 export function text(g: Ctx2D, words: string | number, x: number, y: number, o: TextOptions = {}): void {
   const size = o.size || 24;
   const line = String(words);

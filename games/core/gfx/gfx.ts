@@ -4,7 +4,7 @@ import { layersOf } from '../../kit/look-tables';
 import type { Gfx } from '../types';
 import * as sheets from './atlas';
 import { bg } from './background';
-import { begin, glow, resize, rrect, setup, surface, text } from './canvas';
+import { begin, glow, resize, rrect, setup, surface, text, textWidth } from './canvas';
 import { loadLook, spriteLook } from './hero-look';
 import { canvasMB, enter, game, memoryMB, rest, totalMB } from './memory';
 import { decode, images, loadImage } from './pictures';
@@ -25,6 +25,7 @@ export const gfx: Gfx = Object.assign(surface, {
   rest,
   game,
   text,
+  textWidth,
   rrect,
   glow,
 

@@ -212,6 +212,7 @@ export interface Gfx {
   rest(): void;
   game(): string | null;
   text(g: Ctx2D, text: string | number, x: number, y: number, o?: TextOptions): void;
+  textWidth(words: string, size: number, font?: 'display' | 'body'): number;
   rrect(g: Ctx2D, x: number, y: number, w: number, h: number, r: number): void;
   glow(g: Ctx2D, x: number, y: number, r: number, color: string, alpha?: number): void;
 

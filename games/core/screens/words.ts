@@ -15,21 +15,21 @@ function fleeting(node: HTMLElement, ms: number): void {
 /** Share of the stage's width that a word may fill: it swells by a seventh as it pops in. */
 const WIDEST = 0.86;
 
+const SIZES: Record<string, number> = { almost: 46, info: 34 };
+
 /** A word that is too long for the stage gets smaller instead of being cut. */
-function shrinkToFit(line: HTMLElement): void {
-  const over = line.offsetWidth / (G3.gfx.W * WIDEST);
-  if (over > 1) line.style.fontSize = `${(1 / over).toFixed(3)}em`;
+function fitted(text: string, size: number): number {
+  const { gfx } = G3;
+  return size / Math.max(1, gfx.textWidth(text, size) / (gfx.W * WIDEST));
 }
 
 export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size, y = 0.36 } = {}) => {
   if (!layers.fx) return;
-  const line = el('span', 'inked', text);
-  const node = box(`banner is-${tone}`, line);
+  const node = box(`banner is-${tone}`, el('span', 'inked', text));
   node.style.top = `${y * 100}%`;
-  if (size) node.style.fontSize = `${size}px`;
+  node.style.fontSize = `${fitted(text, size || (SIZES[tone] ?? 54)).toFixed(1)}px`;
   node.style.animationDuration = `${ms}ms`;
   layers.fx.append(node);
-  shrinkToFit(line);
   // It leaves by the round's frames, not by a timer: a round played faster than real time drags no old words along.
   G3.juice.tween(node, {}, ms + 60, { real: true, onDone: () => node.remove() });
 };

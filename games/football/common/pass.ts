@@ -1,5 +1,6 @@
 // The frame of a scene behind the ball: the zoom, the background of a camera at rest, and things from far to near.
 
+import { sleep } from '../../../shared/time';
 import type { Ctx2D } from '../../kit/contract';
 import { bake, type Sheets, warm } from '../../kit/sheets';
 
@@ -52,7 +53,6 @@ export function paintBand(surface: HTMLCanvasElement, i: number, paint: (g: Ctx2
   g.clearRect(0, i * height, surface.width, height);
   paint(g);
   g.restore();
-  warm(surface);
 }
 
 /** Takes the picture's memory. That is slow: a game may do it beforehand, or the first frame at rest will. */
@@ -72,6 +72,8 @@ function paintNextBand(still: Still, screen: Screen, paint: (g: Ctx2D) => void):
     g.scale(screen.dpr, screen.dpr);
     paint(g);
   });
+  // The strokes become pixels between two frames, not inside this one.
+  void sleep().then(() => warm(still.LAYER));
 }
 
 /**

@@ -146,6 +146,7 @@ async function loadTile({ m: { set }, sheets, still }: Scene): Promise<void> {
   for (let i = 0; i < BANDS && !sheets.gone; i++) {
     await sleep();
     paintBand(tile, i, (g) => mkStandC(g, set, img));
+    warm(tile);
   }
   free(img);
   keep(sheets, 'stands', tile);

@@ -69,12 +69,13 @@ export function drawStamp(g: Ctx2D, { c, w, h }: Stamp, x: number, y: number, sc
   g.globalAlpha = before;
 }
 
-/** Draws as light that is added onto the picture; whatever `draw` sets is put back. */
+/** Draws as light that is added onto the picture. Only blending and alpha are put back: saving the whole context is slow. */
 export function asLight(g: Ctx2D, draw: () => void): void {
-  g.save();
+  const { globalAlpha, globalCompositeOperation } = g;
   g.globalCompositeOperation = 'lighter';
   draw();
-  g.restore();
+  g.globalCompositeOperation = globalCompositeOperation;
+  g.globalAlpha = globalAlpha;
 }
 
 /** A colour "#rrggbb" with this alpha. */
@@ -100,12 +101,6 @@ export const newTexts = (sheets: Sheets): Texts => ({ sheets, made: new Map() })
 const MOST = 120;
 const marginOf = (size: number) => Math.ceil(size * 0.2) + 4;
 
-/** Width of a text in the world's display font. */
-export function widthOf({ ctx }: Sheets, text: string, size: number): number {
-  ctx.g.font = `${size}px ${ctx.fonts.display}`;
-  return ctx.g.measureText(text).width;
-}
-
 /** A text as a stamp. Ask for those of play beforehand, so that no frame has to make one. */
 export function txt({ sheets, made }: Texts, text: string, style: TextStyle): Stamp {
   const key = `text ${text} ${style.size} ${style.color} ${style.stroke}`;
@@ -117,7 +112,7 @@ export function txt({ sheets, made }: Texts, text: string, style: TextStyle): St
   }
   const { gfx, dpr } = sheets.ctx;
   const margin = marginOf(style.size);
-  const w = Math.ceil(widthOf(sheets, text, style.size) + 2 * margin);
+  const w = Math.ceil(gfx.textWidth(text, style.size) + 2 * margin);
   const h = Math.ceil(1.35 * style.size + 2 * margin);
   const one = stamp(sheets, key, w, h, Math.min(2, dpr), (g) => gfx.text(g, text, w / 2, h / 2, style));
   made.set(key, one);

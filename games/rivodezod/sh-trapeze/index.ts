@@ -9,7 +9,7 @@ import { idle } from './demo';
 import { loadFigures, releaseFigures } from './figures';
 import { drawGhost } from './ghost';
 import { drawCrowdFront, drawVenue, moveDome, setBg } from './hall';
-import { drawBadge, drawHint, drawPoster } from './overlay';
+import { drawBadge, drawHint, drawPoster, hangPoster } from './overlay';
 import { resetRound, update } from './round';
 import { drawWorld, newScene, releaseScene, type Scene } from './scene';
 import { type GhostSnap, liveView, replayView, type Snap } from './snapshot';
@@ -39,6 +39,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
   loadFigures(a);
   defineSounds(ctx);
   setBg(a);
+  hangPoster(sc);
   resetRound(a);
   moveDome(a);
 
@@ -80,6 +81,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
     resize(_, h) {
       a.S0 = h / 800;
       setBg(a);
+      hangPoster(sc);
     },
     destroy() {
       for (const remove of a.unsub) remove();

@@ -3,11 +3,13 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { ring } from '../../kit/pen';
+import { free } from '../../kit/sheets';
+import { newSurface } from '../../kit/surface';
 import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt, TURN } from './geometry';
-import type { Scene } from './scene';
+import type { Poster, Scene } from './scene';
 import { holdingNow } from './swing';
 import { CREAM, GOLD, WHITE } from './tables';
 
@@ -117,40 +119,49 @@ function drawStar(g: Ctx2D, x: number, y: number, r: number): void {
   g.fill();
 }
 
-/** Who plays tonight, and where. */
-export function drawPoster(g: Ctx2D, { a }: Scene): void {
-  const { set, ctx } = a;
-  const { gfx, W, H } = ctx;
+/** Who plays tonight, and where; null when there is nothing to tell. */
+function makePoster({ set, ctx }: Act): Poster | null {
+  const { gfx, W, dpr } = ctx;
   const place = (set.DREAM ? set.DREAM.name || '' : set.VNAME).slice(0, 24);
   const star = set.STAR.toUpperCase();
-  if (!place && !star) return;
-  const font = ctx.fonts?.display || 'sans-serif';
-  const widthOf = (text: string, size: number) => {
-    g.font = `${size}px ${font}`;
-    return g.measureText(text).width;
-  };
-  const wide = Math.max(widthOf(place, 12), star ? widthOf(star, 15) + 22 : 0);
-  const w = Math.min(W - 24, wide + 22);
+  if (!place && !star) return null;
+  const wide = Math.max(gfx.textWidth(place, 12), star ? gfx.textWidth(star, 15) + 22 : 0);
+  const w = Math.ceil(Math.min(W - 24, wide + 22));
   const h = (place ? 18 : 0) + (star ? 24 : 0) + 8;
-  const x = W - 12 - w;
-  const y = Math.max(132, 0.2 * H);
-  // A high flight passes behind the board, and the child has somersaults to count there.
-  const hero = toScreen(a, a.hero.x, a.hero.y);
-  const away = Math.max(x - hero.x, hero.y - y - h);
-  g.save();
-  g.globalAlpha *= clamp(away / 40, 0.2, 1);
-  gfx.rrect(g, x, y, w, h, 8);
+  const c = newSurface(Math.round(w * dpr), Math.round(h * dpr));
+  const g = c.getContext('2d')!;
+  g.scale(dpr, dpr);
+  gfx.rrect(g, 0, 0, w, h, 8);
   g.fillStyle = 'rgba(20,6,32,.8)';
   g.fill();
-  gfx.rrect(g, x + 2, y + 2, w - 4, h - 4, 6);
+  gfx.rrect(g, 2, 2, w - 4, h - 4, 6);
   g.lineWidth = 2;
   g.strokeStyle = set.DREAM?.color || GOLD;
   g.stroke();
-  if (place) gfx.text(g, place, x + w / 2, y + 13, { size: 12, color: set.DREAM ? WHITE : GOLD });
+  if (place) gfx.text(g, place, w / 2, 13, { size: 12, color: set.DREAM ? WHITE : GOLD });
   if (star) {
     const down = place ? 18 : 0;
-    drawStar(g, x + 16, y + 16 + down, 7);
-    gfx.text(g, star, x + w / 2 + 8, y + 17 + down, { size: 15 });
+    drawStar(g, 16, 16 + down, 7);
+    gfx.text(g, star, w / 2 + 8, 17 + down, { size: 15 });
   }
-  g.restore();
+  return { c, w, h };
+}
+
+/** Letters the billboard for the screen as it is now. */
+export function hangPoster(sc: Scene): void {
+  free(sc.poster?.c);
+  sc.poster = makePoster(sc.a);
+}
+
+export function drawPoster(g: Ctx2D, { a, poster }: Scene): void {
+  if (!poster) return;
+  const { c, w, h } = poster;
+  const x = a.ctx.W - 12 - w;
+  const y = Math.max(132, Math.round(0.2 * a.ctx.H));
+  // A high flight passes behind the board, and the child has somersaults to count there.
+  const hero = toScreen(a, a.hero.x, a.hero.y);
+  const away = Math.max(x - hero.x, hero.y - y - h);
+  g.globalAlpha = clamp(away / 40, 0.2, 1);
+  g.drawImage(c, x, y, w, h);
+  g.globalAlpha = 1;
 }

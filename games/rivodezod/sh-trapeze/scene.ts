@@ -13,19 +13,28 @@ import { drawTP } from './sparkles';
 import { CREAM, GOLD, WHITE } from './tables';
 import { newWeather, type Weather } from './weather';
 
+/** The billboard's surface, and its size on the screen. */
+export interface Poster {
+  c: HTMLCanvasElement;
+  w: number;
+  h: number;
+}
+
 /** The round with everything that only its picture needs. */
 export interface Scene {
   a: Act;
   /** Light beams by colour. */
   beamTex: Record<string, HTMLCanvasElement>;
   weather: Weather;
+  poster: Poster | null;
   /** The hand of the hints. */
   hand: Drawable | null;
 }
 
-export const newScene = (a: Act): Scene => ({ a, beamTex: {}, weather: newWeather(a), hand: null });
+export const newScene = (a: Act): Scene => ({ a, beamTex: {}, weather: newWeather(a), poster: null, hand: null });
 
-export function releaseScene({ beamTex }: Scene): void {
+export function releaseScene({ beamTex, poster }: Scene): void {
+  if (poster) poster.c.width = 0;
   for (const color in beamTex) beamTex[color]!.width = 0;
 }
 

@@ -3,7 +3,7 @@ import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, ring, stroke } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
-import { hexA, widthOf } from '../../common/stamps';
+import { hexA } from '../../common/stamps';
 import { type Contour, covFrac } from '../contour';
 import { contourOf, heroColor, isFriends, type Mural, painting } from '../mural';
 import { OFF, PAINTED, RF, T_IN } from '../settings';
@@ -69,7 +69,7 @@ function drawStart(g: Ctx2D, sc: Scene, c: Contour, t: number): void {
   if (!isFriends(sc.m, c)) return;
   const style = { size: 15, color: set.PAL.gold, stroke: '#12051c', strokeW: 3 };
   const name = `★ ${set.CNAME}`;
-  const edge = Math.max(60, widthOf(sc.sheets, name, style.size) / 2 + 8);
+  const edge = Math.max(60, sc.sheets.ctx.gfx.textWidth(name, style.size) / 2 + 8);
   ctx.gfx.text(g, name, clamp(x, edge, L.W - edge), y - 26, style);
 }
 

@@ -2,7 +2,7 @@
 import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { box, disc, line, ring, stroke } from '../../../kit/pen';
 import { drawPortrait, nameLines } from '../../common/audience';
-import { hexA, widthOf } from '../../common/stamps';
+import { hexA } from '../../common/stamps';
 import type { Mural } from '../mural';
 import { decorChance, type Settings, VENUES } from '../settings';
 import { PICTURES } from '../trials';
@@ -68,7 +68,7 @@ function drawFriend(g: Ctx2D, { m: { ctx, set, L }, sheets }: Scene, photo: Draw
   g.translate(0.55 * size, 3);
   const lines = nameLines(set.CNAME);
   const each = lines.length > 1 ? 0.75 * size : size;
-  g.scale(Math.min(1, (w - 2.6 * size) / Math.max(...lines.map((line) => widthOf(sheets, line, each)))), 1);
+  g.scale(Math.min(1, (w - 2.6 * size) / Math.max(...lines.map((line) => sheets.ctx.gfx.textWidth(line, each)))), 1);
   for (const [i, line] of lines.entries()) {
     const y = 1.1 * each * (i - (lines.length - 1) / 2);
     ctx.gfx.text(g, line, 0, y, { size: each, shadow: fuchsia, shadowBlur: 12 });

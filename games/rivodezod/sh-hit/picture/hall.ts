@@ -4,7 +4,7 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { dot, line, star, stroke } from '../../../kit/pen';
 import { free, type Sheets, takePicture } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { drawStamp, hexA, repaint, type Stamp, stampSoon, widthOf } from '../../common/stamps';
+import { drawStamp, hexA, repaint, type Stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
 import { glow, type Scene } from './scene';
@@ -117,9 +117,9 @@ function paintPoster(g: Ctx2D, sheets: Sheets, { dress }: Show, name: string, ph
   const size = name.length <= 6 ? 13 : name.length <= 8 ? 11 : 9;
   const room = CARD.w - 7;
   // A name too long for the card takes two lines, and what is still too wide is set smaller.
-  const lines = widthOf(sheets, name, size) > room ? name.replace(/ (?=\S+$)/, '\n').split('\n') : [name];
+  const lines = gfx.textWidth(name, size) > room ? name.replace(/ (?=\S+$)/, '\n').split('\n') : [name];
   for (const [i, words] of lines.entries()) {
-    const fitted = Math.min(size, (size * room) / widthOf(sheets, words, size));
+    const fitted = Math.min(size, (size * room) / gfx.textWidth(words, size));
     gfx.text(g, words, x, lines.length > 1 ? 46.5 + 9.5 * i : 52, { size: fitted, color: WHITE });
   }
   star(g, x, 66, 4.5, 5, 0.45, gold);

@@ -1,32 +1,20 @@
 // How far the music has come: the column of the five layers, and the multiplier's badge.
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, type Point, stroke } from '../../../kit/pen';
-import type { Sheets } from '../../../kit/sheets';
-import { drawStamp, hexA, stamp } from '../../common/stamps';
+import { drawStamp, hexA, paintSoon, type Stamp, txt } from '../../common/stamps';
 import { WHITE } from '../dress';
 import { HALL_RUN, LAYER_RUN, mult, TOP } from '../points';
 import type { Show } from '../show';
 import { PICTURES } from '../trials';
-import { glow, type Scene, type Sign, showOn } from './scene';
+import { glow, type Scene } from './scene';
 import type { View } from './view';
 
 /** The layers' pictures. */
 export const LIC = ['beat', 'bass', 'synth', 'choir', 'drop'].map((name) => `${PICTURES}layer-${name}.webp`);
 
 const NOON = -Math.PI / 2;
-/** The column's surface reaches so far around its medallions. */
-const AROUND = 30;
-const BADGE = 80;
-
-export const meterCanvas = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
-  ...stamp(sheets, 'meter', 2 * AROUND, TOP * GM.meterDy + 2 * AROUND, Math.min(2, ctx.dpr)),
-  shows: '',
-});
-
-export const badgeCanvas = ({ ctx }: Show, sheets: Sheets): Sign => ({
-  ...stamp(sheets, 'badge', BADGE, BADGE, Math.min(2, ctx.dpr)),
-  shows: '',
-});
+/** Radians left free at both ends of a segment of the badge's ring. */
+const GAP = 0.05;
 
 function arc(g: Ctx2D, x: number, y: number, r: number, from: number, share: number, color: string, width: number) {
   g.beginPath();
@@ -55,60 +43,79 @@ const ICONS: Point[][][] = [
   ],
 ];
 
-function medallion(g: Ctx2D, { ctx, dress }: Show, i: number, lit: boolean): void {
+function medallion(g: Ctx2D, { ctx, dress }: Show, i: number, x: number, y: number, lit: boolean): void {
   const picture = ctx.gfx.image(LIC[i]!);
   if (picture) {
     g.globalAlpha = lit ? 1 : 0.38;
-    g.drawImage(picture, -17, -17, 34, 34);
+    g.drawImage(picture, x - 17, y - 17, 34, 34);
     g.globalAlpha = 1;
     return;
   }
+  g.save();
+  g.translate(x, y);
+  g.lineCap = 'round';
+  g.lineJoin = 'round';
   disc(g, 0, 0, 14, lit ? hexA(dress.LCOL[i]!, 0.9) : 'rgba(20,6,32,.7)');
   stroke(g, hexA(WHITE, lit ? 1 : 0.28), 2);
   for (const points of ICONS[i]!) line(g, lit ? '#1c0a2a' : hexA(WHITE, 0.4), 2, ...points);
+  g.restore();
 }
 
-function paintMeter(g: Ctx2D, s: Show, layer: number, run: number): void {
+function drawColumn(g: Ctx2D, s: Show, layer: number, run: number): void {
+  const { meterX, meterY0, meterDy } = s.GM;
+  const { LCOL } = s.dress;
+  for (let i = 0; i <= layer; i++) {
+    glow(g, s, meterX, meterY0 + i * meterDy, 31, LCOL[i]!, 0.35 + (i === layer ? 0.3 * s.fx.layerPulse : 0));
+  }
+  for (let i = 0; i <= TOP; i++) medallion(g, s, i, meterX, meterY0 + i * meterDy, layer >= i);
+  if (layer === TOP || !run) return;
   g.lineCap = 'round';
-  g.lineJoin = 'round';
-  g.translate(AROUND, AROUND);
-  for (let i = 0; i <= TOP; i++) {
-    medallion(g, s, i, layer >= i);
-    if (i === layer + 1 && run) arc(g, 0, 0, 18, NOON, run / LAYER_RUN, s.dress.LCOL[i]!, 3);
-    g.translate(0, s.GM.meterDy);
+  arc(g, meterX, meterY0 + (layer + 1) * meterDy, 18, NOON, run / LAYER_RUN, LCOL[layer + 1]!, 3);
+  g.lineCap = 'butt';
+}
+
+function timesOf({ s, texts }: Scene, layer: number, hall: boolean): Stamp {
+  const times = mult(layer, hall);
+  return txt(texts, `×${times}`, { size: times >= 10 ? 22 : 26, color: hall ? s.dress.P.gold : WHITE });
+}
+
+/** Makes every multiplier's sign before play. */
+export function prepareTimes(sc: Scene): void {
+  for (let layer = 0; layer <= TOP; layer++) {
+    for (const hall of [false, true]) paintSoon(sc.sheets, () => timesOf(sc, layer, hall));
   }
 }
 
-function paintBadge(g: Ctx2D, { ctx, dress }: Show, { L, hall }: View, done: number): void {
-  const middle = BADGE / 2;
-  const count = L === TOP ? HALL_RUN : LAYER_RUN;
-  const next = L === TOP ? dress.P.gold : dress.LCOL[L + 1]!;
-  disc(g, middle, middle, 27, 'rgba(20,6,32,.78)');
-  for (let i = 0; i < count; i++) {
-    const from = NOON + (2 * Math.PI * i) / count + 0.05;
-    arc(g, middle, middle, 32, from, 1 / count - 0.05 / Math.PI, i < done ? next : hexA(WHITE, 0.18), 4);
+/** Traces segments of the badge's ring, from one up to another of `count`. */
+function segments(g: Ctx2D, x: number, y: number, r: number, from: number, to: number, count: number): void {
+  const step = (2 * Math.PI) / count;
+  g.beginPath();
+  for (let i = from; i < to; i++) {
+    const begin = NOON + step * i + GAP;
+    g.moveTo(x + r * Math.cos(begin), y + r * Math.sin(begin));
+    g.arc(x, y, r, begin, begin + step - 2 * GAP);
   }
-  const times = mult(L, hall);
-  ctx.gfx.text(g, `×${times}`, middle, middle + 1, { size: times >= 10 ? 22 : 26, color: hall ? dress.P.gold : WHITE });
+}
+
+function drawBadge(g: Ctx2D, sc: Scene, { L, hall }: View, done: number): void {
+  const { s } = sc;
+  const { multX: x, multY: y } = s.GM;
+  const { LCOL, P } = s.dress;
+  const scale = 1 + 0.22 * s.fx.multPulse;
+  const count = L === TOP ? HALL_RUN : LAYER_RUN;
+  glow(g, s, x, y, 54 * scale, hall ? P.gold : LCOL[L]!, 0.3 + 0.3 * s.fx.multPulse);
+  disc(g, x, y, 27 * scale, 'rgba(20,6,32,.78)');
+  segments(g, x, y, 32 * scale, 0, done, count);
+  stroke(g, L === TOP ? P.gold : LCOL[L + 1]!, 4 * scale);
+  segments(g, x, y, 32 * scale, done, count, count);
+  stroke(g, 'rgba(255,255,255,.18)', 4 * scale);
+  drawStamp(g, timesOf(sc, L, hall), x, y + scale, scale);
 }
 
 export function drawMeter(g: Ctx2D, sc: Scene, V: View): void {
-  const { s, C } = sc;
-  const { meterX, meterY0, meterDy, multX, multY } = s.GM;
-  const { LCOL, P } = s.dress;
-  const { layerPulse, multPulse } = s.fx;
-  const done = !V.live ? 0 : V.L === TOP ? (V.combo - s.topSince) % HALL_RUN : V.combo % LAYER_RUN;
-
-  showOn(sc, C.meter, `${V.L} ${V.L < TOP && done}`, (c) => paintMeter(c, s, V.L, done));
-  for (let i = 0; i <= V.L; i++) {
-    glow(g, s, meterX, meterY0 + i * meterDy, 31, LCOL[i]!, 0.35 + (i === V.L ? 0.3 * layerPulse : 0));
-  }
-  drawStamp(g, C.meter, meterX, meterY0 + (TOP * meterDy) / 2);
-
-  const scale = 1 + 0.22 * multPulse;
-  showOn(sc, C.badge, `${V.L} ${V.hall} ${done}`, (c) => paintBadge(c, s, V, done));
-  glow(g, s, multX, multY, 54 * scale, V.hall ? P.gold : LCOL[V.L]!, 0.3 + 0.3 * multPulse);
-  drawStamp(g, C.badge, multX, multY, scale);
+  const done = !V.live ? 0 : V.L === TOP ? (V.combo - sc.s.topSince) % HALL_RUN : V.combo % LAYER_RUN;
+  drawColumn(g, sc.s, V.L, done);
+  drawBadge(g, sc, V, done);
 }
 
 /** A ring round the layer that the record's round had reached by now. */

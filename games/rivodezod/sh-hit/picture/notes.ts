@@ -95,6 +95,7 @@ function drawNote(g: Ctx2D, s: Show, note: Shown): void {
       g.moveTo(xq(GM, lane, from), yq(GM, from));
       g.lineTo(x, y);
       g.stroke();
+      g.lineCap = 'butt';
     });
   }
   if (!miss) glow(g, s, x, y, (swipe ? 2.3 : 2) * r, solo ? dress.P.gold : color, solo ? 0.7 : swipe ? 0.5 : 0.45);

@@ -10,7 +10,7 @@ import { drawDecor, drawWeather } from './decor';
 import { crowdRow, drawCrowd, drawFarRows, drawPoster, posterOf } from './hall';
 import { drawHighway, highwayOf, laneGlows, prepareTexts } from './highway';
 import { beamsOf, drawLights, drawStage } from './lights';
-import { badgeCanvas, drawMeter, meterCanvas } from './meter';
+import { drawMeter, prepareTimes } from './meter';
 import { drawHint } from './notes';
 import { DANCER, drawPartner, drawPerformer, loadCel, loadFigures } from './performer';
 import type { Caches, Scene } from './scene';
@@ -23,8 +23,6 @@ const caches = (s: Show, sheets: Sheets): Caches => ({
   rowB: crowdRow(s, sheets),
   columns: eqTex(s, sheets),
   caption: ledTxt(s, sheets),
-  meter: meterCanvas(s, sheets),
-  badge: badgeCanvas(s, sheets),
 });
 
 export function newScene(s: Show): Scene {
@@ -43,6 +41,7 @@ export function newScene(s: Show): Scene {
   };
   setBg(s);
   prepareTexts(s, sc.texts);
+  prepareTimes(sc);
   return sc;
 }
 

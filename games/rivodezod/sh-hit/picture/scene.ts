@@ -29,8 +29,6 @@ export interface Caches {
   /** Colour → a column of the stage screen's bars. */
   columns: Record<string, Stamp>;
   caption: Sign;
-  meter: Sign;
-  badge: Sign;
 }
 
 export interface Scene {

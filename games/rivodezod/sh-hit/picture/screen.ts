@@ -1,7 +1,7 @@
 // The big screen behind the performer, whose bars dance with the music, and the caption along the stage's edge.
 import type { Ctx2D, TextOptions } from '../../../kit/contract';
 import type { Sheets } from '../../../kit/sheets';
-import { asLight, drawStamp, stamp, stampSoon, widthOf } from '../../common/stamps';
+import { asLight, drawStamp, stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
 import { type Caches, type Scene, type Sign, showOn } from './scene';
@@ -59,12 +59,12 @@ export const ledTxt = ({ GM, ctx }: Show, sheets: Sheets): Sign => ({
 });
 
 export function drawLEDText(g: Ctx2D, sc: Scene): void {
-  const { s, sheets } = sc;
+  const { s } = sc;
   const { text, color, t, full } = s.fx.led;
   const { caption } = sc.C;
   if (t <= 0 || t > full) return;
   showOn(sc, caption, text + color, (c) => {
-    const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / widthOf(sheets, text, CAPTION)));
+    const size = Math.min(CAPTION, Math.floor((CAPTION * 0.84 * s.GM.W) / s.ctx.gfx.textWidth(text, CAPTION)));
     const write = (o: TextOptions) => s.ctx.gfx.text(c, text, caption.w / 2, caption.h / 2, { size, color, ...o });
     // The glow first: laid over the outline it would melt the letters into the lights behind them.
     write({ shadow: color, shadowBlur: 0.45 * size });

@@ -4,7 +4,7 @@ import type { Ctx2D, Drawable } from '../../../kit/contract';
 import { disc, hoop, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { drawFrontRow, drawPortrait } from '../../common/audience';
-import { asLight, drawStamp, hexA, type Stamp, stampSoon, widthOf } from '../../common/stamps';
+import { asLight, drawStamp, hexA, type Stamp, stampSoon } from '../../common/stamps';
 import { COL_L, WHITE } from '../dress';
 import type { Show } from '../show';
 import { blot, glyph, type Scene } from './scene';
@@ -86,7 +86,7 @@ function paintPoster(g: Ctx2D, s: Show, sheets: Sheets, photo: Drawable | null):
   const w = panelWidth(s);
   /** A long name is set smaller until it fits. */
   const write = (text: string, x: number, y: number, size: number, color: string, room: number) => {
-    const fitting = size * Math.min(1, room / widthOf(sheets, text, size));
+    const fitting = size * Math.min(1, room / gfx.textWidth(text, size));
     gfx.text(g, text, x, y, { size: fitting, color, stroke: 'rgba(10,3,20,.85)', strokeW: 3 });
   };
   const board = (width: number, top: number, height: number, corner: number, alpha: number) => {
@@ -117,7 +117,7 @@ function paintPoster(g: Ctx2D, s: Show, sheets: Sheets, photo: Drawable | null):
   hoop(g, left + 56, 0, 15, 15, COL_L[1], 2);
   // Right of the portrait, and further right when it needs the room.
   const room = w - 84;
-  const x = Math.max(28, left + 76 + Math.min(room, widthOf(sheets, CAP, 19)) / 2);
+  const x = Math.max(28, left + 76 + Math.min(room, gfx.textWidth(CAP, 19)) / 2);
   write(CAP, x, 0, 19, WHITE, room);
 }
 

@@ -2,7 +2,7 @@
 import type { Ctx2D, Point } from '../../../kit/contract';
 import { line, polygon, stroke } from '../../../kit/pen';
 import { frac } from '../../common/dance';
-import { drawStamp, hexA, stamp, widthOf } from '../../common/stamps';
+import { drawStamp, hexA, stamp } from '../../common/stamps';
 import { TOP } from '../layout';
 import type { Studio } from '../studio';
 import { CYAN, FAM, FUCHSIA, GOLD, WHITE } from '../tables';
@@ -33,7 +33,7 @@ export function makeSign(sc: Scene): void {
   if (!SIGN) return;
   const text = shortened(SIGN, 22);
   const size = Math.round(13 * at.s);
-  const [w, h] = [widthOf(sc.sheets, text, size) + 26 * at.s, 24 * at.s];
+  const [w, h] = [sc.sheets.ctx.gfx.textWidth(text, size) + 26 * at.s, 24 * at.s];
   const color = DREAM ? DREAM.color || GOLD : FUCHSIA;
   const [x, y] = [w / 2 + HALO, h / 2 + HALO];
   sc.sign = stamp(sc.sheets, 'sign', 2 * x, 2 * y, ctx.dpr, (g) => {

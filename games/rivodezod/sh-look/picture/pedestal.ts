@@ -1,7 +1,7 @@
 // The left edge of the dressing room: the pedestal with the rare thing, and the button that leads to the podium.
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, oval, stroke } from '../../../kit/pen';
-import { drawStamp, hexA, stamp, widthOf } from '../../common/stamps';
+import { drawStamp, hexA, stamp } from '../../common/stamps';
 import { canGo, pedOn, type Studio, worn } from '../studio';
 import { FUCHSIA, GOLD, WHITE } from '../tables';
 import { beam } from './hall';
@@ -16,7 +16,7 @@ export function makeStylist(sc: Scene): void {
   const { s } = at;
   const name = shortened(CAP, 12);
   const size = Math.round(11 * s);
-  const [w, h] = [widthOf(sc.sheets, name, size) + 22 * s, 18 * s];
+  const [w, h] = [sc.sheets.ctx.gfx.textWidth(name, size) + 22 * s, 18 * s];
   // Its middle, with room for the outline.
   const [x, y] = [w / 2 + 2, h / 2 + 2];
   sc.stylist = stamp(sc.sheets, 'stylist', 2 * x, 2 * y, ctx.dpr, (g) => {
