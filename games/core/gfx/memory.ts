@@ -1,5 +1,6 @@
 // Counts graphics memory, and frees what the previous rounds left when a game begins.
 // Phones kill a web view that holds too much, so nothing waits for the garbage collector.
+import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { Asset, Drawable, Round, Sheet } from '../types';
@@ -93,20 +94,24 @@ function canvases(): number {
 
 const peak = { bytes: 0, round: null as Round | null, at: 0 };
 
-export function memTick(force = false): void {
+function measure(): void {
   const round = G3.run?.round;
   if (!round) return;
   if (round !== peak.round) {
     peak.bytes = 0;
     peak.round = round;
-    peak.at = 0;
   }
-  const now = performance.now();
-  if (!force && now - peak.at < MEASURE_EVERY) return;
-  peak.at = now;
   peak.bytes = Math.max(peak.bytes, decoded() + canvases());
   // What a game has put into the cache by itself is that game's.
   for (const key in images) if (!isMarked(key)) markUse(key);
+}
+
+/** Asked in every frame. The count itself waits until the frame has gone to the screen. */
+export function memTick(): void {
+  const now = performance.now();
+  if (G3.run?.round === peak.round && now - peak.at < MEASURE_EVERY) return;
+  peak.at = now;
+  void sleep().then(measure);
 }
 
 export const memoryMB = () => megabytes(decoded());
@@ -118,7 +123,7 @@ export function canvasMB(): number {
 
 /** The peak of the current round, or of the last one. */
 export function totalMB(): number {
-  memTick(true);
+  measure();
   return megabytes(peak.bytes);
 }
 

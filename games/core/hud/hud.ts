@@ -103,6 +103,8 @@ export const hud: Hud = {
     const { goal, goalImg } = hud.n;
     const next = nextMedal(hud);
     const picture = COMMON.medal[next?.medal ?? 3]!;
+    // Past gold nothing is left to show.
+    if (!next && goal.classList.contains('is-done')) return;
     goal.style.setProperty('--full', `${((next?.share ?? 1) * 100).toFixed(1)}%`);
     goal.classList.toggle('is-done', !next);
     if (goalImg.getAttribute('src') === picture) return;
@@ -113,15 +115,18 @@ export const hud: Hud = {
   score(points) {
     if (!hud.n) return;
     const value = Math.max(0, Math.round(points) || 0);
-    if (value !== hud.value) hud.n.score.textContent = fmt(value);
-    if (value > hud.value) bump(hud.n.score, 300);
+    const before = hud.value;
     hud.value = value;
+    if (value !== before) {
+      hud.n.score.textContent = fmt(value);
+      hud.updateGoal();
+    }
+    if (value > before) bump(hud.n.score, 300);
     if (!hud.passed && hud.record > 0 && value > hud.record) {
       hud.passed = true;
       hud.n.rec.classList.add('is-beaten');
       G3.audio.play('tick', { n: 12, vol: 0.8 });
     }
-    hud.updateGoal();
     G3.run?.onScore(value);
   },
 
@@ -155,10 +160,12 @@ export const hud: Hud = {
   progress(share, atEdge = false) {
     if (!hud.n) return;
     const filled = Math.round(clamp(share, 0, 1) * BAR_STEPS) / BAR_STEPS;
-    if (bar.node === hud.n.prog && bar.filled === filled && bar.atEdge === atEdge) return;
-    assign(bar, { node: hud.n.prog, filled, atEdge });
-    hud.n.prog.classList.toggle('is-at-edge', atEdge);
-    hud.n.prog.hidden = false;
-    hud.n.progBar.style.transform = `scaleX(${filled})`;
+    if (bar.node !== hud.n.prog || bar.atEdge !== atEdge) {
+      assign(bar, { node: hud.n.prog, filled: -1, atEdge });
+      hud.n.prog.classList.toggle('is-at-edge', atEdge);
+      hud.n.prog.hidden = false;
+    }
+    if (bar.filled !== filled) hud.n.progBar.style.transform = `scaleX(${filled})`;
+    bar.filled = filled;
   },
 };

@@ -130,12 +130,14 @@ export function drawNum(
   scale = 1,
   alpha = 1,
 ) {
-  const advance = (sign: string) => (txt(texts, sign, style).w - 2 * marginOf(style.size)) * scale;
-  let left = x;
-  for (const sign of text) left -= advance(sign) / 2;
-  for (const sign of text) {
-    const width = advance(sign);
-    drawStamp(g, txt(texts, sign, style), left + width / 2, y, scale, alpha);
-    left += width;
+  const signs = text.split('').map((sign) => txt(texts, sign, style));
+  const margins = 2 * marginOf(style.size);
+  const before = g.globalAlpha;
+  g.globalAlpha = before * clamp(alpha, 0, 1);
+  let left = x - (scale / 2) * signs.reduce((sum, { w }) => sum + w, -signs.length * margins);
+  for (const { c, w, h } of signs) {
+    g.drawImage(c, left - (margins * scale) / 2, y - (h * scale) / 2, w * scale, h * scale);
+    left += (w - margins) * scale;
   }
+  g.globalAlpha = before;
 }

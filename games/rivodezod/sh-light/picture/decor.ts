@@ -1,7 +1,8 @@
 // What a story's theme hangs on the stage. It is drawn over the darkness, and stays bright.
 import type { Ctx2D, Frame } from '../../../kit/contract';
+import type { Sheets } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
-import { asLight } from '../../common/stamps';
+import { asLight, type Stamp, stampSoon } from '../../common/stamps';
 import type { Geometry } from '../geometry';
 import type { Show } from '../show';
 import { blot, type Scene } from './scene';
@@ -50,12 +51,22 @@ const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   circus: ({ W, by }) => strip(W, by(0.205), 0.42 * W),
 };
 
-export function drawDecor(g: Ctx2D, { ctx: { gfx }, dress: { theme }, GM }: Show): void {
+/** No theme's picture hangs lower than this share of the stage's. */
+const LOWEST = 0.56;
+
+/** All copies on one surface; null without a theme or its sheet. */
+export function decorOf({ ctx: { gfx, dpr }, dress: { theme }, GM }: Show, sheets: Sheets): Stamp | null {
   const index = theme ? animOf(gfx, SHEET, theme)?.[0] : undefined;
-  if (index === undefined) return;
+  if (index === undefined) return null;
   const frame = gfx.atlas(SHEET)!.frames[index]!;
-  for (const [x, y, w, rot] of DECOR[theme!]!(GM, frame))
-    gfx.sprite(g, SHEET, index, x, y, { scale: w / frame.w, rot });
+  return stampSoon(sheets, 'decor', GM.W, Math.ceil(GM.by(LOWEST)), Math.min(2, dpr), (g) => {
+    for (const [x, y, w, rot] of DECOR[theme!]!(GM, frame))
+      gfx.sprite(g, SHEET, index, x, y, { scale: w / frame.w, rot });
+  });
+}
+
+export function drawDecor(g: Ctx2D, { decor }: Scene): void {
+  if (decor) g.drawImage(decor.c, 0, 0, decor.w, decor.h);
 }
 
 /** A sagging garland under the truss. */

@@ -2,7 +2,8 @@
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D } from '../../../kit/contract';
 import { hoop, line, polygon } from '../../../kit/pen';
-import { drawNum, type TextStyle } from '../../common/stamps';
+import type { Sheets } from '../../../kit/sheets';
+import { drawNum, drawStamp, type Stamp, stampSoon, type TextStyle } from '../../common/stamps';
 import { isHeld } from '../beams';
 import { ARTISTS, type Artist } from '../choreography';
 import { COL_L, WHITE } from '../dress';
@@ -19,11 +20,11 @@ function ring(g: Ctx2D, x: number, y: number, r: number, color: string, width: n
 
 /** The dashed line from a finger up to its light. */
 function tether(g: Ctx2D, j: Artist, fx: number, fy: number, x: number, y: number, alpha: number): void {
-  g.save();
   g.globalAlpha = alpha;
   g.setLineDash([4, 6]);
   line(g, COL_L[j], 2, [fx, fy - 22], [x, y + 6]);
-  g.restore();
+  g.setLineDash([]);
+  g.globalAlpha = 1;
 }
 
 export const HAND_SIDE = 57.6;
@@ -101,19 +102,26 @@ export function drawGhost(g: Ctx2D, { ctx: { ghost }, GM: { W, H, R } }: Show): 
 
 export const PERCENT: TextStyle = { size: 20, color: WHITE, stroke: 'rgba(10,3,20,.85)' };
 
-/** The coverage so far, and a bar for each show level. */
-export function drawMeter(g: Ctx2D, { s, texts }: Scene): void {
+/** A bar for each show level, on a dark panel: a theme's moon or wave may hang right behind. */
+export const panelsOf = ({ ctx, dress }: Show, sheets: Sheets): Stamp[] =>
+  [0, 1, 2, 3].map((level) =>
+    stampSoon(sheets, `panel ${level}`, 38, 49, ctx.dpr, (g) => {
+      ctx.gfx.rrect(g, 0, 0, 38, 49, 9);
+      g.fillStyle = 'rgba(10,3,20,.72)';
+      g.fill();
+      for (const [i, color] of [COL_L[0], COL_L[1], dress.GOLDC].entries()) {
+        ctx.gfx.rrect(g, 5, 5 + 15 * i, 28, 9, 4);
+        g.fillStyle = level > i ? color : 'rgba(255,255,255,.28)';
+        g.fill();
+      }
+    }),
+  );
+
+/** The coverage so far, and the show level. */
+export function drawMeter(g: Ctx2D, { s, texts, panels }: Scene): void {
   const x = s.GM.W - 34;
   // Below the progress bar, also on a short screen.
   const y = clamp(0.2 * s.GM.H, 152, 168);
-  // A theme's moon or wave may hang right behind the bars.
-  s.ctx.gfx.rrect(g, x - 19, y + 19, 38, 49, 9);
-  g.fillStyle = 'rgba(10,3,20,.72)';
-  g.fill();
+  drawStamp(g, panels[s.level]!, x, y + 43.5);
   drawNum(g, texts, `${Math.round(100 * coverageOf(s))}%`, PERCENT, x, y);
-  for (const [i, color] of [COL_L[0], COL_L[1], s.dress.GOLDC].entries()) {
-    s.ctx.gfx.rrect(g, x - 14, y + 24 + 15 * i, 28, 9, 4);
-    g.fillStyle = s.level > i ? color : 'rgba(255,255,255,.28)';
-    g.fill();
-  }
 }

@@ -17,6 +17,8 @@ import type { Light, View } from './view';
 const COARSE = 4;
 /** How dark it is at each show level. */
 const DARK = [0.86, 0.76, 0.62, 0.46];
+/** From this level on lasers shine through the darkness by themselves; below it, it opens along them. */
+const BRIGHT = 3;
 /** Beats of fading on both sides of the cut. */
 const BLACKOUT = 0.7;
 
@@ -52,8 +54,10 @@ export function drawDark(g: Ctx2D, sc: Scene, V: View): void {
     blot(map, T.HOLE, x, y - 0.45 * ah - more, 0.16 * W, 0.78 * ah + more, present);
     blot(map, T.HOLE, lamp[i]!.x, lamp[i]!.y, 40, 40, 0.35);
   }
-  const opening = hexA(WHITE, 0.6 * (1 - blackout(s, V)));
-  for (const ray of raysOf(s, V)) line(map, opening, 2 * COARSE, ...ray);
+  if (V.level < BRIGHT) {
+    const opening = hexA(WHITE, 0.6 * (1 - blackout(s, V)));
+    for (const ray of raysOf(s, V)) line(map, opening, 2 * COARSE, ...ray);
+  }
   g.drawImage(LM, 0, 0, w, h);
 }
 
@@ -123,18 +127,22 @@ function raysOf(s: Show, { b, level, calm }: View): [Point, Point][] {
   });
 }
 
-/** They pass behind the artists, and so lie under the darkness, which opens along them. */
+/** They pass behind the artists, and so lie under the darkness. */
 export function drawLasers(g: Ctx2D, { s, T }: Scene, V: View): void {
   const rays = raysOf(s, V);
   if (!rays[0]) return;
   const colors = s.dress.neon ? NEON_LASERS : LASERS;
   const [root] = rays[0];
+  const strength = V.level < BRIGHT ? 1 : 4 / 3;
   asLight(g, () => {
-    for (const [i, ray] of rays.entries()) {
-      const color = colors[i % colors.length]!;
-      line(g, hexA(color, 0.22), 7, ...ray);
-      line(g, hexA(color, 0.75), 2, ...ray);
-    }
+    rays.forEach((ray, i) => {
+      g.globalAlpha = 0.22 * strength;
+      line(g, colors[i % colors.length]!, 7, ...ray);
+      g.globalAlpha = 0.75 * strength;
+      g.lineWidth = 2;
+      g.stroke();
+    });
+    g.globalAlpha = 1;
     blot(g, T.white, ...root, 22);
   });
 }

@@ -17,8 +17,8 @@ import {
   loadFigures,
   nameOf,
 } from './artists';
-import { drawBulbs, drawDecor } from './decor';
-import { drawFingers, drawGhost, drawMeter, drawTeach, HAND_SIDE, PERCENT } from './guidance';
+import { decorOf, drawBulbs, drawDecor } from './decor';
+import { drawFingers, drawGhost, drawMeter, drawTeach, HAND_SIDE, PERCENT, panelsOf } from './guidance';
 import { drawAfisha, drawCrowd, drawHall, posterOf, rowsOf } from './hall';
 import { drawBeam, drawDark, drawLamp, drawLasers, lightMap } from './light';
 import { drawRings } from './rings';
@@ -33,6 +33,11 @@ async function loadPhoto(sc: Scene, path: string): Promise<void> {
   keep(sc.sheets, 'photo', photo);
   sc.photo = photo;
   sc.poster = posterOf(sc.s, sc.sheets, photo);
+}
+
+async function loadDecor(sc: Scene): Promise<void> {
+  await want(sc.s.ctx, 'sh-light/shl-decor');
+  if (!sc.sheets.gone) sc.decor = decorOf(sc.s, sc.sheets);
 }
 
 /** A vector picture would be traced anew in every frame. */
@@ -57,6 +62,8 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     backup: backupOf(s, sheets),
     poster: posterOf(s, sheets, null),
     rows: rowsOf(s, sheets),
+    decor: null,
+    panels: panelsOf(s, sheets),
     photo: null,
     HAND: null,
     painted: false,
@@ -68,7 +75,7 @@ export function newScene(s: Show, perf: Perf | null): Scene {
   if (dress.CAP) paintSoon(sheets, () => nameOf(sc));
   paintSoon(sheets, () => (sc.painted = true));
   loadFigures(s, sheets);
-  if (dress.theme) void want(ctx, 'sh-light/shl-decor');
+  if (dress.theme) void loadDecor(sc);
   if (ctx.round.captain?.photo) void loadPhoto(sc, ctx.round.captain.photo);
   void loadHand(sc);
   return sc;
@@ -78,6 +85,7 @@ export function newScene(s: Show, perf: Perf | null): Scene {
 export function relayScene(sc: Scene): void {
   sc.LM = lightMap(sc.s, sc.sheets);
   sc.rows = rowsOf(sc.s, sc.sheets);
+  sc.decor = decorOf(sc.s, sc.sheets);
   sc.poster = posterOf(sc.s, sc.sheets, sc.photo);
 }
 
@@ -94,7 +102,7 @@ export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   mark(perf, 'artists');
   drawDark(g, sc, V);
   mark(perf, 'dark');
-  drawDecor(g, s);
+  drawDecor(g, sc);
   drawFloorMarks(g, s, V);
   asLight(g, () => {
     for (const light of V.lights) drawBeam(g, sc, light, V.b);

@@ -23,6 +23,10 @@ export interface Scene {
   backup: Stamp[];
   /** The hall between the stage and the front row. */
   rows: Stamp;
+  /** What the story's theme hangs on the stage, once its sheet has come. */
+  decor: Stamp | null;
+  /** The meter's panel at each show level. */
+  panels: Stamp[];
   /** The poster on the stage's screen. */
   poster: Stamp;
   /** The friend's photo and the hints' hand, once they have come. */
@@ -43,10 +47,10 @@ export function glyph(g: Ctx2D, j: number, x: number, y: number, r: number, colo
 
 /** Stretches a texture over an ellipse's box. */
 export function blot(g: Ctx2D, texture: Drawable, x: number, y: number, rx: number, ry = rx, alpha = 1): void {
-  const before = g.globalAlpha;
-  g.globalAlpha = before * alpha;
+  const before = alpha === 1 ? 1 : g.globalAlpha;
+  if (alpha !== 1) g.globalAlpha = before * alpha;
   g.drawImage(texture, x - rx, y - ry, 2 * rx, 2 * ry);
-  g.globalAlpha = before;
+  if (alpha !== 1) g.globalAlpha = before;
 }
 
 /** Draws the first frame of an animation; false when there is none. */
