@@ -193,7 +193,7 @@ function drawParticle(g: Ctx2D, p: Particle): void {
   const k = p.left / p.life;
   const { x, y, size } = p;
   g.globalAlpha = k < 0.3 ? k / 0.3 : 1;
-  g.fillStyle = p.color;
+  if (p.shape !== 'spark' && p.shape !== 'ring') g.fillStyle = p.color;
   if (p.shape === 'confetti') {
     // A rectangle turned by the rotation and squeezed along its own height, so that it flips over.
     const cos = Math.cos(p.rot);

@@ -148,23 +148,7 @@ export function celebrate(s: Show, dt: number): void {
   if (CS.sparkle) puff(s, CS.sparkle, s.GM.perfY - 0.8 * s.GM.unit, 10, 280);
 }
 
-/** How much of a level goes in a second. */
-const FX_FALL = [
-  ['layerPulse', 2],
-  ['multPulse', 3],
-  ['comboPulse', 2],
-  ['hallPulse', 1],
-  ['blast', 0.7],
-] as const;
-const POSE_FALL = [
-  ['armL', 3.5],
-  ['armR', 3.5],
-  ['mouth', 5],
-  ['jump', 2.4],
-  ['wob', 2.5],
-  ['step', 1.1],
-] as const;
-
+/** Every level falls by its own amount a second. */
 export function decay(s: Show, dt: number): void {
   const { fx, pose, set } = s;
   const fall = (level: number, rate: number) => Math.max(0, level - rate * dt);
@@ -175,11 +159,20 @@ export function decay(s: Show, dt: number): void {
     if (!onLane(s, lane)) fx.press[lane] = fall(fx.press[lane]!, 7);
   }
   fx.led.t = fall(fx.led.t, 1);
-  for (const [name, rate] of FX_FALL) fx[name] = fall(fx[name], rate);
+  fx.layerPulse = fall(fx.layerPulse, 2);
+  fx.multPulse = fall(fx.multPulse, 3);
+  fx.comboPulse = fall(fx.comboPulse, 2);
+  fx.hallPulse = fall(fx.hallPulse, 1);
+  fx.blast = fall(fx.blast, 0.7);
   const st = songTime(s);
   if (st < set.GAP_T || st >= set.DROP_T) fx.dark = fall(fx.dark, 4);
 
-  for (const [name, rate] of POSE_FALL) pose[name] = fall(pose[name], rate);
+  pose.armL = fall(pose.armL, 3.5);
+  pose.armR = fall(pose.armR, 3.5);
+  pose.mouth = fall(pose.mouth, 5);
+  pose.jump = fall(pose.jump, 2.4);
+  pose.wob = fall(pose.wob, 2.5);
+  pose.step = fall(pose.step, 1.1);
   if (pose.spin > 0) pose.spin += 2.6 * dt;
   if (pose.spin >= 1) pose.spin = 0;
   if (pose.finT >= 0) pose.finT += dt;

@@ -74,11 +74,27 @@ function end(s: Show, R: Judge): void {
 
 function snapOf(s: Show, st: number): Snap {
   const { pose, fx } = s;
-  const [f0, f1, f2] = fx.flash as [number, number, number];
   return {
-    ...{ st, L: s.layer, hl: Number(s.hallOn), bs: Number(s.bisOpen), cb: comboOf(s) },
-    ...{ aL: pose.armL, aR: pose.armR, sp: pose.spin, jp: pose.jump, mo: pose.mouth, wb: pose.wob },
-    ...{ ho: pose.hold, sk: pose.step, ft: pose.finT, f0, f1, f2, dk: fx.dark, bl: fx.blast, so: s.soloK },
+    st,
+    L: s.layer,
+    hl: Number(s.hallOn),
+    bs: Number(s.bisOpen),
+    cb: comboOf(s),
+    aL: pose.armL,
+    aR: pose.armR,
+    sp: pose.spin,
+    jp: pose.jump,
+    mo: pose.mouth,
+    wb: pose.wob,
+    ho: pose.hold,
+    sk: pose.step,
+    ft: pose.finT,
+    f0: fx.flash[0]!,
+    f1: fx.flash[1]!,
+    f2: fx.flash[2]!,
+    dk: fx.dark,
+    bl: fx.blast,
+    so: s.soloK,
   };
 }
 
@@ -128,7 +144,8 @@ export function update(s: Show, dt: number): void {
 
   ctx.ghost.record({ L: s.layer });
   ctx.replay.record(snapOf(s, st));
-  if (Math.abs(R.progress() - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = R.progress()));
+  const done = R.progress();
+  if (Math.abs(done - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = done));
   const over = R.done() && st > set.LAST_T + (s.dress.CS ? 0.6 : 1.7);
   if (over || ctx.time() > set.LAST_T + 20) end(s, R);
 }

@@ -68,7 +68,8 @@ function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): v
     g.globalAlpha = 0.18 * strength;
     line(g, i % 2 ? odd : even, 5, [GM.cx, y], tip);
     g.globalAlpha = 0.7 * strength;
-    line(g, i % 2 ? odd : even, 1.3, [GM.cx, y], tip);
+    g.lineWidth = 1.3;
+    g.stroke();
   }
 }
 
@@ -76,17 +77,20 @@ function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): vo
   const { W, H, cx, perfY } = s.GM;
   const count = Math.min(fxOn(s) ? 6 : 2, s.dress.venue.beams);
   g.globalAlpha = Math.min(1, (0.55 + 0.45 * V.kick) * 0.9 * strength);
+  g.save();
   for (let lamp = 0; lamp < count; lamp++) {
     const { x, need } = FIX[lamp]!;
     if (V.L < need && !V.hall && V.blast < 0.3) continue;
     const aim = Math.atan2(W * x - cx - (x - 0.5) * 0.5 * W, perfY + 24);
     const swing = Math.sin((V.bt * Math.PI) / (V.L >= 2 ? 2 : 4) + 1.3 * lamp) * (0.22 + 0.06 * V.L) * V.mot;
-    g.save();
     g.translate(W * x, -24);
     g.rotate(aim + swing);
     g.drawImage(beams[beamColor(s, lamp, V.L, V.hall)]!.c, -43.2, 0, 86.4, 0.62 * H);
-    g.restore();
+    // Turning back costs far less than saving the context for each lamp.
+    g.rotate(-aim - swing);
+    g.translate(-W * x, 24);
   }
+  g.restore();
 }
 
 export function drawLights(g: Ctx2D, sc: Scene, V: View): void {

@@ -48,8 +48,8 @@ function makeV(s: Show, moment: Moment): View {
   // The intro may last for ever: it never leaves the song's first section.
   const section = demo || st < 0 ? 'I' : set.chart.SEC[barAt(s, st)]!;
   const pulses = st > -0.05 && (section !== 'B' || bt % 4 < 1);
-  return {
-    ...moment,
+  // Not a spread: followed by more fields it is many times slower, and this is every frame.
+  return Object.assign(moment, {
     demo,
     bt,
     kick: pulses ? Math.exp(-6 * frac(bt)) : 0.15,
@@ -57,14 +57,14 @@ function makeV(s: Show, moment: Moment): View {
     mot: calm(s) ? 0.3 : 1,
     cl: !set.TIER1 ? 0 : demo ? 1 : clamp(1 - (st - set.OPEN_T) / 0.6, 0, 1),
     time: st > 0 ? st : s.idleT,
-  };
+  });
 }
 
 export function liveView(s: Show): View {
   const { dark, blast, flash, press } = s.fx;
   const st = s.R ? songTime(s) : s.idleT;
-  const music = { L: s.layer, hall: s.hallOn, combo: comboOf(s) };
-  return makeV(s, { st, live: true, ...music, dark, blast, solo: s.soloK, pose: s.pose, flash, press });
+  const { layer: L, hallOn: hall, soloK: solo, pose } = s;
+  return makeV(s, { st, live: true, L, hall, combo: comboOf(s), dark, blast, solo, pose, flash, press });
 }
 
 export function replayView(s: Show, snap: Snap): View {
