@@ -231,6 +231,35 @@ export function copyDyed(g: Ctx2D, { img, passes }: Source, from: Rect, to: Rect
   free(dyed);
 }
 
+/** A picture of more pixels takes a whole task to get its memory, or to be sent to the graphics chip. */
+const LARGE = 400_000;
+
+/**
+ * A part of a large source as a source of its own, with the part's place on it. Drawing from the sheet itself would
+ * first send all of it and its masks to the graphics memory, in one long task.
+ */
+export async function excerpt(whole: Source, part: Rect): Promise<[Source, Rect]> {
+  const { img, passes } = whole;
+  const made: Drawable[] = [];
+  const drop = () => made.forEach(free);
+  const cut = async (picture: Drawable) => {
+    const piece = await createImageBitmap(picture, part.x, part.y, part.w, part.h);
+    made.push(piece);
+    return piece;
+  };
+  if (img.width * img.height > LARGE) {
+    try {
+      const own: Source = { ...whole, img: await cut(img), passes: [], drop };
+      for (const { color, mask, except } of passes)
+        own.passes.push({ color, mask: await cut(mask), except: except && (await cut(except)) });
+      return [own, { x: 0, y: 0, w: part.w, h: part.h }];
+    } catch {
+      // older web views don't cut every kind of picture
+    }
+  }
+  return [{ ...whole, drop }, part];
+}
+
 // ── Compact copies ──────────────────────────────────────────────────────────
 
 interface Layout {
@@ -290,9 +319,6 @@ function pieces({ frames }: Sheet, { map }: Layout): Piece[] {
   return [...bySpot.values()];
 }
 
-/** A surface of more pixels takes its memory, which it does when it is first drawn on, in a task of its own. */
-const LARGE = 400_000;
-
 /** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */
 async function paint(
   sheets: Sheets,
@@ -309,7 +335,9 @@ async function paint(
   }
   let began = performance.now();
   for (const [part, to] of parts) {
-    copyDyed(g, from, part, to);
+    const [piece, place] = await excerpt(from, part);
+    copyDyed(g, piece, place, to);
+    piece.drop();
     if (performance.now() - began < SLICE) continue;
     await sleep();
     began = performance.now();

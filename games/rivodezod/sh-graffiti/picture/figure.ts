@@ -1,7 +1,7 @@
 // The hero with everything worn, and a can in the colour of the paint.
 import { sleep } from '../../../../shared/time';
 import type { Ctx2D, Frame, Gfx, Rect, Sheet } from '../../../kit/contract';
-import { bake, copyDyed } from '../../../kit/sheets';
+import { bake, copyDyed, excerpt } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
 import { heroColor } from '../mural';
 import { dyedSource } from './cans';
@@ -33,7 +33,9 @@ export async function dyeHero(sc: Scene, name: string, colors: readonly string[]
       if (sc.sheets.gone) return;
       const { x, y, w, h } = canPart(f);
       const to = { x: i * CELL, y: 0, w: Math.ceil(w * KEPT), h: Math.ceil(h * KEPT) };
-      copyDyed(row.getContext('2d')!, dyedSource(sheet, color), { x: f.x + x, y: f.y + y, w, h }, to);
+      const [piece, place] = await excerpt(dyedSource(sheet, color), { x: f.x + x, y: f.y + y, w, h });
+      if (!sc.sheets.gone) copyDyed(row.getContext('2d')!, piece, place, to);
+      piece.drop();
     }
     sc.dyed.set(key, row);
   }
