@@ -21,7 +21,10 @@ function ban(s: Show, text: string, tone: 'good' | 'gold' | 'info', ms: number, 
   if (realNow() - s.banT < 0.75 && priority < s.banPriority) return;
   s.banT = realNow();
   s.banPriority = priority;
-  s.ctx.banner(text, { tone, ms, y: 0.3 });
+  // A level often rises just as a wave begins: two words in one place can't be read.
+  const taken = realNow() < s.banUntil;
+  if (!taken) s.banUntil = realNow() + ms / 1000;
+  s.ctx.banner(text, { tone, ms, y: taken ? 0.22 : 0.3 });
 }
 
 const stars = ({ ctx }: Show, x: number, y: number, o: BurstOptions) =>

@@ -176,3 +176,13 @@ describe("the record's replay", () => {
     expect(snapBeat(qz(snapOf(state)))).toBeCloseTo(beatOf(state), 1);
   });
 });
+
+it('puts a big word above one that still shows', () => {
+  // In this dance the lasers come a moment before the partner's entrance.
+  const game = newRound({ seed: 5 });
+  const banner = vi.spyOn(game.ctx, 'banner');
+  playTo(game, 27);
+  const heightOf = (word: string) => banner.mock.calls.find(([text]) => text === word)![1]!.y;
+  expect(heightOf('Лазеры!')).toBe(0.3);
+  expect(heightOf('Два света')).toBeLessThan(0.25);
+});

@@ -151,6 +151,8 @@ export interface Show {
   sayT: number;
   banT: number;
   banPriority: number;
+  /** Until when a big word stands in the usual place. */
+  banUntil: number;
   /** What takes the touch handlers off again. */
   offs: (() => void)[];
 }
@@ -196,6 +198,7 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     ...{ pyroN: 0, doubleN: 0, showHit: false, crossOk: 0, crossPerfect: 0, forgiven: 0, helpSec: 0 },
     teach: { hold: 0, done: false, drift: [0, 0] },
     ...{ fountains: [], TRAIL: [], trailT: 0, bowed: false, sayT: never, banT: never, banPriority: 0, offs: [] },
+    banUntil: never,
   };
 }
 
