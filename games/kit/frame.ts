@@ -1,5 +1,8 @@
 // One frame of a sheet, put where it belongs: games with painted copies of their own draw with it too.
-import type { Ctx2D, Drawable, Frame } from './contract';
+import type { Ctx2D, Drawable, Frame, Rect } from './contract';
+
+/** Tells frames apart by their place: those that show the same picture share a rectangle. */
+export const spot = ({ x, y, w, h }: Rect): string => `${x},${y},${w},${h}`;
 
 /** Draws one frame so that its point (ax, ay) lands on (x, y); kx and ky are its full scales, negative to mirror. */
 export function drawFrame(

@@ -4,7 +4,7 @@
 
 import { sleep } from '../../shared/time';
 import type { Ctx, Ctx2D, Drawable, Frame, Rect, Sheet } from './contract';
-import { drawFrame } from './frame';
+import { drawFrame, spot } from './frame';
 import { recolored } from './recolor';
 import { newSurface } from './surface';
 
@@ -270,8 +270,6 @@ interface Layout {
 
 /** Every phone's graphics chip takes a picture of this width. */
 const ROW = 2048;
-/** Frames that show the same picture share a rectangle. */
-const spot = ({ x, y, w, h }: Rect): string => `${x},${y},${w},${h}`;
 
 /** These frames in rows, the tallest first. */
 function packed({ frames }: Sheet, pick: readonly number[], sc: number): Layout {

@@ -2,6 +2,7 @@
 // their pixels and decode them again in the middle of a frame.
 
 import { sleep } from '../../../shared/time';
+import { spot } from '../../kit/frame';
 import { newSurface } from '../../kit/surface';
 import { load } from '../load';
 import type { Drawable, Frame } from '../types';
@@ -87,9 +88,7 @@ const CUT_AT_ONCE = 12;
 /** A picture for each frame, and the whole one closed; null where the web view can't cut, and the whole one stays. */
 export async function cutApart(whole: Drawable, frames: Frame[]): Promise<Map<Frame, Drawable> | null> {
   if (!('close' in whole)) return null;
-  // Frames that show the same picture share a rectangle.
   const pieces = new Map<string, ImageBitmap>();
-  const spot = ({ x, y, w, h }: Frame) => `${x},${y},${w},${h}`;
   try {
     for (const f of frames) {
       if (pieces.has(spot(f))) continue;

@@ -28,6 +28,18 @@ export interface Camera {
   yH: number;
 }
 
+/** How a kick is framed at one moment. Replays keep it under these short names. */
+export interface Framing {
+  /** Camera: forward, sideways and up from its place behind the ball, in metres. */
+  cd: number;
+  cl: number;
+  ch: number;
+  /** Zoom and its centre on the screen. */
+  zm: number;
+  zx: number;
+  zy: number;
+}
+
 export const newCamera = (): Camera => ({ x: 0, y: 0, z: 0, fx: 0, fz: 1, rx: 1, rz: 0, f: 1, cx: 0, yH: 0 });
 
 /** The one projection result: every call of `pj` overwrites it, so copy what you still need. */

@@ -3,9 +3,10 @@
 import { sleep } from '../../../shared/time';
 import type { Ctx2D } from '../../kit/contract';
 import { bake, type Sheets, warm } from '../../kit/sheets';
+import type { Framing } from './ground';
 
 /** Enlarges all that follows by `zm` about a screen point; call it between `save` and `restore`. */
-export function zoomIn(g: Ctx2D, { zm, zx, zy }: { zm: number; zx: number; zy: number }): void {
+export function zoomIn(g: Ctx2D, { zm, zx, zy }: Pick<Framing, 'zm' | 'zx' | 'zy'>): void {
   if (zm <= 1.001) return;
   g.translate(zx, zy);
   g.scale(zm, zm);

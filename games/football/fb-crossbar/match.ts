@@ -3,7 +3,7 @@
 import type { Ctx, Round } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
 import type { Timer } from '../../kit/timers';
-import { BR, type Camera, newCamera } from '../common/ground';
+import { BR, type Camera, type Framing, newCamera } from '../common/ground';
 import type { Plan } from './flight';
 import { type Settings, settingsOf } from './settings';
 import { makeShots, type Shot } from './shots';
@@ -84,15 +84,7 @@ export interface Mark {
 }
 
 /** What the drawing reads. Replay snapshots carry these under the same short names. */
-export interface View {
-  /** Camera: forward, sideways and up from its place behind the ball, in metres. */
-  cd: number;
-  cl: number;
-  ch: number;
-  /** Zoom and its centre on the screen. */
-  zm: number;
-  zx: number;
-  zy: number;
+export interface View extends Framing {
   /** Kicker's pose: up to 0.99 he draws back, from 1 he kicks. */
   kp: number;
   /** The bar trembles: amplitude and time. */

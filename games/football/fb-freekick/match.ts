@@ -2,7 +2,7 @@
 
 import type { Ctx, Round } from '../../kit/contract';
 import type { Timer } from '../../kit/timers';
-import { BR } from '../common/ground';
+import { BR, type Framing } from '../common/ground';
 import { type Cam, newCam } from './camera';
 import type { Plan, Vec, WallTest } from './plan';
 import { type Settings, settingsOf } from './settings';
@@ -71,15 +71,7 @@ export interface Flight {
 }
 
 /** What the drawing reads. */
-export interface View {
-  /** Camera: forward, sideways and up from its place behind the ball, in metres. */
-  cd: number;
-  cl: number;
-  ch: number;
-  /** Zoom and its centre on the screen. */
-  zm: number;
-  zx: number;
-  zy: number;
+export interface View extends Framing {
   /** Kicker's pose: up to 0.6 he runs up, from 1 he kicks. */
   kp: number;
   /** The wall: the share of its way still to slide, its crouch, the man hit (−1: none) and the seconds since. */
