@@ -1,9 +1,13 @@
 // The lists that every game's definition holds, with their pictures in the game's own folder.
 import type { Feat, Trial } from './contract';
 
-/** Feats from their ids and names. */
-export const featsIn = (folder: string, names: Record<string, string>): Feat[] =>
-  Object.entries(names).map(([id, name]) => ({ id, name, icon: `${folder}feat-${id}.webp` }));
+type FeatRow<Stats> = readonly [id: string, name: string, done: (stats: Stats) => boolean];
+
+/** A row for each feat: the list for the definition, and the question which of them a round has earned. */
+export const featsIn = <Stats>(folder: string, rows: readonly FeatRow<Stats>[]) => ({
+  FEATS: rows.map(([id, name]): Feat => ({ id, name, icon: `${folder}feat-${id}.webp` })),
+  featsOf: (stats: Stats): string[] => rows.filter(([, , done]) => done(stats)).map(([id]) => id),
+});
 
 /** What makes a trial's condition from its picture's name and a question to the game's statistics. */
 export const condsIn =

@@ -8,6 +8,7 @@ import { launch } from './kick';
 import { release } from './pull';
 import { onBar } from './scoring';
 import { CANNONEER } from './testing';
+import { featsOf } from './trials';
 
 const newRound = (o?: Setting) => headless(definition, o);
 const playRound = (o: Setting) => newRound({ ...o, bot: true }).play();
@@ -147,7 +148,7 @@ describe('points', () => {
     m.streak = streak;
     onBar(m, x, 1, false);
     expect(m.score).toBe(points);
-    expect([...m.feats].sort()).toEqual([...feats].sort());
+    expect(featsOf(m.ST).sort()).toEqual([...feats].sort());
   });
 });
 

@@ -179,8 +179,6 @@ export interface Match {
   /** The last shot hit the bar, and did so with the cannon: the kicker celebrates. */
   lastDz: boolean;
   lastCap: boolean;
-  /** Ids of the feats done in this round. */
-  feats: Set<string>;
   ST: Stats;
   /** Clock of the last banner and of the narrator's last line. */
   banT: number;
@@ -305,7 +303,6 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
     overs: 0,
     lastDz: false,
     lastCap: false,
-    feats: new Set(),
     ST: {
       dz: 0,
       spinDz: 0,

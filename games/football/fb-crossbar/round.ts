@@ -13,7 +13,7 @@ import { aimWin } from './pull';
 import { onReturn, willReturn } from './scoring';
 import { kickerXZ, trapXZ } from './shots';
 import { snap } from './snapshot';
-import { FEATS } from './trials';
+import { featsOf } from './trials';
 import { windStep } from './weather';
 
 /** No new shot begins after this play time; a child who never shoots is sent home a little later. */
@@ -209,7 +209,7 @@ export function end(m: Match): void {
   note(m, 'CBT', set.MODE, set.ARENA, conds, ST);
   ctx.finish({
     score: m.score,
-    feats: FEATS.map(({ id }) => id).filter((id) => m.feats.has(id)),
+    feats: featsOf(ST),
     ...(conds && { conds }),
     stats: { dings: `${m.dings}/6`, far: m.farBar, ...(m.farBar > 0 && { rec2: m.farBar }) },
     delay: 900,

@@ -132,16 +132,11 @@ function barPoints(m: Match, { x, joint, plate, met }: BarHit): { points: number
 }
 
 /** Notes a hit for the feats, the trials and the second record. */
-function countBar(m: Match, { x, joint, row }: BarHit): void {
-  const { s, ST, feats } = m;
+function countBar(m: Match, { x, joint }: BarHit): void {
+  const { s, ST } = m;
   const S = m.S!;
-  if (S.spin) feats.add('spin');
-  if (row) feats.add('ding3');
   S.bar = true;
   S.joint = joint;
-  if (joint) feats.add('joint');
-  if (s.D >= 29.5) feats.add('far');
-  if (s.D >= 39.5) feats.add('m40');
   m.lastDz = true;
   m.lastCap = S.cannon;
   m.overs = 0;
@@ -273,7 +268,6 @@ export function onBasket(m: Match): void {
   S.basket = true;
   S.wait = false;
   assign(B, { basket: true, x, z, vx: 0, vz: 0, vy: Math.min(B.vy, -1) });
-  m.feats.add('basket');
   V.bkT = 1;
   ST.baskets++;
   ST.bkFar = Math.max(ST.bkFar, Math.round(s.D));
@@ -368,7 +362,6 @@ export function willReturn(m: Match): boolean {
 export function onReturn(m: Match): void {
   const { B, s, ctx } = m;
   m.S!.ret = true;
-  m.feats.add('return');
   m.ST.ret++;
   later(m, 0.5, () => say(m, '044'));
   const [x, y] = screenOf(m, B.x, 0.5, B.z);

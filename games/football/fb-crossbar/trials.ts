@@ -6,15 +6,15 @@ import type { Stats } from './match';
 
 export const PICTURES = 'assets/football/fb-crossbar/';
 
-export const FEATS = featsIn(PICTURES, {
-  ding3: 'Дзынь ×3',
-  return: 'Возврат',
-  joint: 'Стык',
-  far: '30 метров',
-  spin: 'Подсечка',
-  basket: 'Корзина',
-  m40: '40 метров',
-});
+export const { FEATS, featsOf } = featsIn<Stats>(PICTURES, [
+  ['ding3', 'Дзынь ×3', (st) => st.maxStreak >= 3],
+  ['return', 'Возврат', (st) => st.ret > 0],
+  ['joint', 'Стык', (st) => st.joints > 0],
+  ['far', '30 метров', (st) => st.farDz >= 30],
+  ['spin', 'Подсечка', (st) => st.spinDz > 0],
+  ['basket', 'Корзина', (st) => st.baskets > 0],
+  ['m40', '40 метров', (st) => st.farDz >= 40],
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 const dz3 = cond('c-dz3', (st) => st.dz >= 3);

@@ -215,7 +215,7 @@ describe('the match', () => {
     goal(m, 'hero');
     const { result } = played.play();
     expect(played.time).toBeCloseTo(58.37, 1);
-    expect(result?.feats).toEqual(['hattrick', 'win', 'comeback']);
+    expect(result?.feats).toEqual(['hattrick', 'comeback', 'win']);
     expect(result?.stats).toMatchObject({ match: '3:2', rec2: 1 });
   });
 

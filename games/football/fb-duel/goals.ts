@@ -71,16 +71,15 @@ function jumpForJoy(m: Match): void {
 interface Finish {
   bonus: number;
   word: string;
-  feat?: string;
   stat: 'bikeGoals' | 'scissorGoals' | 'headGoals' | 'cannonGoals';
 }
 
 /** The goals that have a name. */
 const FINISHES: Partial<Record<Touch['kind'], Finish>> = {
-  bicycle: { bonus: 200, word: 'Через себя!', feat: 'bicycle', stat: 'bikeGoals' },
+  bicycle: { bonus: 200, word: 'Через себя!', stat: 'bikeGoals' },
   scissors: { bonus: 100, word: 'Ножницы!', stat: 'scissorGoals' },
-  head: { bonus: 100, word: 'Головой!', feat: 'header', stat: 'headGoals' },
-  cannon: { bonus: 0, word: 'Пушка!', feat: 'cannon', stat: 'cannonGoals' },
+  head: { bonus: 100, word: 'Головой!', stat: 'headGoals' },
+  cannon: { bonus: 0, word: 'Пушка!', stat: 'cannonGoals' },
 };
 
 /** Counts the hero's goal and tells its bonus and its word. */
@@ -91,7 +90,6 @@ function judge(m: Match, touch: Touch | null): { bonus: number; word: string } {
   let word = named?.word ?? (touch?.air ? 'С лёта!' : null);
   stats.goals++;
   if (named) stats[named.stat]++;
-  if (named?.feat) m.feats.add(named.feat);
   if (m.tG - m.stealT < 3.5) {
     bonus += PTS.counter;
     stats.counters++;
@@ -131,7 +129,6 @@ function heroGoal(m: Match): void {
   startCel(m);
   if (!set.CEL && set.CELEB) later(m, 0.25, () => jumpForJoy(m));
   if (m.stats.goals !== 3) return;
-  m.feats.add('hattrick');
   later(m, 0.95, () => {
     shout(m, 'Хет-трик!', 'gold', 900);
     audio.play('levelup', { vol: 0.6 });

@@ -141,7 +141,6 @@ export interface Match extends Timed, Speaking {
   stats: Stats;
   /** The rival has led at some moment. */
   trailed: boolean;
-  feats: Set<string>;
   /** A line for each goal. */
   log: string[];
   /** Play times of the last clearance, ring of a crossbar and interception. */
@@ -272,7 +271,6 @@ export function newMatch(ctx: Ctx, round: Round): Match {
     score: 0,
     stats: newStats(),
     trailed: false,
-    feats: new Set(),
     log: [],
     clearT: -9,
     barT: -9,

@@ -1,4 +1,5 @@
 // The match from its first whistle to its last: the waves, the order of a step, the result.
+
 import { runTimers } from '../../kit/timers';
 import { stepBall, stepTrail } from './ball';
 import { AW, FINAL_T, T_END, T_LATEST, WAVES } from './constants';
@@ -9,6 +10,7 @@ import { kickoff, startCel } from './goals';
 import { type Match, mixWave } from './match';
 import { anims, separate, stepPlayer } from './players';
 import { foeAI } from './rival';
+import { featsOf } from './trials';
 
 /** States of the heads-up display's dots. */
 const DONE = 1;
@@ -61,7 +63,7 @@ function announce(m: Match, result: string): void {
 }
 
 function endMatch(m: Match): void {
-  const { ctx, set, stats, feats } = m;
+  const { ctx, set, stats } = m;
   const { goals, conceded } = stats;
   const result = `${goals}:${conceded}`;
   m.st = 'end';
@@ -70,12 +72,9 @@ function endMatch(m: Match): void {
   freeTrack(m);
   ctx.audio.play('whistle', { long: true });
   announce(m, result);
-  if (goals > conceded) feats.add('win');
-  if (goals > conceded && m.trailed) feats.add('comeback');
-  if (goals && !conceded) feats.add('clean');
   ctx.finish({
     score: m.score,
-    feats: [...feats],
+    feats: featsOf(m),
     delay: 1500,
     conds: set.TRIAL?.conds.map(({ test }) => test(stats)),
     stats: {

@@ -2,19 +2,21 @@
 
 import type { Trial } from '../../kit/contract';
 import { condsIn, featsIn } from '../../kit/trials';
-import type { Stats } from './match';
+import type { Match, Stats } from './match';
 
 export const PICTURES = 'assets/football/fb-duel/';
 
-export const FEATS = featsIn(PICTURES, {
-  bicycle: 'Через себя',
-  hattrick: 'Хет-трик',
-  clean: 'Сухой тайм',
-  comeback: 'Камбэк',
-  win: 'Победа',
-  header: 'Гол головой',
-  cannon: 'Пушка',
-});
+const won = ({ stats }: Match) => stats.goals > stats.conceded;
+
+export const { FEATS, featsOf } = featsIn<Match>(PICTURES, [
+  ['bicycle', 'Через себя', ({ stats }) => stats.bikeGoals > 0],
+  ['hattrick', 'Хет-трик', ({ stats }) => stats.goals >= 3],
+  ['clean', 'Сухой тайм', ({ stats }) => stats.goals > 0 && !stats.conceded],
+  ['comeback', 'Камбэк', (m) => m.trailed && won(m)],
+  ['win', 'Победа', won],
+  ['header', 'Гол головой', ({ stats }) => stats.headGoals > 0],
+  ['cannon', 'Пушка', ({ stats }) => stats.cannonGoals > 0],
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 const atLeast = (icon: string, stat: keyof Stats, n: number) => cond(icon, (st) => st[stat] >= n);

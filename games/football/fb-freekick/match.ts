@@ -98,10 +98,13 @@ export interface View extends Framing {
 export interface Stats {
   shots: number;
   goals: number;
-  /** Goals in a top corner, round the wall, by a dry leaf, through the ring, by the captain's move. */
+  /** Goals in a top corner, round the wall, by a dry leaf, off a post, just as the legend's, through the ring,
+   *  by the captain's move. */
   corners: number;
   curls: number;
   dries: number;
+  posts: number;
+  originals: number;
   rings: number;
   moves: number;
   streakMax: number;
@@ -140,8 +143,7 @@ export interface Match {
   /** Goals in a row. */
   streak: number;
   st: Stats;
-  /** Ids of the feats done, and of the lines that the narrator says only once. */
-  feats: Set<string>;
+  /** Ids of the lines that the narrator says only once. */
   said: Set<string>;
   /** Weight of the goal that waits to be marked for the poster's replay; 0 for none. */
   highlight: number;
@@ -202,10 +204,21 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
     score: 0,
     streak: 0,
     st: {
-      ...{ shots: 0, goals: 0, corners: 0, curls: 0, dries: 0, rings: 0, moves: 0, streakMax: 0, wallHits: 0 },
+      ...{
+        shots: 0,
+        goals: 0,
+        corners: 0,
+        curls: 0,
+        dries: 0,
+        posts: 0,
+        originals: 0,
+        rings: 0,
+        moves: 0,
+        streakMax: 0,
+        wallHits: 0,
+      },
       ...{ finalGoal: false, finalCorner: false, finalRing: false, far: 0, farCorner: 0, ml: [] },
     },
-    feats: new Set(),
     said: new Set(),
     highlight: 0,
     touch: { on: false, path: [], rel: 9 },

@@ -10,7 +10,7 @@ import { flightStep, followBall } from './kick';
 import { type Flight, type Match, newBall, newKeeper, newView } from './match';
 import { markHighlight } from './scoring';
 import { snap } from './snapshot';
-import { FEATS } from './trials';
+import { featsOf } from './trials';
 
 /** Play seconds after which there is no replay, no celebration, no further kick, and no more waiting for one. */
 const LAST = { tv: 45, cel: 46, kick: 57, aim: 59.3 };
@@ -20,12 +20,12 @@ const LAST = { tv: 45, cel: 46, kick: 57, aim: 59.3 };
 /** The mean match for bronze, silver and gold. */
 const LEGEND_MEDALS = [62, 78, 88];
 
-function resultOf({ st, set: { LG, TR }, score, feats }: Match): FinishResult {
+function resultOf({ st, set: { LG, TR }, score }: Match): FinishResult {
   const { goals, corners, far, farCorner, curls, dries, moves, ml } = st;
   const stats = { goals: `${goals}/5`, corners, far, farCorner, curls, dries, moves };
   const result = {
     score,
-    feats: FEATS.map(({ id }) => id).filter((id) => feats.has(id)),
+    feats: featsOf(st),
     conds: TR?.conds.map(({ test }) => test(st)),
     delay: 900,
   };

@@ -68,19 +68,11 @@ function count(m: Match, goal: Goal): void {
   if (goal.corner) st.farCorner = Math.max(st.farCorner, metres);
   if (goal.curl) st.curls++;
   if (goal.dry) st.dries++;
+  if (goal.postIn) st.posts++;
+  if (goal.original) st.originals++;
   if (goal.ring) st.rings++;
   if (goal.move) st.moves++;
   if (s.boss) [st.finalGoal, st.finalCorner, st.finalRing] = [true, goal.corner, goal.ring > 0];
-  const feats = {
-    'top-corner': goal.corner,
-    curl: goal.curl,
-    'dry-leaf': goal.dry,
-    'post-in': goal.postIn,
-    long: s.D >= 29.5,
-    five: st.goals === 5,
-    original: goal.original,
-  };
-  for (const [id, done] of Object.entries(feats)) if (done) m.feats.add(id);
 }
 
 // ── Telling it ──────────────────────────────────────────────────────────────

@@ -5,15 +5,15 @@ import { featsIn } from '../../kit/trials';
 import { PICTURES } from './content';
 import type { Stats } from './match';
 
-export const FEATS = featsIn(PICTURES, {
-  'top-corner': 'Девятка',
-  curl: 'Обвод стенки',
-  'dry-leaf': 'Сухой лист',
-  'post-in': 'Штанга-гол',
-  long: 'Дальняя',
-  five: '5 из 5',
-  original: 'Как в оригинале',
-});
+export const { FEATS, featsOf } = featsIn<Stats>(PICTURES, [
+  ['top-corner', 'Девятка', (st) => st.corners > 0],
+  ['curl', 'Обвод стенки', (st) => st.curls > 0],
+  ['dry-leaf', 'Сухой лист', (st) => st.dries > 0],
+  ['post-in', 'Штанга-гол', (st) => st.posts > 0],
+  ['long', 'Дальняя', (st) => st.far >= 30],
+  ['five', '5 из 5', (st) => st.goals === 5],
+  ['original', 'Как в оригинале', (st) => st.originals > 0],
+]);
 
 /** Each trial's conditions by the names of their pictures. */
 const CONDS: Record<string, Record<string, (st: Stats) => boolean>> = {

@@ -6,17 +6,14 @@ import type { Stats } from './match';
 
 export const PICTURES = 'assets/football/fb-keeper/';
 
-const EARNED: [id: string, name: string, test: (st: Stats) => boolean][] = [
+export const { FEATS, featsOf } = featsIn<Stats>(PICTURES, [
   ['clean-sheet', 'Сухой раунд', (st) => st.goals === 0],
   ['catch5', 'Намертво ×5', (st) => st.catches >= 5],
   ['fish-top', 'Рыбка в девятку', (st) => st.tops > 0],
   ['double', 'Двойной сейв', (st) => st.doubles > 0],
   ['cannon', 'Пушка взята', (st) => st.cannons > 0],
   ['streak10', 'Серия 10', (st) => st.maxStreak >= 10],
-];
-
-export const FEATS = featsIn(PICTURES, Object.fromEntries(EARNED));
-export const featsOf = (stats: Stats): string[] => EARNED.filter(([, , test]) => test(stats)).map(([id]) => id);
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 /** The picture's name ends with the number that it shows. */

@@ -3,7 +3,7 @@ import { later } from '../../kit/timers';
 import { LEGENDS } from './catalogue';
 import type { Filming, TakeStats } from './filming';
 import { K } from './takes';
-import type { Stats } from './trials';
+import { featsOf, type Stats } from './trials';
 
 /** A goal with this match is in the collection. */
 export const COLLECTED = 95;
@@ -18,6 +18,7 @@ export function finishRound(f: Filming): void {
   const lag = sum((take) => take.forg);
   const counting = sum((take) => take.n) - lag;
   const match = Math.min(100, percent(f.score, K));
+  const bestOf = (n: number) => Math.max(round.legends?.best[n] ?? 0, n === set.n ? match : 0);
   const stats: Stats = {
     miss: sum(slips),
     turboMiss: slips(last),
@@ -27,21 +28,15 @@ export function finishRound(f: Filming): void {
     perfPct: percent(perfect, counting),
     match,
     maxCombo: f.maxCombo,
-  };
-  const bestOf = (n: number) => Math.max(round.legends?.best[n] ?? 0, n === set.n ? match : 0);
-  const earned = {
-    original: counting > 0 && perfect === counting,
-    'full-combo': !stats.miss,
-    turbo: !stats.turboMiss,
-    'top-corner': stats.tops === 3,
-    collector: LEGENDS.every((_, i) => bestOf(i + 1) >= COLLECTED),
-    legend: set.master && match === 100,
+    flawless: counting > 0 && perfect === counting,
+    collected: LEGENDS.every((_, i) => bestOf(i + 1) >= COLLECTED),
+    master: set.master,
   };
   f.phase = 'end';
-  if (earned.original) later(f, 0.3, () => void ctx.voice('071').catch(() => {}));
+  if (stats.flawless) later(f, 0.3, () => void ctx.voice('071').catch(() => {}));
   ctx.finish({
     score: f.score,
-    feats: Object.entries(earned).flatMap(([id, won]) => (won ? [id] : [])),
+    feats: featsOf(stats),
     delay: 1100,
     legend: set.n,
     match,

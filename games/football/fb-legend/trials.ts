@@ -3,17 +3,6 @@ import type { Feat, Trial } from '../../kit/contract';
 import { condsIn, featsIn } from '../../kit/trials';
 import { PICTURES } from './catalogue';
 
-const RARE = ['original', 'collector', 'legend'];
-
-export const FEATS: Feat[] = featsIn(PICTURES, {
-  original: 'Как в оригинале',
-  'full-combo': 'Полная серия',
-  turbo: 'Турбо',
-  'top-corner': 'Три девятки',
-  collector: 'Коллекционер',
-  legend: 'Как легенда',
-}).map((feat) => ({ ...feat, rare: RARE.includes(feat.id) }));
-
 export interface Stats {
   /** Missed notes and broken holds: of the round, and of the third take. */
   miss: number;
@@ -26,7 +15,24 @@ export interface Stats {
   perfPct: number;
   match: number;
   maxCombo: number;
+  /** Every note that counted was perfect; every legend is in the collection; the round was a master's. */
+  flawless: boolean;
+  collected: boolean;
+  master: boolean;
 }
+
+const RARE = ['original', 'collector', 'legend'];
+
+const deeds = featsIn<Stats>(PICTURES, [
+  ['original', 'Как в оригинале', (st) => st.flawless],
+  ['full-combo', 'Полная серия', (st) => !st.miss],
+  ['turbo', 'Турбо', (st) => !st.turboMiss],
+  ['top-corner', 'Три девятки', (st) => st.tops === 3],
+  ['collector', 'Коллекционер', (st) => st.collected],
+  ['legend', 'Как легенда', (st) => st.master && st.match === 100],
+]);
+export const FEATS: Feat[] = deeds.FEATS.map((feat) => ({ ...feat, rare: RARE.includes(feat.id) }));
+export const { featsOf } = deeds;
 
 const cond = condsIn<Stats>(PICTURES);
 const missing = (most: number) => cond(`c-miss${most}`, (st) => st.miss <= most);

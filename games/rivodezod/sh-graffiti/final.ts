@@ -4,8 +4,9 @@ import { later } from '../../kit/timers';
 import { takeBow } from './bows';
 import { shPlay } from './hero';
 import { type Mural, type Rank, stampPlace } from './mural';
-import { ban, isClean, isThrifty, say, totalScore } from './scoring';
+import { ban, isClean, say, totalScore } from './scoring';
 import { hissStop } from './sounds';
+import { featsOf } from './trials';
 
 export const rankOf = (total: number): Rank =>
   total >= 2050 ? 'S' : total >= 1900 ? 'A' : total >= 1500 ? 'B' : total >= 1000 ? 'C' : '';
@@ -39,20 +40,11 @@ export type Stats = ReturnType<typeof statsOf>;
 
 function doFinish(m: Mural): void {
   const stats = statsOf(m);
-  const earned = {
-    'one-stroke': stats.oneAll,
-    'no-drips': !stats.drips,
-    'mural-s': stats.rank === 'S',
-    saver: isThrifty(m),
-    harmony: stats.harm >= 190,
-    'clean-edge': m.SC.osR < 0.03 && m.SC.covMean >= 0.9,
-    'gold-tag': stats.goldTag,
-  };
   assign(m, { done: true, live: false, timers: [] });
   hissStop(m.hiss);
   m.ctx.finish({
     score: stats.total,
-    feats: Object.entries(earned).flatMap(([id, is]) => (is ? [id] : [])),
+    feats: featsOf(m),
     conds: m.round.trial?.conds.map(({ test }) => test(stats)),
     delay: 900,
     stats,

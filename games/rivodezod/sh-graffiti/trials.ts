@@ -2,18 +2,20 @@
 import type { Trial } from '../../kit/contract';
 import { condsIn, featsIn, trialsIn } from '../../kit/trials';
 import type { Stats } from './final';
+import type { Mural } from './mural';
+import { isClean, isThrifty } from './scoring';
 
 export const PICTURES = 'assets/rivodezod/sh-graffiti/';
 
-export const FEATS = featsIn(PICTURES, {
-  'one-stroke': 'Одним росчерком',
-  'no-drips': 'Без подтёков',
-  'mural-s': 'Картина S',
-  saver: 'Экономно',
-  harmony: 'Гармония',
-  'clean-edge': 'Чистый край',
-  'gold-tag': 'Золотая подпись',
-});
+export const { FEATS, featsOf } = featsIn<Mural>(PICTURES, [
+  ['one-stroke', 'Одним росчерком', ({ C }) => C[0].one && C[1].one && C[2].one],
+  ['no-drips', 'Без подтёков', (m) => !m.dripsTotal],
+  ['mural-s', 'Картина S', (m) => m.rank === 'S'],
+  ['saver', 'Экономно', isThrifty],
+  ['harmony', 'Гармония', ({ SC }) => SC.harm >= 190],
+  ['clean-edge', 'Чистый край', ({ SC }) => SC.osR < 0.03 && SC.covMean >= 0.9],
+  ['gold-tag', 'Золотая подпись', ({ C }) => isClean(C[3])],
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 const accurate = (least: number) => cond('c-acc', (st) => st.accQ >= least);

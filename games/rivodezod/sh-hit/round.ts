@@ -10,7 +10,7 @@ import type { Snap } from './snapshot';
 import { sched } from './sound/arrangement';
 import { bindInput } from './touch';
 import { STEPS, WAVE_OF } from './track';
-import { condsMet, type Stats } from './trials';
+import { condsMet, featsOf, type Stats } from './trials';
 
 const ofType = ({ notes }: Show, type: Played['type']) => notes.filter((note) => note.type === type);
 
@@ -55,17 +55,9 @@ function end(s: Show, R: Judge): void {
   s.fingers.clear();
   closeWave(s);
   const stats = statsOf(s, R);
-  const earned = {
-    'full-house': s.bisOpen,
-    encore: s.feat.encore,
-    clean: stats.almost === 0,
-    'perfect-50': stats.perfect >= 50,
-    'clean-drop': s.waveMiss[2] === 0,
-    'two-hands': s.feat.twoHands,
-  };
   s.ctx.finish({
     score: s.score,
-    feats: Object.entries(earned).flatMap(([id, got]) => (got ? [id] : [])),
+    feats: featsOf({ ...stats, encore: s.feat.encore, dropMiss: s.waveMiss[2]! }),
     delay: s.dress.CS ? 2300 : 900,
     stats,
     conds: trial ? condsMet(trial, stats, s.set.NR) : undefined,

@@ -32,14 +32,20 @@ export type Stats = {
   mode: string;
 };
 
-export const FEATS = featsIn(PICTURES, {
-  'full-house': 'Полный зал',
-  encore: 'Бис',
-  clean: 'Без «почти»',
-  'perfect-50': 'Идеально ×50',
-  'clean-drop': 'Чистый дроп',
-  'two-hands': 'Две руки',
-});
+/** What the feats ask beside the statistics: a hit in the encore, and the misses of the drop. */
+interface Deeds extends Stats {
+  encore: boolean;
+  dropMiss: number;
+}
+
+export const { FEATS, featsOf } = featsIn<Deeds>(PICTURES, [
+  ['full-house', 'Полный зал', (st) => st.fullHouse],
+  ['encore', 'Бис', (st) => st.encore],
+  ['clean', 'Без «почти»', (st) => st.almost === 0],
+  ['perfect-50', 'Идеально ×50', (st) => st.perfect >= 50],
+  ['clean-drop', 'Чистый дроп', (st) => st.dropMiss === 0],
+  ['two-hands', 'Две руки', (st) => st.twoHands],
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 

@@ -29,7 +29,7 @@ export interface Tally {
   nW3pyro: number;
 }
 
-const DEEDS: [id: string, name: string, earned: (t: Tally) => boolean][] = [
+export const { FEATS, featsOf } = featsIn<Tally>(PICTURES, [
   ['duet10', 'Дуэт 10 с', (t) => t.duetSec >= 10],
   ['pyro5', 'Пиротехника ×5', (t) => t.pyro >= 5],
   ['cross', 'Крест', (t) => t.perfect >= 1],
@@ -37,11 +37,7 @@ const DEEDS: [id: string, name: string, earned: (t: Tally) => boolean][] = [
   ['stadium', 'Стадион', (t) => t.maxLevel >= 3],
   ['all-duets', 'Все дуэты', (t) => t.duets === t.nDuets],
   ['cov95', '95%', (t) => t.cov >= 0.95],
-];
-
-export const FEATS = featsIn(PICTURES, Object.fromEntries(DEEDS));
-
-export const featsOf = (tally: Tally): string[] => DEEDS.filter(([, , earned]) => earned(tally)).map(([id]) => id);
+]);
 
 const cond = condsIn<Tally>(PICTURES);
 

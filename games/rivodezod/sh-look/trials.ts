@@ -14,18 +14,14 @@ export interface Summary extends Evaluation {
   boss: number;
 }
 
-const EARNED: Record<string, readonly [name: string, test: (sum: Summary) => boolean]> = {
-  thirty: ['30 из 30', ({ th, det, pres }) => th + det + pres === 30],
-  secret: ['Секрет темы', ({ secret }) => secret],
-  'clean-set': ['Чистый сет', ({ setN, harm }) => setN >= 4 && harm === 3],
-  flawless: ['Подача без промаха', ({ good3 }) => good3],
-  accent: ['Акцент', ({ accent, th }) => accent && th >= 8],
-  blitz: ['Блиц', ({ exit, th0, det }) => exit < 28 && th0 >= 8 && det >= 7],
-};
-
-export const FEATS = featsIn(IC, Object.fromEntries(Object.entries(EARNED).map(([id, [name]]) => [id, name])));
-
-export const featsOf = (sum: Summary): string[] => Object.keys(EARNED).filter((id) => EARNED[id]![1](sum));
+export const { FEATS, featsOf } = featsIn<Summary>(IC, [
+  ['thirty', '30 из 30', ({ th, det, pres }) => th + det + pres === 30],
+  ['secret', 'Секрет темы', ({ secret }) => secret],
+  ['clean-set', 'Чистый сет', ({ setN, harm }) => setN >= 4 && harm === 3],
+  ['flawless', 'Подача без промаха', ({ good3 }) => good3],
+  ['accent', 'Акцент', ({ accent, th }) => accent && th >= 8],
+  ['blitz', 'Блиц', ({ exit, th0, det }) => exit < 28 && th0 >= 8 && det >= 7],
+]);
 
 const cond = condsIn<Summary>(IC);
 

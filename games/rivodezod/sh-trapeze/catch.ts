@@ -11,7 +11,7 @@ import { catchPt, TURN, wrap } from './geometry';
 import { updateZone } from './predict';
 import { nextRig } from './rigs';
 import { CYAN, GOLD, PINK, WHITE } from './tables';
-import { FEATS } from './trials';
+import { featsOf } from './trials';
 
 /** What a catch was like. */
 export interface Caught {
@@ -248,23 +248,14 @@ export function endRound(a: Act): void {
   if (a.ended) return;
   a.ended = true;
   const { ctx, set } = a;
-  const noNet = a.falls === 0 && a.catches >= 6;
-  const earned: Record<string, boolean> = {
-    triple: a.tripleDone,
-    'no-net': noNet,
-    catcher3: a.catcherN >= 3,
-    'perfect-pump': a.maxPump >= 3,
-    chain10: a.maxChain >= 10,
-    clean5: a.maxClean >= 5,
-    'triple-catcher': a.tripleC,
-  };
-  if (noNet) ctx.banner('Без сетки!', { tone: 'gold', ms: 900, y: 0.6 });
+  const feats = featsOf(a);
+  if (feats.includes('no-net')) ctx.banner('Без сетки!', { tone: 'gold', ms: 900, y: 0.6 });
   ctx.seq.stop(600);
   const stats = statsOf(a);
   const conds = set.TR?.conds.map(({ test }) => test(stats));
   ctx.finish({
     score: a.score,
-    feats: FEATS.map(({ id }) => id).filter((id) => earned[id]),
+    feats,
     ...(conds && { conds }),
     stats: { ...stats },
     delay: 900,

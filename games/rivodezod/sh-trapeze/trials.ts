@@ -2,19 +2,19 @@
 
 import type { Trial } from '../../kit/contract';
 import { condsIn, featsIn, trialsIn } from '../../kit/trials';
-import type { Stats } from './act';
+import type { Act, Stats } from './act';
 
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';
 
-export const FEATS = featsIn(PICTURES, {
-  triple: 'Тройное сальто',
-  'no-net': 'Без сетки',
-  catcher3: 'Ловец ×3',
-  'perfect-pump': 'Идеальная раскачка',
-  chain10: 'Цепочка 10',
-  clean5: 'Пять чистых',
-  'triple-catcher': 'Тройное к ловцу',
-});
+export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
+  ['triple', 'Тройное сальто', (a) => a.tripleDone],
+  ['no-net', 'Без сетки', (a) => a.falls === 0 && a.catches >= 6],
+  ['catcher3', 'Ловец ×3', (a) => a.catcherN >= 3],
+  ['perfect-pump', 'Идеальная раскачка', (a) => a.maxPump >= 3],
+  ['chain10', 'Цепочка 10', (a) => a.maxChain >= 10],
+  ['clean5', 'Пять чистых', (a) => a.maxClean >= 5],
+  ['triple-catcher', 'Тройное к ловцу', (a) => a.tripleC],
+]);
 
 const cond = condsIn<Stats>(PICTURES);
 
