@@ -38,7 +38,10 @@ export function flyFx(m: Match, step: number): void {
   if (!set.RAIN || B.y >= 1.2 || step % 2) return;
   const [x, y] = zoomedOf(m, B.x, B.y, B.z);
   ctx.juice.burst(x, y + 6, {
-    ...{ shape: 'dot', n: 3, colors: ['#cfe6ff', '#9fc3e6'], spread: 2.6 },
+    shape: 'dot',
+    n: 3,
+    colors: ['#cfe6ff', '#9fc3e6'],
+    spread: 2.6,
     speed: [60, 200],
     life: [0.25, 0.5],
     size: [1.5, 3],

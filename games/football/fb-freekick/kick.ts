@@ -33,7 +33,16 @@ export function launch(m: Match, pl: Plan): void {
   const { audio, juice } = m.ctx;
   const wt = wallTest(pl);
   m.F = {
-    ...{ pl, wt, t: 0, out: null, outT: 0, slow: false, netT: -1, postIn: false, big: false, frames: [] },
+    pl,
+    wt,
+    t: 0,
+    out: null,
+    outT: 0,
+    slow: false,
+    netT: -1,
+    postIn: false,
+    big: false,
+    frames: [],
     drama: isDrama(pl),
     react: reactionTo(m, pl, wt),
   };

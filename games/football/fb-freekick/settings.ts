@@ -99,7 +99,16 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const trail = has('f-kometa-trail') ? '#4c8dff' : has('f-molniya-trail') ? '#ffc21a' : null;
 
   return {
-    ...{ GOLD, MASTER, ARENA, CLUB, DREAM, KIND, THEME, TH, RAIN, CAP },
+    GOLD,
+    MASTER,
+    ARENA,
+    CLUB,
+    DREAM,
+    KIND,
+    THEME,
+    TH,
+    RAIN,
+    CAP,
     ...kitsOf(ctx, round, CLUB),
     SPD: round.comfort.speed || 1,
     REDUCED: ctx.juice.reduced || ctx.settings.reduced,

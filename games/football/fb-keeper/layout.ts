@@ -51,9 +51,24 @@ export function layout(W: number, H: number): Layout {
   const ppy = gh / GH;
   const pw = 0.3 * gw;
   return {
-    ...{ W, H, gw, gh, gx0, gx1: gx0 + gw, cx: W / 2, gy0, gy1 },
-    ...{ ppx: gw / (2 * GW), ppy, yH: gy1 - CAMY * ppy, br: 0.042 * gw },
-    ...{ pw, ph: 0.62 * pw, vmax: 0.95 * gw, dive: 0.38 * gw, readyY: gy0 + 0.68 * gh },
+    W,
+    H,
+    gw,
+    gh,
+    gx0,
+    gx1: gx0 + gw,
+    cx: W / 2,
+    gy0,
+    gy1,
+    ppx: gw / (2 * GW),
+    ppy,
+    yH: gy1 - CAMY * ppy,
+    br: 0.042 * gw,
+    pw,
+    ph: 0.62 * pw,
+    vmax: 0.95 * gw,
+    dive: 0.38 * gw,
+    readyY: gy0 + 0.68 * gh,
     ks: 0.0208 * ppy,
     post: Math.max(7, 0.024 * W),
   };

@@ -67,7 +67,15 @@ function planShot(m: Match, wave: Wave, w: number, i: number): Shot {
   const ch = CHS[m.cast[w]![shooter] ?? -1];
   const { lat, hi } = aimOf(m, w, i, ch);
   const shot: Shot = {
-    ...{ w, lat, hi, shooter, boss: wave.boss, ch: ch?.id ?? null, ric: null, fake: null, cross: null },
+    w,
+    lat,
+    hi,
+    shooter,
+    boss: wave.boss,
+    ch: ch?.id ?? null,
+    ric: null,
+    fake: null,
+    cross: null,
     ...target(rng, lat, hi),
     T: wave.T * rng.range(0.94, 1.06) * chMul(ch?.T),
     tell: wave.tell * chMul(ch?.tell),

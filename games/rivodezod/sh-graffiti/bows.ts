@@ -33,15 +33,24 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
   spin(m) {
     for (const [i, sx] of [-1, 1, -1, 1].entries()) move(m, { sx }, 260, 260 * i);
     m.ctx.juice.burst(m.L.shX, m.L.shY - 6, {
-      ...{ n: 26, shape: 'ring', colors: [m.set.PAL.gold, WHITE, m.set.LINE.glow], add: true },
-      ...{ speed: [80, 200], life: [0.4, 0.8], size: [3, 6] },
+      n: 26,
+      shape: 'ring',
+      colors: [m.set.PAL.gold, WHITE, m.set.LINE.glow],
+      add: true,
+      speed: [80, 200],
+      life: [0.4, 0.8],
+      size: [3, 6],
     });
   },
   heart(m) {
     for (let i = 0; i < 9; i++) {
       m.hearts.push({
-        ...{ x: m.L.shX + about(m, -20, 20), y: m.L.shY - about(m, 90, 120) },
-        ...{ vx: about(m, -20, 20), vy: -about(m, 60, 120), l: about(m, 1.2, 1.8), s: about(m, 7, 13) },
+        x: m.L.shX + about(m, -20, 20),
+        y: m.L.shY - about(m, 90, 120),
+        vx: about(m, -20, 20),
+        vy: -about(m, 60, 120),
+        l: about(m, 1.2, 1.8),
+        s: about(m, 7, 13),
         c: i % 3 ? m.set.PAL.fuchsia : m.set.PAL.gold,
       });
     }
@@ -51,8 +60,14 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
     const { x, y } = nozzleOf(m);
     for (const [i, rot] of [0.16, -0.16, 0.16, -0.16, 0].entries()) move(m, { rot }, 230, 230 * i);
     m.ctx.juice.burst(x, y, {
-      ...{ n: 30, colors: m.choice.CANS.map(({ c }) => c), angle: UP, spread: 2.2, gravity: 260 },
-      ...{ speed: [120, 260], life: [0.6, 1], size: [3, 6] },
+      n: 30,
+      colors: m.choice.CANS.map(({ c }) => c),
+      angle: UP,
+      spread: 2.2,
+      gravity: 260,
+      speed: [120, 260],
+      life: [0.6, 1],
+      size: [3, 6],
     });
   },
   jump(m) {
@@ -62,8 +77,13 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
     move(m, { dy: 0 }, 220, 780, 'inQuad');
     later(m, 0.26, () =>
       m.ctx.juice.burst(m.L.shX, m.L.shY - 150, {
-        ...{ n: 30, shape: 'star', colors: [m.set.PAL.gold, WHITE], add: true },
-        ...{ speed: [100, 260], life: [0.4, 0.8], size: [3, 7] },
+        n: 30,
+        shape: 'star',
+        colors: [m.set.PAL.gold, WHITE],
+        add: true,
+        speed: [100, 260],
+        life: [0.4, 0.8],
+        size: [3, 7],
       }),
     );
   },
@@ -78,8 +98,13 @@ export function beginCel(m: Mural): void {
     later(m, 0.05 * i, () => {
       const a = about(m, 0, 2 * Math.PI);
       addItemMote(m, {
-        ...{ anim, x: m.L.shX + 30 * Math.cos(a), y: m.L.shY - 70 + 50 * Math.sin(a) },
-        ...{ vx: 60 * Math.cos(a), vy: -about(m, 40, 100), life: 0.9, scale: about(m, 0.5, 0.9) },
+        anim,
+        x: m.L.shX + 30 * Math.cos(a),
+        y: m.L.shY - 70 + 50 * Math.sin(a),
+        vx: 60 * Math.cos(a),
+        vy: -about(m, 40, 100),
+        life: 0.9,
+        scale: about(m, 0.5, 0.9),
         rot: anim === 'comet' ? a : about(m, 0, 2 * Math.PI),
       });
     });
@@ -94,8 +119,16 @@ function celebrate(m: Mural): void {
     later(m, 0.9 + 0.3 * i, () => {
       const { x, y } = nozzleOf(m);
       juice.burst(x, y, {
-        ...{ n: 34, colors, shape: i === 1 ? 'star' : 'confetti', add: i === 1, angle: UP + (i - 1) * 0.35 },
-        ...{ spread: 0.7, speed: [160, 380], life: [0.6, 1.1], size: [3, 7], gravity: 320 },
+        n: 34,
+        colors,
+        shape: i === 1 ? 'star' : 'confetti',
+        add: i === 1,
+        angle: UP + (i - 1) * 0.35,
+        spread: 0.7,
+        speed: [160, 380],
+        life: [0.6, 1.1],
+        size: [3, 7],
+        gravity: 320,
       });
       audio.play('gr-sputter', { vol: 0.6 });
       audio.play(i === 2 ? 'applause' : 'pop', { dur: 1.2 });

@@ -91,10 +91,24 @@ export function mkContour(control: Outline, closed: boolean, kind: Contour['kind
   const ys = dense.map(([, y]) => y);
   const [x0, y0, x1, y1] = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];
   return {
-    ...{ kind, closed, dense, len, pts, x0, y0, x1, y1, cx: (x0 + x1) / 2, cy: (y0 + y1) / 2 },
+    kind,
+    closed,
+    dense,
+    len,
+    pts,
+    x0,
+    y0,
+    x1,
+    y1,
+    cx: (x0 + x1) / 2,
+    cy: (y0 + y1) / 2,
     best: new Float32Array(pts.length),
     by: new Int16Array(pts.length).fill(-1),
-    ...{ begun: null, stray: 0, q: 0, one: false, done: false },
+    begun: null,
+    stray: 0,
+    q: 0,
+    one: false,
+    done: false,
   };
 }
 

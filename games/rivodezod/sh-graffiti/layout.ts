@@ -48,8 +48,19 @@ export function layout(W: number, H: number): Layout {
   const strip = H - WY1;
   const w = (W - 98) / 4;
   return {
-    ...{ W, H, WY0, WY1, MX0: 12, MX1: W - 12, MW, MY0, MY1: WY1 - 8, MH },
-    ...{ shS: Math.min(0.32, (strip - 14) / 400), shX: 54, shY: H - 12 },
+    W,
+    H,
+    WY0,
+    WY1,
+    MX0: 12,
+    MX1: W - 12,
+    MW,
+    MY0,
+    MY1: WY1 - 8,
+    MH,
+    shS: Math.min(0.32, (strip - 14) / 400),
+    shX: 54,
+    shY: H - 12,
     cans: [0, 1, 2, 3].map((i) => ({ x: 92 + w * (i + 0.5), y: WY1 + 0.56 * strip, w, lift: 0, sx: 1, sy: 1 })),
     canTop: WY1 + 18,
     gauge: { x0: 98, x1: W - 14, y: WY1 + 8, h: 8 },

@@ -15,8 +15,13 @@ export function addItemMote(m: Mural, mote: Omit<ItemMote, 'l'>): void {
 function sparkle(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.spr.gl = m.set.RED ? 0.14 : 0.06;
   m.ctx.juice.burst(x, y, {
-    ...{ n: 2, shape: 'star', colors: ['#ffffff', heroColor(m)], add: true },
-    ...{ speed: [20, 80], life: [0.25, 0.5], size: [2, 4] },
+    n: 2,
+    shape: 'star',
+    colors: ['#ffffff', heroColor(m)],
+    add: true,
+    speed: [20, 80],
+    life: [0.25, 0.5],
+    size: [2, 4],
   });
   if (kind !== 'fill') m.marks.push({ is: 'fleck', kind, x: x + about(m, -4, 4), y: y + about(m, -4, 4) });
 }
@@ -32,7 +37,12 @@ export function sprayMotes(m: Mural, ph: Phase, x: number, y: number, dt: number
     spr.tr = 0.06;
     const comet = set.TRAIL === 'comet';
     addItemMote(m, {
-      ...{ anim: set.TRAIL, x, y, vx: about(m, -15, 15), vy: about(m, -15, 15), life: 0.45 },
+      anim: set.TRAIL,
+      x,
+      y,
+      vx: about(m, -15, 15),
+      vy: about(m, -15, 15),
+      life: 0.45,
       rot: comet ? Math.atan2(y - spr.y, x - spr.x) : about(m, 0, 2 * Math.PI),
       scale: comet ? 0.55 : 0.5,
     });

@@ -184,8 +184,13 @@ export function tagEnd(m: Mural, c: Contour): void {
   juice.shake(0.55);
   juice.flash(GOLD ? '#ffe9a8' : '#ffd23f', 110, 0.55);
   juice.burst(x, y, {
-    ...{ n: 50, shape: 'confetti', colors: [PAL.gold, CREAM, PAL.fuchsia, PAL.cyan], gravity: 380 },
-    ...{ speed: [180, 460], life: [0.7, 1.3], size: [4, 8] },
+    n: 50,
+    shape: 'confetti',
+    colors: [PAL.gold, CREAM, PAL.fuchsia, PAL.cyan],
+    gravity: 380,
+    speed: [180, 460],
+    life: [0.7, 1.3],
+    size: [4, 8],
   });
   juice.burst(x, y, { n: 30, shape: 'star', colors: [TAGC.glow, WHITE] });
   audio.play(c.q >= 0.85 ? 'perfect' : 'great');

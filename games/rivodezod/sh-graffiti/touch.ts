@@ -16,8 +16,12 @@ function selectCan(m: Mural, i: number): void {
   audio.play('gr-rattle', { vol: 0.5 });
   juice.squash(slot, 0.25, 280);
   juice.burst(slot.x, slot.y - 30, {
-    ...{ n: 12, colors: [m.choice.CANS[i]!.c, '#ffffff'], add: true },
-    ...{ speed: [60, 160], life: [0.25, 0.5], size: [2, 4] },
+    n: 12,
+    colors: [m.choice.CANS[i]!.c, '#ffffff'],
+    add: true,
+    speed: [60, 160],
+    life: [0.25, 0.5],
+    size: [2, 4],
   });
 }
 

@@ -12,7 +12,12 @@ export function offerDebug(s: Show): void {
   const { track, chart, BPM, LAST_T, REF, PK } = s.set;
   const count = (test: (note: Played['data']) => boolean) => chart.notes.filter(test).length;
   console.debug('sh-hit', track.id, s.round.mode, {
-    ...{ BPM, bars: chart.NBP, sec: LAST_T, notes: chart.notes.length, REF, PK },
+    BPM,
+    bars: chart.NBP,
+    sec: LAST_T,
+    notes: chart.notes.length,
+    REF,
+    PK,
     swipes: count(({ type }) => type === 'swipe'),
     holds: count(({ type }) => type === 'hold'),
     added: count(({ add }) => add),

@@ -41,9 +41,25 @@ function statsOf(s: Show, { stats }: Judge): Stats {
   const { halls, spinsHit, spinsPerfect, holdsOk } = s.TS;
   const acc = Math.round((100 * hits) / Math.max(1, total - forgiven));
   return {
-    ...{ perfect, great, good, almost: miss, maxCombo, layers: s.maxLayer + 1, acc, rec2: acc, forgiven },
-    ...{ track: id, key: id, keyName: name, halls, fullHouse: s.bisOpen },
-    ...{ spins: ofType(s, 'swipe').length, spinsHit, spinsPerfect, holds: ofType(s, 'hold').length, holdsOk },
+    perfect,
+    great,
+    good,
+    almost: miss,
+    maxCombo,
+    layers: s.maxLayer + 1,
+    acc,
+    rec2: acc,
+    forgiven,
+    track: id,
+    key: id,
+    keyName: name,
+    halls,
+    fullHouse: s.bisOpen,
+    spins: ofType(s, 'swipe').length,
+    spinsHit,
+    spinsPerfect,
+    holds: ofType(s, 'hold').length,
+    holdsOk,
     twoHands: s.feat.twoHands,
     mode: s.round.mode,
   };

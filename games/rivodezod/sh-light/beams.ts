@@ -30,8 +30,13 @@ function grab(s: Show, finger: Pointer): void {
   aim(s, beam, finger);
   click(s, beam, 0.7);
   s.ctx.juice.burst(finger.x, finger.y, {
-    ...{ n: 6, shape: 'ring', colors: [s.dress.COL[beam.j], WHITE], add: true },
-    ...{ speed: [20, 60], life: [0.25, 0.4], size: [10, 18] },
+    n: 6,
+    shape: 'ring',
+    colors: [s.dress.COL[beam.j], WHITE],
+    add: true,
+    speed: [20, 60],
+    life: [0.25, 0.4],
+    size: [10, 18],
   });
 }
 
@@ -98,8 +103,14 @@ export function sparkBeams(s: Show, dt: number): void {
   for (const beam of s.spots) {
     if (!isHeld(beam) || Math.hypot(beam.tx - beam.x, beam.ty - beam.y) <= 2) continue;
     s.ctx.juice.burst(beam.x, beam.y, {
-      ...{ n: 2, shape: 'star', colors: [COL_L[beam.j], WHITE, s.dress.GOLDC], add: true },
-      ...{ speed: [20, 70], life: [0.3, 0.55], size: [3, 6], gravity: -30 },
+      n: 2,
+      shape: 'star',
+      colors: [COL_L[beam.j], WHITE, s.dress.GOLDC],
+      add: true,
+      speed: [20, 70],
+      life: [0.3, 0.55],
+      size: [3, 6],
+      gravity: -30,
     });
   }
 }

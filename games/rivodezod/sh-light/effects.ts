@@ -68,8 +68,16 @@ function pyro(s: Show, x: number, y: number, big: boolean): void {
   for (const foot of [x - 0.1 * W, x + 0.1 * W]) {
     s.fountains.push({ x: foot, big, born: realNow() });
     ctx.juice.burst(foot, edge, {
-      ...{ n: !fxOn(s) ? 9 : big ? 28 : 20, shape: 'spark', colors: [dress.GOLDC, WHITE, '#ffe08a'], add: true },
-      ...{ speed: [420, big ? 820 : 660], spread: 0.22, gravity: 900, drag: 0.5, life: [0.6, 1.1], size: [3, 6] },
+      n: !fxOn(s) ? 9 : big ? 28 : 20,
+      shape: 'spark',
+      colors: [dress.GOLDC, WHITE, '#ffe08a'],
+      add: true,
+      speed: [420, big ? 820 : 660],
+      spread: 0.22,
+      gravity: 900,
+      drag: 0.5,
+      life: [0.6, 1.1],
+      size: [3, 6],
     });
   }
   const colors = [dress.GOLDC, COL_L[0], COL_L[1]];

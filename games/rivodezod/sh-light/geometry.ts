@@ -40,8 +40,17 @@ export function geom(W: number, H: number, master: boolean): Geometry {
   const ls = 0.36 * Math.min(1.2, W / 375);
   const truss = by(0.166);
   return {
-    ...{ W, H, bx, by, ah, ls },
-    ...{ floor0: by(0.607), floor1: by(0.69), x0: 0.1 * W, x1: 0.9 * W, edge: by(0.703) },
+    W,
+    H,
+    bx,
+    by,
+    ah,
+    ls,
+    floor0: by(0.607),
+    floor1: by(0.69),
+    x0: 0.1 * W,
+    x1: 0.9 * W,
+    edge: by(0.703),
     sc: ah / 395,
     off: Math.max(70, 0.105 * H),
     R: 0.12 * W,

@@ -106,7 +106,14 @@ export function choosePiece({ mode, seed, comfort }: Round, wanted?: string): Pi
   const END_P = END_B - (CUT?.L ?? 0);
   return {
     ...motion,
-    ...{ chart, master, BPM, BEAT, CUT, accents, crossings, END_P },
+    chart,
+    master,
+    BPM,
+    BEAT,
+    CUT,
+    accents,
+    crossings,
+    END_P,
     style: data.styles[chart.style] ?? data.styles.pop ?? {},
     PT_ACC: (100 * N_ACC) / Math.max(1, accents.length),
     PT_DUET: (200 * N_CROSS) / Math.max(1, crossings.length),

@@ -103,7 +103,13 @@ export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean):
     TRAIL: look.items.map((item) => TRAILS[item]).find(Boolean) ?? null,
     FX2: look.fx2 || params.fx2 === '1',
     CEL: look.celebrate || params.cel === '1',
-    ...{ M, theme, theme2, CAP, STY, rail, OWN },
+    M,
+    theme,
+    theme2,
+    CAP,
+    STY,
+    rail,
+    OWN,
     CFG: { th2: theme2, sec: secretsOf(theme, theme2), cov: rail.cov, strict: master, overN: master ? 2 : 3 },
   };
 }

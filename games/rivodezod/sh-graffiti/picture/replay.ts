@@ -103,7 +103,11 @@ export function loadRecord(sc: Scene): void {
   const size = (value: unknown, usual: number) => (isNumber(value) && value > 0 ? value : usual);
   const band = bandOf(sc);
   const recorded: Recorded = {
-    ...{ v: 1, w: size(data.w, L.W), h: size(data.h, L.H), y0: size(data.y0, band.y0), hh: size(data.hh, band.hh) },
+    v: 1,
+    w: size(data.w, L.W),
+    h: size(data.h, L.H),
+    y0: size(data.y0, band.y0),
+    hh: size(data.hh, band.hh),
     img: typeof data.img === 'string' && data.img.startsWith(WEBP) ? data.img : '',
     tag: Array.isArray(data.tag) && data.tag.every(isNumber) ? data.tag : [],
     picture: null,

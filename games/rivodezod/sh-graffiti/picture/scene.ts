@@ -75,9 +75,23 @@ export function newScene(m: Mural): Scene {
   const sheets = newSheets(m.ctx, 'sh-graffiti');
   const CD = Math.min(2, m.ctx.dpr || 1);
   const sc: Scene = {
-    ...{ m, sheets, CD, on: makeSurfaces(sheets, m, CD), DAB: makeDabs(sheets, m, CD) },
-    ...{ BGI: m.ctx.gfx.image(wallPath(m.set)), photo: null, cans: new Map(), dyed: new Map(), gauges: {} },
-    ...{ hatched: false, field: false, shot: false, recorded: null, lastFrame: 0, handSince: 0, rain: [] },
+    m,
+    sheets,
+    CD,
+    on: makeSurfaces(sheets, m, CD),
+    DAB: makeDabs(sheets, m, CD),
+    BGI: m.ctx.gfx.image(wallPath(m.set)),
+    photo: null,
+    cans: new Map(),
+    dyed: new Map(),
+    gauges: {},
+    hatched: false,
+    field: false,
+    shot: false,
+    recorded: null,
+    lastFrame: 0,
+    handSince: 0,
+    rain: [],
   };
   if (sc.BGI) paintWall(sc);
   else void standIn(sc);

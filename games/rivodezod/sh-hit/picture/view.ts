@@ -70,11 +70,27 @@ export function liveView(s: Show): View {
 export function replayView(s: Show, snap: Snap): View {
   const flash = [snap.f0, snap.f1, snap.f2];
   return makeV(s, {
-    ...{ st: snap.st, live: false, L: snap.L, hall: !!snap.hl, combo: snap.cb },
-    ...{ dark: snap.dk, blast: snap.bl, solo: snap.so, flash, press: flash.map((level) => level / 2) },
+    st: snap.st,
+    live: false,
+    L: snap.L,
+    hall: !!snap.hl,
+    combo: snap.cb,
+    dark: snap.dk,
+    blast: snap.bl,
+    solo: snap.so,
+    flash,
+    press: flash.map((level) => level / 2),
     pose: {
-      ...{ armL: snap.aL, armR: snap.aR, spin: snap.sp, sd: 1, jump: snap.jp, mouth: snap.mo },
-      ...{ wob: snap.wb, hold: snap.ho, step: snap.sk, finT: snap.ft },
+      armL: snap.aL,
+      armR: snap.aR,
+      spin: snap.sp,
+      sd: 1,
+      jump: snap.jp,
+      mouth: snap.mo,
+      wob: snap.wb,
+      hold: snap.ho,
+      step: snap.sk,
+      finT: snap.ft,
     },
   });
 }
