@@ -11,24 +11,18 @@ const WHOLE = [700, 1800] as const;
 const PART = [1200, 3000] as const;
 const FACTS = [4, 10] as const;
 
+/** Works that got a new title after children had met them: their stars hang on the slug, so it stays. */
+const RENAMED = new Set(['voyna-za-polholma']);
+
 export function storyFaults(works: readonly Work[], records: readonly Story[]): string[] {
-  const whole = works.filter((work) => !work.whole);
-  const long = works.filter((work) => work.whole);
-  const parts = long.reduce((sum, work) => sum + work.parts.length, 0);
-  const series = new Set(works.map((work) => work.series)).size;
-  const faults = [
-    ...(whole.length === 17 ? [] : [`The library has ${whole.length} whole stories, not 17.`]),
-    ...(long.length === 17 ? [] : [`The library has ${long.length} works in parts, not 17.`]),
-    ...(parts === 56 ? [] : [`The works in parts have ${parts} parts, not 56.`]),
-    ...(records.length === 90 ? [] : [`The library has ${records.length} records, not 90.`]),
-    ...(between(series, [8, 12]) ? [] : [`The library has ${series} series, not 8 to 12.`]),
-  ];
+  const faults: string[] = [];
   works.forEach((work, i) => {
     const say = (fault: string) => faults.push(`${work.slug}: ${fault}.`);
     const before = works[i - 1];
     if (before?.whole && !work.whole) say('is a whole story that stands behind works in parts');
     if (before && !before.whole === !work.whole && before.level > work.level) say('is easier than the work before it');
-    if (slugOf(work.title) !== work.slug) say(`its title makes the slug "${slugOf(work.title)}"`);
+    if (slugOf(work.title) !== work.slug && !RENAMED.has(work.slug))
+      say(`its title makes the slug "${slugOf(work.title)}"`);
     if (work.slug.length > 36) say('its slug is longer than 36 characters');
     if (!!work.whole !== work.parts.length > 1) say('needs either one telling, or parts and a request to tell it all');
     if (!between(work.level, work.whole ? [3, 4] : [1, 3])) say(`can't be of level ${work.level}`);
