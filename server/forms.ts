@@ -1,34 +1,70 @@
-// Which words are forms of one word: «сапог», «сапоги» and «сапожок»; «привязал» and «привяжешь»; «улетел» and «прилетел».
+// Whether two words are forms of one word, as a listener hears it: «сапог» and «сапожок», «привязал» and «привяжешь».
 //
-// A word is cut down to the part that its forms share. This is a rule for hearing, not a grammar: it errs towards
-// hearing too much, as a retelling is heard word by word beside several others. What it can't know are words that
-// change their root («идёт» and «шёл», «ребёнок» and «дети», «день» and «дни»): those stand side by side in the lists.
+// A rule, not a dictionary: both words begin alike, and what is left of each is an ending that Russian words have.
+// It can't know words that change their beginning («шёл» and «идёт», «ребёнок» and «дети», «день» and «дня»): they must
+// stand side by side in a list. And it hears too much where short words meet («пол» and «поле»).
 
-const REFLEXIVE = /(?<=.{3})с[яь]$/;
-const ENDINGS = [
-  // verbs and participles
-  /(?<=.{2})(?:[аеиоуыюя]?(?:вши|вш|ющ|ущ|ящ|ащ|нн|ем|им)(?:ый|ая|ое|ые|ого|ому|ую|ой|ым|ом|ых|ими|ыми|ий|ие|его|ему|ее|яя|их|им)?)$/,
-  /(?<=.{2})(?:[аеиоуыя]?(?:л[аио]?|ть|ти|й?те|вши|в)|[аеиюя]?(?:ешь|ишь|ет|ит|ете|ите|ем|им|ют|ут|ят|ат|ю|у|й))$/,
-  // nouns and adjectives
-  /(?<=.{2})(?:ыми|ими|ами|ями|иями|ого|его|ому|ему|иях|иям|ием|ах|ях|ам|ям|ов|ев|ей|ой|ий|ый|ая|яя|ое|ее|ые|ие|ую|юю|ых|их|ым|им|ом|ем|ия|ии|ию|ью|[аеиоуыьэюяй])$/,
-];
-
-/** What all forms of a word have in common. Two words are forms of one word when this is the same. */
-export function rootOf(word: string): string {
-  let root = word.toLowerCase().replace(/ё/g, 'е').replace(REFLEXIVE, '');
-  for (const ending of ENDINGS) {
-    const cut = root.replace(ending, '');
-    if (cut !== root) {
-      root = cut;
-      break;
-    }
-  }
-  return root.replace(/ь/g, '');
-}
-
-/** The words of a text in lower case, «ё» as «е». */
+/** The words of a text in lower case, «ё» as «е»: recognisers and keyboards don't agree on it. */
 export const wordsOf = (text: string): string[] =>
   text
     .toLowerCase()
     .replace(/ё/g, 'е')
     .match(/[а-я]+|\d+/g) ?? [];
+
+/** Endings of nouns and adjectives, and what is left of them when two endings begin alike: «стола» and «столам». */
+const NOUN = /^(?:[аеиоуыюяьймхв]|[аеиоуыюя][мхйвеяю]|[аяы]?ми|ими|[ое]?го|[ое]?му|ь[яею]|ьям?и?|ьях|ьев|ьем)?$/;
+/** «домик», «сумочка», «сапожок». */
+const SMALL = /^(?:[иоеч]|[иаоеуюя][чш]|[ое]н)?ь?к(?:[аеиоу]|[аио]м|ах|ами|ой|ов)?$/;
+const VERB =
+  /^(?:(?:[ое]ва|[аеиоуыя])?(?:л[аио]?|ть|т?и|нн?[аоы]?|т[аоы]|нн[а-я]{2,3})|(?:н|им)?[аеиоуыюя]{0,2}(?:т|шь|м|ю|у|й|й?те)?)$/;
+
+const CONSONANTS = '[бвгджзйклмнпрстфхцчшщ]';
+/** «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
+const CHANGES = new Set('гж гз зж кч цч тч'.split(' ').flatMap(([a, b]) => [`${a}${b}`, `${b}${a}`]));
+/** «кусок» and «куска», «палец» and «пальца». */
+const FLEETING = new RegExp(`^[оеь](?=${CONSONANTS})`);
+
+function bendsLike(one: string, other: string): boolean {
+  let same = 0;
+  while (same < one.length && one[same] === other[same]) same++;
+  if (same < 2) return false;
+  let [a, b] = [one.slice(same), other.slice(same)];
+  // «шла» and «шли», but not «нос» and «ночь».
+  if (same === 2 && /^[аеиоуыюя]$/.test(a) && /^[аеиоуыюя]$/.test(b)) return true;
+  const [fullA, fullB] = [a.replace(FLEETING, ''), b.replace(FLEETING, '')];
+  if (fullA && fullA[0] === fullB[0]) [a, b] = [fullA.slice(1), fullB.slice(1)];
+  else if (same === 2) return false;
+  else if (CHANGES.has(`${a[0]}${b[0]}`)) [a, b] = [a.slice(1), b.slice(1)];
+  // «люблю» and «любил».
+  else if (/[бпвмф]/.test(one[same - 1]!)) [a, b] = [a.replace(/^л(?=[юе])/, ''), b.replace(/^л(?=[юе])/, '')];
+
+  if (NOUN.test(a) && (NOUN.test(b) || SMALL.test(b))) return true;
+  if (NOUN.test(b) && SMALL.test(a)) return true;
+  // «стол» is no form of «стоит», nor «лет» of «летел».
+  if (one[same - 1] === 'о' && (a[0] === 'л' || b[0] === 'л')) return false;
+  return (same > 3 || (!!a && !!b)) && VERB.test(a) && VERB.test(b);
+}
+
+const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
+const DONE = /(?:л[аио]?|ть|[аеиуюя]т|[еи]шь)$/;
+
+/** Whether `long` is `short` with a prefix: «летел» and «прилетел». */
+const isPrefixed = (long: string, short: string): boolean =>
+  long.length > short.length - 2 &&
+  short.length > 3 &&
+  DONE.test(short) &&
+  DONE.test(long) &&
+  PREFIXES.some(
+    (prefix) =>
+      long.length - prefix.length > 3 && long.startsWith(prefix) && bendsLike(long.slice(prefix.length), short),
+  );
+
+/**
+ * Both in lower case, without «ё». A verb without a prefix is heard in all that have one: «летел» in «улетел» and in
+ * «прилетел». These two are not the same, no more than «открыл» and «закрыл».
+ */
+export function sameWord(one: string, other: string): boolean {
+  if (one === other) return true;
+  const [a, b] = [one, other].map((word) => (word.length > 4 ? word.replace(/с[яь]$/, '') : word)) as [string, string];
+  return bendsLike(a, b) || isPrefixed(a, b) || isPrefixed(b, a);
+}

@@ -2,34 +2,44 @@
 // Pure: the transcript comes from whatever recogniser the server runs.
 import type { Story } from '../app/content/types';
 import type { Score } from '../shared/wire';
-import { rootOf, wordsOf } from './forms';
+import { sameWord, wordsOf } from './forms';
 
 /** What the scorer reads of a story. A record of the library fits, and so does a card's story. */
 export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> & Partial<Story>;
 
-/** The roots of the words that tell a fact, a set for each group. */
-type Groups = Set<string>[];
-
 const SMALL = new Set(wordsOf('что как где она они его них была было были потом теперь этот'));
 
-function groupsOf(story: Told): Groups[] {
-  const aliases = Object.entries(story.aliases ?? {}).map(([word, others]) => [rootOf(word), others] as const);
-  const heard = (word: string) => [
-    rootOf(word),
-    ...aliases.flatMap(([root, others]) => (root === rootOf(word) ? others.map(rootOf) : [])),
+/** The words of which one each must be heard, for every fact. */
+function groupsOf(story: Told, library: readonly Told[]): string[][][] {
+  // The retelling of a whole work is heard with the words of all its parts.
+  const parts = story.bonus ? library.filter(({ title }) => title === story.title) : [story];
+  const aliases = parts.flatMap((part) => Object.entries(part.aliases ?? {}));
+  const heardFor = (word: string) => [
+    word,
+    ...aliases.flatMap(([named, others]) => (sameWord(plain(named), word) ? others.map(plain) : [])),
   ];
   return story.facts.map((fact, i) => {
-    const groups = story.keywords?.[i] ?? [wordsOf(fact).filter((word) => word.length > 3 && !SMALL.has(word))];
-    return groups.map((group) => new Set(group.flatMap(heard)));
+    const groups =
+      story.keywords?.[i] ??
+      wordsOf(fact)
+        .filter((word) => word.length > 3 && !SMALL.has(word))
+        .map((word) => [word]);
+    return groups.map((group) => [...new Set(group.map(plain).flatMap(heardFor))]);
   });
+}
+const plain = (word: string) => word.toLowerCase().replace(/ё/g, 'е');
+
+/** Whether each fact of the story is told. */
+export function factsHeard(said: string, story: Told, library: readonly Told[]): boolean[] {
+  const words = [...new Set(wordsOf(said))];
+  const heard = (wanted: string) => words.some((word) => sameWord(word, wanted));
+  return groupsOf(story, library).map((groups) => groups.every((group) => group.some(heard)));
 }
 
 /** `library` holds the other stories a child may have told in place of this one. */
 export function scoreRetelling(said: string, story: Told, library: readonly Told[], seconds: number): Score {
-  void library;
   const words = wordsOf(said);
-  const roots = new Set(words.map(rootOf));
-  const told = groupsOf(story).map((groups) => groups.every((group) => [...group].some((root) => roots.has(root))));
+  const told = factsHeard(said, story, library);
   const caught = told.filter(Boolean).length;
   const share = caught / told.length;
   if (!caught && (words.length < 10 || seconds < 4)) return { mode: 'retell', stars: 0, coverage: 0, too_short: true };
