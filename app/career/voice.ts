@@ -5,7 +5,7 @@ import { isRecord, parseJson } from '../../shared/values';
 import { playLine, RW3_VOICE, stopInstruction } from '../lessons/instruction';
 import { audioBase } from '../lessons/narration/audio-base';
 import { onStage, state } from '../shell/state';
-import { localFetch } from '../shell/sync';
+import { localFetch } from '../shell/files';
 import { rw3T } from './accessor';
 import { narrator } from './pictures/bar';
 import { words } from './words';

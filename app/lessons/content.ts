@@ -5,7 +5,7 @@ import type { CardStory } from '../content/types';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
 import { state } from '../shell/state';
-import { localFetch } from '../shell/sync';
+import { localFetch } from '../shell/files';
 import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';
 import { buildStory } from './narration/highlight';

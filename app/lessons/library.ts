@@ -6,7 +6,7 @@ import type { ActiveStory, Story } from '../content/types';
 import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
-import { localFetch } from '../shell/sync';
+import { localFetch } from '../shell/files';
 import { ACTIVE, activate, STORIES, sentencesOf, useLibrary } from './active';
 import { READING_BANK } from './content';
 import { buildStory } from './narration/highlight';

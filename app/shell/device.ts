@@ -1,4 +1,5 @@
-// The record's place on this device, which every open tab shares, and the one this page holds.
+// The record's place on this device, which every open tab shares, and the one this page holds (sync.ts tells how they
+// meet). `seen` tells whether another tab has written since.
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../shared/progress';
 import { copyOf } from '../../shared/values';

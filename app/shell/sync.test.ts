@@ -68,7 +68,7 @@ test('a push that the server refuses in its answer does not count as safe', asyn
   const { save, pullServerState, server } = await device();
   server.refuses = true;
   save({ stars: 3 });
-  expect(await pullServerState()).toBe(false);
+  expect(await pullServerState()).toBe('pending');
 });
 
 test('without consent nothing leaves', async () => {

@@ -1,7 +1,23 @@
-// The copy of the child's state on the home server, and the app's own data files.
+// One child's record lies in three places:
+//
+//   the page's     `state`, and `ownRecord` as it was last saved: what the child sees and changes
+//   the device's   in local storage, under one key that all tabs share (device.ts)
+//   the server's   one copy for each child of a family
+//
+// They are only ever replaced whole, never merged. Which of two stays is one question, `outranks` in
+// shared/progress.ts, and the home server asks it too: the record that has come further, and among equals the newer.
+//
+// A save writes the page's record to the device and, 400 ms later, to the server. A home server may store whatever it
+// is sent, and another phone may have gone on meanwhile, so every push begins with a pull:
+//
+//   the server's is better   it is taken, but never under a lesson or a game: until the child is free it waits (pull.ts)
+//   the page's is better     it is sent
+//   nobody answers           nothing is sent, and the next try comes by itself
+//
+// Another tab's better record is found on the device in the same way, before each save and each push. A phone whose
+// family or child changes must not carry one child's record into another's place: that is family/move.ts.
 
 import { outranks, type Saved, sameProgress } from '../../shared/progress';
-import { timeLimit } from '../../shared/time';
 import { overtaken, ownRecord } from './device';
 import { trackAppOpen } from './events';
 import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
@@ -43,10 +59,12 @@ function statePath(child: string, key = ''): string {
   return `/state${query.length ? `?${query.join('&')}` : ''}`;
 }
 
-/** A child's copy on the server: an empty record when there is none, null when the server didn't tell. */
-export async function fetchCopy(key: string, child: string): Promise<Saved | null> {
+/** A child's copy on the server, an empty record when there is none yet; or the server didn't tell. */
+export type Found = Saved | 'unanswered';
+
+export async function fetchCopy(key: string, child: string): Promise<Found> {
   const answer = await ask<Saved>(statePath(child), { key, fresh: true });
-  if (!answer?.ok || !answer.body || answer.body.ok === false) return null;
+  if (!answer?.ok || !answer.body || answer.body.ok === false) return 'unanswered';
   return answer.body.empty ? {} : answer.body;
 }
 
@@ -66,40 +84,49 @@ export function pushState(): void {
   syncIn(PUSH_AFTER);
 }
 
-let running: Promise<unknown> = Promise.resolve();
-let queued: Promise<boolean> | null = null;
+export type Synced =
+  /** The server holds this page's record or a better one. */
+  | 'safe'
+  /** It doesn't yet, or nobody knows; the next try comes by itself. */
+  | 'pending'
+  /** Nothing may leave this device: no consent, no family, or all was deleted. */
+  | 'forbidden';
 
-/** A home server stores whatever it is sent, so every push begins with a pull: the better record stays on both sides.
- *  True when the server now holds this page's record or a better one. One runs at a time. */
-export function pullServerState(): Promise<boolean> {
+let running: Promise<unknown> = Promise.resolve();
+let queued: Promise<Synced> | null = null;
+
+/** Pulls, and pushes when this page's record is the better one. One exchange runs at a time; calls that come meanwhile
+ *  share the next. */
+export function pullServerState(): Promise<Synced> {
   queued ??= running.then(async () => {
     queued = null;
-    if (__wiped || !dataAllowed()) return false;
-    const done = await exchange();
-    if (!done) syncIn(retryIn);
-    retryIn = done ? RETRY.first : Math.min(retryIn * 2, RETRY.last);
-    return done;
+    if (__wiped || !dataAllowed()) return 'forbidden';
+    const synced = await exchange();
+    if (synced === 'pending') syncIn(retryIn);
+    retryIn = synced === 'safe' ? RETRY.first : Math.min(retryIn * 2, RETRY.last);
+    return synced;
   });
   running = queued.catch(() => {});
   return queued;
 }
 
-async function exchange(): Promise<boolean> {
+async function exchange(): Promise<Synced> {
   const owner = identity();
   const copy = await fetchCopy(famKey(), famChild());
-  known = copy && { copy, owner };
+  known = copy === 'unanswered' ? null : { copy, owner };
   // While the server thought, the device may have been connected elsewhere, also by another tab.
-  if (!copy || __wiped || identity() !== owner || overtaken()) return false;
-  if (offer(copy)) return true;
+  if (copy === 'unanswered' || __wiped || identity() !== owner || overtaken()) return 'pending';
+  if (offer(copy)) return 'safe';
   const record = ownRecord;
-  if (!record || (!unsent && sameProgress(record, copy))) return true;
+  if (!record || (!unsent && sameProgress(record, copy))) return 'safe';
   clearTimeout(timer);
   unsent = false;
-  if (!(await send(record))) return false;
+  if (!(await send(record))) return 'pending';
   known = { copy: record, owner };
-  return true;
+  return 'safe';
 }
 
+/** True when the server has taken the record. */
 async function send(record: Saved): Promise<boolean> {
   trackAppOpen();
   const answer = await ask(statePath(famChild()), { key: famKey(), send: record });
@@ -129,35 +156,6 @@ export function pushLast(): void {
 /** Sends the record and waits for the answer; fails with a sentence for the parent. */
 export async function flushState(): Promise<void> {
   if (!dataAllowed()) throw new Error('Для сохранения занятий нужно согласие родителя и подключённый профиль.');
-  if (!(await pullServerState()))
+  if ((await pullServerState()) !== 'safe')
     throw new Error('Не удалось передать занятия. Они сохранены на телефоне. Проверьте интернет и повторите.');
-}
-
-const FILE_WAIT = 30_000;
-
-/** Text of an app file, or null. Pages opened from local files refuse `fetch`: then the older request is tried. */
-export async function localFetch(url: string): Promise<string | null> {
-  const signal = timeLimit(FILE_WAIT);
-  try {
-    const reply = await fetch(url, { signal });
-    return reply.ok ? await reply.text() : null;
-  } catch {
-    return signal.aborted ? null : xhrFetch(url);
-  }
-}
-
-export function xhrFetch(url: string): Promise<string | null> {
-  return new Promise((resolve) => {
-    try {
-      const request = new XMLHttpRequest();
-      request.open('GET', url, true);
-      // Older web views answer a file from the disk with status 0.
-      request.onload = () => resolve(request.status === 200 || !request.status ? request.responseText : null);
-      request.timeout = FILE_WAIT;
-      request.onerror = request.ontimeout = () => resolve(null);
-      request.send();
-    } catch {
-      resolve(null);
-    }
-  });
 }

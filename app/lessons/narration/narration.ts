@@ -8,7 +8,7 @@ import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
 import { state } from '../../shell/state';
 import { writeKey } from '../../shell/storage';
-import { localFetch } from '../../shell/sync';
+import { localFetch } from '../../shell/files';
 import { ACTIVE, STORY } from '../active';
 import { stopInstruction } from '../instruction';
 import { listener } from '../scenes';

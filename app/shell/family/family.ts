@@ -78,7 +78,7 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
     const moved = await moveDevice(target, async (own, copy) =>
-      parentHere || activeScreen() === 's-parent' ? askToReplace(own, copy) : null,
+      parentHere || activeScreen() === 's-parent' ? askToReplace(own, copy) : 'nobody to ask',
     );
     note(moved === 'done' ? target.done : NOT_MOVED[moved]);
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);

@@ -1,5 +1,10 @@
 // Moving this device to another family or child. One child's record never lands in another's copy, and none is dropped
-// before it is safe elsewhere: until all that is settled, the device stays whose it was.
+// before it is safe elsewhere: until all that is settled, the device stays whose it was. Which record lies where is told
+// in sync.ts.
+//
+//   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here
+//   it lies nowhere else, and the copy may be another child's    the parent decides
+//   otherwise                                                    the two are one child's: the better one stays
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
@@ -29,24 +34,27 @@ export type Moved =
   /** Nothing has changed: the device can't store the key. */
   | 'full';
 
-/** Asks the parent whether the copy may replace a record that is kept nowhere else; null when no parent is here. */
-export type Confirm = (own: Saved, copy: Saved) => Promise<boolean | null>;
+/** The parent's word on whether the copy may replace a record that is kept nowhere else. */
+export type Choice = 'replace' | 'keep' | 'nobody to ask';
+export type Confirm = (own: Saved, copy: Saved) => Promise<Choice>;
 
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
   const here = target.key === famKey() && target.child === famChild();
   if (here || (!famChild() && !starsOf(ownRecord ?? {}))) return join(target);
 
-  const owner = await ownerElsewhere(target);
+  const home = await otherHome(target);
   const own = ownRecord ?? {};
-  const copy = owner === null ? null : await fetchCopy(target.key, target.child);
-  if (!copy) return 'later';
-  // A family without children of its own and without progress goes on with this device's record.
-  const otherChild = owner ? starsOf(copy) > 0 || (await leadsToChild(target)) : twoChildren(own, copy);
-  if (otherChild === null) return 'later';
-  if (!otherChild) return join(target);
-  if (!owner) {
-    const agreed = await confirm(own, copy);
-    if (!agreed) return agreed === null ? 'later' : 'declined';
+  const copy = home === 'unanswered' ? home : await fetchCopy(target.key, target.child);
+  if (home === 'unanswered' || copy === 'unanswered') return 'later';
+  if (home === 'none') {
+    if (!twoChildren(own, copy)) return join(target);
+    const choice = await confirm(own, copy);
+    if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
+  } else if (!starsOf(copy)) {
+    // A family without children of its own and without progress goes on with this device's record.
+    const place = await placeOf(target);
+    if (place === 'unanswered') return 'later';
+    if (place === 'free') return join(target);
   }
   // What the child has earned since is neither safe nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
@@ -57,7 +65,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     saveState();
     return 'full';
   }
-  if (owner) movePhotos(former, owner);
+  if (home !== 'none') movePhotos(former, home.child);
   dropKey('zw_grade');
   takeCopy(copy);
   return 'done';
@@ -66,11 +74,12 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
 const twoChildren = (own: Saved, copy: Saved): boolean =>
   starsOf(own) > 0 && starsOf(copy) > 0 && (own.nickname || '') !== (copy.nickname || '');
 
-/** A family's common place is its first child's copy, once it has one. Null when the server didn't tell. */
-async function leadsToChild({ key, child }: Target): Promise<boolean | null> {
-  if (child) return true;
+/** Whose the place is. A family's common place is its first child's copy, once it has one. */
+async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
+  if (child) return 'a child’s';
   const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
-  return info?.body?.ok ? !!info.body.children?.length : null;
+  if (!info?.body?.ok) return 'unanswered';
+  return info.body.children?.length ? 'a child’s' : 'free';
 }
 
 /** The record here and the copy there are one child's: the better one stays. */
@@ -79,29 +88,28 @@ async function join(target: Target): Promise<Moved> {
   if (!storeIdentity(target)) return 'full';
   movePhotos(former, target.child);
   saveState();
-  return (await pullServerState()) ? 'done' : 'unsynced';
+  return (await pullServerState()) === 'safe' ? 'done' : 'unsynced';
 }
 
-/** Puts the record into its present copy, and names the other child under whom a parent can reach it again:
- *  "" when there is none, null when the server didn't tell. */
-async function ownerElsewhere(target: Target): Promise<string | null> {
-  if (!famKey()) return '';
+/** Puts the record into its present copy, and names the other child under whom a parent can reach it again. */
+async function otherHome(target: Target): Promise<{ child: string } | 'none' | 'unanswered'> {
+  if (!famKey()) return 'none';
   const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
-  if (!info?.body || info.status >= 500) return null;
-  if (!info.body.ok) return '';
-  if (!(await pullServerState()) || childBusy()) return null;
+  if (!info?.body || info.status >= 500) return 'unanswered';
+  if (!info.body.ok) return 'none';
+  if ((await pullServerState()) !== 'safe' || childBusy()) return 'unanswered';
   takeWaiting();
-  if (famChild()) return famChild() === target.child ? '' : famChild();
+  if (famChild()) return famChild() === target.child ? 'none' : { child: famChild() };
   // A phone that began as a guest doesn't know that the parent has made a child of it; that child's copy tells.
   const common = await fetchCopy(famKey(), '');
-  if (!common) return null;
+  if (common === 'unanswered') return common;
   for (const { id } of info.body.children ?? []) {
     if (id === target.child) continue;
     const copy = await fetchCopy(famKey(), id);
-    if (!copy) return null;
-    if (sameProgress(copy, common)) return id;
+    if (copy === 'unanswered') return copy;
+    if (sameProgress(copy, common)) return { child: id };
   }
-  return '';
+  return 'none';
 }
 
 /** Both or neither. */

@@ -3,6 +3,7 @@
 import { type Saved, starsOf } from '../../../shared/progress';
 import { rw3Pl } from '../../../shared/text';
 import { $, closeLayer, openLayer, setText } from '../page';
+import type { Choice } from './move';
 
 function describe(place: string, record: Saved): void {
   const stars = starsOf(record);
@@ -10,7 +11,7 @@ function describe(place: string, record: Saved): void {
   setText(`${place}-stars`, `${stars} ${rw3Pl(stars, ['звезда', 'звезды', 'звёзд'])}`);
 }
 
-export function askToReplace(own: Saved, copy: Saved): Promise<boolean> {
+export function askToReplace(own: Saved, copy: Saved): Promise<Choice> {
   describe('replace-own', own);
   describe('replace-copy', copy);
   openLayer('replace-gate');
@@ -21,7 +22,7 @@ export function askToReplace(own: Saved, copy: Saved): Promise<boolean> {
         // The second tap of a double tap on «Подключить» has read nothing.
         if (performance.now() - opened < 450) return;
         closeLayer('replace-gate');
-        answer(id === 'replace-yes');
+        answer(id === 'replace-yes' ? 'replace' : 'keep');
       };
     }
   });
