@@ -2,10 +2,10 @@
 
 import { isRecord, parseJson } from '../../shared/values';
 import type { CardStory } from '../content/types';
+import { localFetch } from '../shell/files';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
 import { state } from '../shell/state';
-import { localFetch } from '../shell/files';
 import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';
 import { buildStory } from './narration/highlight';

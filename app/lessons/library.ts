@@ -3,10 +3,10 @@
 import { utcDay } from '../../shared/dates';
 import { parseJson } from '../../shared/values';
 import type { ActiveStory, Story } from '../content/types';
+import { localFetch } from '../shell/files';
 import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
-import { localFetch } from '../shell/files';
 import { ACTIVE, activate, STORIES, sentencesOf, useLibrary } from './active';
 import { READING_BANK } from './content';
 import { buildStory } from './narration/highlight';

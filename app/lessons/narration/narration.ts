@@ -3,12 +3,12 @@
 
 import './story.css';
 import type { NarrationManifest, NarrationPiece } from '../../content/types';
+import { localFetch } from '../../shell/files';
 import { $, activeScreen, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
 import { state } from '../../shell/state';
 import { writeKey } from '../../shell/storage';
-import { localFetch } from '../../shell/files';
 import { ACTIVE, STORY } from '../active';
 import { stopInstruction } from '../instruction';
 import { listener } from '../scenes';
