@@ -48,10 +48,10 @@ function bendsLike(one: string, other: string): boolean {
 const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
 const DONE = /(?:л[аио]?|ть|[аеиуюя]т|[еи]шь)$/;
 
-/** Whether `long` is `short` with a prefix: «летел» and «прилетел». */
+/** Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал», «устал» and «достал» share nothing. */
 const isPrefixed = (long: string, short: string): boolean =>
-  long.length > short.length - 2 &&
   short.length > 3 &&
+  !short.startsWith('ста') &&
   DONE.test(short) &&
   DONE.test(long) &&
   PREFIXES.some(

@@ -10,7 +10,7 @@ export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> & Partial<Stor
 const SMALL = new Set(wordsOf('что как где она они его них была было были потом теперь этот'));
 
 /** The words of which one each must be heard, for every fact. */
-function groupsOf(story: Told, library: readonly Told[]): string[][][] {
+export function groupsOf(story: Told, library: readonly Told[]): string[][][] {
   // The retelling of a whole work is heard with the words of all its parts.
   const parts = story.bonus ? library.filter(({ title }) => title === story.title) : [story];
   const aliases = parts.flatMap((part) => Object.entries(part.aliases ?? {}));
