@@ -64,19 +64,6 @@ export interface ChildState {
   g3: G3State | null;
   /** The grade chosen during this page's life. */
   grade?: number;
-
-  // The fields below live only while the page is open; they are never stored.
-
-  /** Recording attempts of the current lesson. */
-  attempts: number;
-  /** Stars of the current lesson. */
-  sessionStars: number;
-  /** The current lesson's reward was taken. */
-  rewarded: boolean;
-  /** The lesson is a text of the reading day. */
-  readDayMode?: boolean;
-  /** Text of the lesson's feed entry. */
-  sessionLabel?: string;
 }
 
 export interface ReadingMeasure {

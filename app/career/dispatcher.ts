@@ -2,6 +2,7 @@
 
 import type { Dream } from '../../shared/child-state';
 import { rw3CardStory, rw3EnterCardStory } from '../lessons/content';
+import { closeLesson, lesson } from '../lessons/lesson';
 import { activateDue } from '../lessons/library';
 import { enterRetell } from '../lessons/retell/retell';
 import { initSchedule } from '../lessons/schedule';
@@ -29,18 +30,12 @@ import { rw3ShowSquad } from './squad/squad';
 import { foldTable, rw3ShowTable } from './table/table';
 import { rw3ShowTrophies } from './trophies/trophies';
 import './career.css';
-import { RW3S, rw3DropAttempt, rw3DropUndo } from './lesson';
 
 /** Closes the lesson and goes home; a transfer window that the lesson has opened comes first. */
 export function rw3Home(): void {
   tapSound();
-  const { rewarded } = state;
-  state.attempts = 0;
-  state.sessionStars = 0;
-  state.rewarded = false;
-  state.readDayMode = false;
-  rw3DropAttempt();
-  rw3DropUndo();
+  const { rewarded } = lesson;
+  if (rewarded) closeLesson();
   initSchedule();
   renderChallenge();
   renderCareer();
@@ -93,7 +88,7 @@ function setDream({ dataset }: HTMLElement): void {
 const ACTIONS: ReadonlyMap<string, Action> = new Map(
   Object.entries<Action>({
     home: () => {
-      if (state.rewarded) {
+      if (lesson.rewarded) {
         rw3Home();
         return;
       }
@@ -113,7 +108,7 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
       show('s-album');
     }),
     again: click(() => {
-      RW3S.second = true;
+      lesson.second = true;
       enterRetell();
     }),
     offer: ({ dataset }) => {

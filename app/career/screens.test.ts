@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
+import { finishLesson, startLesson } from '../lessons/lesson';
 import { state } from '../shell/state';
 import { rw3 } from './accessor';
 import { rw3FinalHTML } from './final/final';
@@ -75,11 +76,13 @@ test.each(['football', 'rivodezod'] as const)('what comes from a stored record c
 });
 
 test('a second half keeps what the games wrote into the feed after the first', () => {
-  Object.assign(state, { events: [], sessionStars: 1 });
-  rw3Claim(false, 'task');
+  state.events = [];
+  startLesson('task');
+  finishLesson(1, '');
+  rw3Claim(false);
   rw3AddEvent({ t: 'Мастер игры: Перекладина', v: '', d: '05.01' });
-  state.sessionStars = 3;
-  rw3Claim(true, 'task');
+  finishLesson(3, '');
+  rw3Claim(true);
   expect(state.events.map(({ t }) => t)).toEqual(['Мастер игры: Перекладина']);
 });
 

@@ -3,9 +3,9 @@
 import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
 import { rw3, rw3SyncOwned } from '../career/accessor';
-import { RW3_UNDO } from '../career/lesson';
 import type { LessonResult } from '../career/rules/lesson';
 import { rw3SyncLineup } from '../career/rules/record';
+import { lesson } from '../lessons/lesson';
 import { famChild } from '../shell/server';
 import { state } from '../shell/state';
 import { g3TakeLesson } from './rules/budget';
@@ -37,7 +37,7 @@ export function g3OnLesson(out: LessonResult | null, again: boolean, sid: string
 
 /** Lets a second half of the lesson keep what game rounds have paid since the first. */
 export function g3UndoAdd(pts: number, coins: number, date: string): void {
-  const rw = RW3_UNDO?.rw;
+  const rw = lesson.undo?.rw;
   if (!rw) return;
   rw.pts += pts;
   rw.coins += coins;
@@ -47,7 +47,7 @@ export function g3UndoAdd(pts: number, coins: number, date: string): void {
 /** A second half rolls the careers back: what goals have given meanwhile must be in the older record too. */
 export function g3GoalsAfter(events: GoalEvent[]): void {
   if (!events.length) return;
-  const rw = RW3_UNDO?.rw;
+  const rw = lesson.undo?.rw;
   if (rw) {
     for (const event of events) {
       if (event.t === 'set') for (const card of Object.values(event.cards)) rw.cards[card] ??= 1;

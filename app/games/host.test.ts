@@ -1,9 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
-import { rw3Attempt, rw3Claim } from '../career/lesson';
+import { rw3Claim } from '../career/lesson';
 import { rw3Default } from '../career/rules/record';
 import { DEFAULT_STORIES } from '../content/stories';
+import { noteRetelling } from '../lessons/lesson';
 import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
 import { g3Answer, g3EndVisit } from './frame/bridge';
 import { g3BtnHTML } from './frame/button';
@@ -94,9 +95,8 @@ describe('rounds', () => {
 
   test('a second half of the lesson keeps what rounds have brought since the first', () => {
     const claim = (stars: number, again: boolean) => {
-      state.sessionStars = stars;
-      rw3Attempt('story', stars, ['факт'], 3, []);
-      return rw3Claim(again, 'retell')!;
+      noteRetelling({ key: 'story', stars, told: 1, total: 3, caught: ['факт'], missed: [] });
+      return rw3Claim(again)!;
     };
     const first = claim(1, false);
     const { g3, rw3 } = state;

@@ -5,11 +5,11 @@ import type { CardStory } from '../content/types';
 import { localFetch } from '../shell/files';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
-import { state } from '../shell/state';
-import { activate, sentencesOf } from './active';
 import { RW3_VOICE } from './instruction';
+import { lesson, startLesson } from './lesson';
 import { buildStory } from './narration/highlight';
 import { narrateNothing, openStory, refreshTTS, showPlayer, stopSpeech } from './narration/narration';
+import { sentencesOf } from './stories';
 
 export { READING_BANK } from '../content/reading';
 
@@ -33,11 +33,8 @@ export function rw3CardStory(name: string): CardStory | null {
 /** A lesson on a card's story: the day's own lesson stays as it was and waits on the mission card. */
 export function rw3EnterCardStory(story: CardStory): void {
   stopSpeech();
-  activate(story);
-  state.attempts = 0;
-  state.readDayMode = false;
-  state.sessionStars = 0;
-  state.sessionLabel = `${story.author} · ${story.title}`;
+  startLesson('retell', `${story.author} · ${story.title}`);
+  lesson.story = story;
   setText('story-title', story.title);
   setText('story-credit', story.author);
   setText('lvl-level', story.author);

@@ -1,29 +1,56 @@
-// What a lesson's screens leave for its reward.
+// The lesson under way: one record of all that the page knows of it, and the steps from its start to its end.
+// Its reward is taken in reward.ts. Nothing of it belongs to the child's stored record.
 
-import { rw3DropAttempt } from '../career/lesson';
-import { $ } from '../shell/page';
-import { state } from '../shell/state';
+import { type Attempt, type Claim, freshAttempt, noteAttempt } from '../career/rules/claim';
+import type { LessonKind } from '../career/rules/lesson';
+import { DEFAULT_STORIES } from '../content/stories';
+import type { ActiveStory } from '../content/types';
 
-/** Id of the story whose retelling was scored by its facts, or "". */
-export let __albumSid = '';
-
-export function setAlbumSid(id: string): void {
-  __albumSid = id;
+export interface Lesson extends Claim {
+  /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
+  story: ActiveStory;
+  /** The lesson's line in the wallet's feed; "" for the day's own words. */
+  label: string;
+  /** Retellings so far; the server is told. */
+  attempts: number;
+  /** The reward was taken: minutes, piggy bank and pointers are paid once. */
+  rewarded: boolean;
+  /** The child plays the second half, which can only better the careers. */
+  second: boolean;
 }
 
-/** The reward takes the scored story once, so that no later lesson is credited to it. */
-export function takeAlbumSid(): string {
-  const id = __albumSid;
-  __albumSid = '';
-  return id;
+const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
+  kind: 'retell',
+  label: '',
+  attempts: 0,
+  best: freshAttempt(),
+  rewarded: false,
+  second: false,
+  min: 0,
+  album: null,
+  undo: null,
+});
+
+export const lesson: Lesson = { ...fresh(), story: DEFAULT_STORIES[0]!, out: null };
+
+/** A lesson's screen opens. A retelling left without its reward still counts when the child comes back to its story. */
+export function startLesson(kind: LessonKind, label = ''): void {
+  if (lesson.rewarded) closeLesson();
+  Object.assign(lesson, { kind, label, attempts: 0 });
 }
 
-/** The reading day and the task earn the common reward. An earlier retelling that was never rewarded
- *  must not share in it, so its story, best attempt and second half are forgotten first. */
-export function rewardWithoutStory(stars: number, label: string): void {
-  setAlbumSid('');
-  rw3DropAttempt();
-  state.sessionStars = stars;
-  state.sessionLabel = label;
-  $('btn-reward')?.click();
+/** A retelling came out like this. True when an earlier one was better and stands. */
+export function noteRetelling(attempt: Attempt): boolean {
+  lesson.attempts++;
+  return noteAttempt(lesson.best, attempt);
+}
+
+/** A text was read or a problem solved: an earlier retelling has no share in its reward. */
+export function finishLesson(stars: number, label: string): void {
+  Object.assign(lesson, { label, best: { ...freshAttempt(), stars } });
+}
+
+/** The reward screens were left. The last result stays: the trophies still show what was new. */
+export function closeLesson(): void {
+  Object.assign(lesson, fresh());
 }

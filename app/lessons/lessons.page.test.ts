@@ -163,16 +163,20 @@ test('a retelling without a score says why', async () => {
   }
 });
 
-test('a later attempt without a score keeps the better one', async () => {
+test.each([
+  ['weaker', retold(1, 2, { hint_pos: 'start' })],
+  ['failed', { score_status: 'error' } as ScoreReply],
+])('a %s second attempt keeps the better one and its hint', async (_, second) => {
   const page = await open(TUESDAY + HURRY);
   await answerScore(page, retold(2, 5));
   await retell(page);
-  expect(await text(page, 'miss-q')).toBe('Рассказано 5 из 6 моментов истории. Вспомни, чем всё закончилось');
-  await page.route('**/upload?**', (route) => route.abort('internetdisconnected'));
+  const hint = 'Рассказано 5 из 6 моментов истории. Вспомни, чем всё закончилось';
+  expect(await text(page, 'miss-q')).toBe(hint);
+  await answerScore(page, second);
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
   expect(await page.locator('#fb-caught li').count()).toBe(5);
-  expect(await text(page, 'miss-q')).toBe(story.missQ);
+  expect(await text(page, 'miss-q')).toBe(hint);
 });
 
 test('a solved problem is not credited to a story told before it', async () => {

@@ -1,11 +1,11 @@
 import { describe, expect, test } from 'vitest';
 import { PROBLEMS, PROBLEMS_SCENE } from '../content/problems';
 import type { Cue } from '../content/types';
-import { sentencesOf } from './active';
 import { dayType, lessonNumber } from './calendar';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { chartHTML, readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
+import { sentencesOf } from './stories';
 import { problemOfDay } from './task/problem';
 
 test.each([

@@ -7,14 +7,13 @@ import { localFetch } from '../shell/files';
 import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
-import { ACTIVE, activate, STORIES, sentencesOf, useLibrary } from './active';
 import { READING_BANK } from './content';
+import { lesson } from './lesson';
 import { buildStory } from './narration/highlight';
 import { refreshTTS } from './narration/narration';
 import { currentReadText, readDoneToday } from './reading/position';
 import { taskDesc, taskDoneToday, todayType } from './schedule';
-
-export { ACTIVE, STORIES } from './active';
+import { STORIES, sentencesOf, useLibrary } from './stories';
 
 /** The library file replaces the built-in copy when it holds a list; then the story due becomes active. */
 export async function loadStories(): Promise<void> {
@@ -40,7 +39,7 @@ function storyDue(): Story {
 
 /** The active story is a card's, or older than the library or the record in use. */
 export function storyIsForeign(): boolean {
-  return ACTIVE !== storyDue();
+  return lesson.story !== storyDue();
 }
 
 export function activateDue(): void {
@@ -70,7 +69,7 @@ export function advanceLesson(completedId: string): void {
 }
 
 export function setActiveStory(story: Story): void {
-  activate(story);
+  lesson.story = story;
   announceStory(story);
   setText('lvl-level', levelLabel(story));
   setText('lvl-sents', sentencesOf(story.text));

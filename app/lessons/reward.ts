@@ -1,8 +1,9 @@
 // The reward of every finished lesson, whatever its kind. The order of the steps is fixed: later ones read what
 // earlier ones wrote, and the careers take their undo snapshot in the middle.
 
+import { clamp } from '../../shared/values';
 import { rw3, rw3SyncOwned } from '../career/accessor';
-import { RW3S, rw3Claim, rw3DropUndo } from '../career/lesson';
+import { rw3Claim } from '../career/lesson';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
 import { rw3CardUp } from '../career/rules/lesson';
@@ -10,40 +11,35 @@ import { g3, g3GoalsAfter, g3OnLesson } from '../games/accessor';
 import { g3LessonCredit } from '../games/rules/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
 import { reportLesson } from '../shell/events';
-import { onTap } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
 import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
-import { ACTIVE, STORIES } from './active';
-import { takeAlbumSid } from './lesson';
+import { lesson } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
+import { STORIES } from './stories';
 
-function reward(): void {
+export function takeReward(): void {
   ensureAudio();
-  if (!state.rewarded) takeWaiting();
-  const again = state.rewarded && !!RW3S.second;
-  if (state.rewarded && !again) {
-    state.rewarded = false;
-    rw3DropUndo();
-  }
-  const bonus = !state.readDayMode && !!ACTIVE.bonus;
-  const sid = takeAlbumSid();
-  const cardName = (sid && ACTIVE.card) || '';
+  if (!lesson.rewarded) takeWaiting();
+  const again = lesson.rewarded && lesson.second;
+  const { kind, story, best } = lesson;
+  const sid = kind === 'retell' ? story.id : '';
+  const card = (sid && story.card) || '';
 
-  if (!again) earnMinutes(bonus);
-  if (sid && !cardName && state.sessionStars >= 1) keepInAlbum(sid);
-  if (!again) closeLesson(bonus);
+  if (!again) earnMinutes();
+  if (sid && !card) keepInAlbum(sid);
+  if (!again) closeFirstHalf();
   setChallenge();
 
-  const out = rw3Claim(again, state.readDayMode ? 'read' : sid ? 'retell' : 'task');
+  const out = rw3Claim(again);
   g3OnLesson(out, again, sid);
-  if (out && cardName) {
-    out.cardUp = rw3CardUp(rw3(), cardName, state.sessionStars);
+  if (out && card) {
+    out.cardUp = rw3CardUp(rw3(), card, best.stars);
     rw3SyncOwned();
   }
   if (out) {
@@ -56,30 +52,38 @@ function reward(): void {
   renderCareer();
   saveState();
   if (!again) {
-    if (state.readDayMode) advanceRead();
-    else if (!cardName) advanceLesson(sid);
+    if (kind === 'read') advanceRead();
+    else if (!card) advanceLesson(sid);
   }
   rw3ShowMatch(out);
 }
 
-function earnMinutes(bonus: boolean): void {
+/** The retelling of a whole work brings more, and so does a problem solved while one waits. */
+const bonus = (): boolean => lesson.kind !== 'read' && !!lesson.story.bonus;
+
+/** The minutes that a lesson with so many stars would bring now. */
+export function minutesFor(stars: number): number {
+  const earned = 2 + Number(stars === 3) + Number(tournament) + Number(bonus());
+  return clamp(state.capDay - state.base - state.gold, 0, earned);
+}
+
+function earnMinutes(): void {
   turnDay(); // a page left open overnight must not add today's minutes to yesterday's
-  const earned = 2 + Number(state.sessionStars === 3) + Number(tournament) + Number(bonus);
-  const before = state.gold;
-  state.gold = Math.max(before, Math.min(before + earned, state.capDay - state.base));
-  RW3S.min = state.gold - before;
+  lesson.min = minutesFor(lesson.best.stars);
+  state.gold += lesson.min;
 }
 
 /** The album keeps a story's best stars; a grown stage and a full shelf are told on the stage. */
 function keepInAlbum(sid: string): void {
   const { ev } = W2().s;
+  const { stars } = lesson.best;
   const stage = petStage(albumCount());
   const author = STORIES.find((story) => story.id === sid)?.author;
   const shelfFull = () => STORIES.every((story) => story.author !== author || state.album[story.id]);
   const wasFull = shelfFull();
   const before = state.album[sid] || 0;
-  RW3S.album = { sid, res: !before ? 'new' : state.sessionStars > before ? 'up' : 'repeat' };
-  state.album[sid] = Math.max(before, state.sessionStars);
+  lesson.album = { sid, res: !before ? 'new' : stars > before ? 'up' : 'repeat' };
+  state.album[sid] = Math.max(before, stars);
 
   const grown = petStage(albumCount());
   if (grown > stage) {
@@ -90,24 +94,23 @@ function keepInAlbum(sid: string): void {
   if (author && !wasFull && shelfFull()) noteEvent(ev.shelfDone.replace('{Автор}', () => author));
 }
 
-function closeLesson(bonus: boolean): void {
+function closeFirstHalf(): void {
   reportLesson();
-  state.stars += (tournament ? 6 : 3) + (bonus ? 3 : 0);
-  state.rewarded = true;
-  noteEvent(state.sessionLabel || lessonText(bonus), `+${RW3S.min}`);
-  state.sessionLabel = undefined;
+  state.stars += (tournament ? 6 : 3) + (bonus() ? 3 : 0);
+  lesson.rewarded = true;
+  noteEvent(lesson.label || dayLabel(), `+${lesson.min}`);
   adaptSkill();
 }
 
-function lessonText(bonus: boolean): string {
+function dayLabel(): string {
   const { ev } = W2().s;
-  if (bonus) return `Полный пересказ · ${ACTIVE.title}`;
-  return (state.sessionStars === 3 ? ev.story3 : ev.story) + (tournament ? ev.tournament : '');
+  if (bonus()) return `Полный пересказ · ${lesson.story.title}`;
+  return (lesson.best.stars === 3 ? ev.story3 : ev.story) + (tournament ? ev.tournament : '');
 }
 
 /** Three strong lessons raise the reading level, two weak ones in a row lower it. */
 function adaptSkill(): void {
-  const stars = state.sessionStars;
+  const { stars } = lesson.best;
   if (stars === 3) state.streak3 = (state.streak3 || 0) + 1;
   if (stars <= 1) state.streak3 = 0;
   state.streakLow = stars <= 1 ? (state.streakLow || 0) + 1 : 0;
@@ -123,14 +126,11 @@ function adaptSkill(): void {
   }
 }
 
-/** Tomorrow's challenge asks for what the story still lacks. */
+/** Tomorrow's challenge asks for what the story still lacks; only a story that was told can lack anything. */
 function setChallenge(): void {
-  if (state.sessionStars === 3) state.challenge = null;
-  else if (!state.readDayMode) {
-    state.challenge = (ACTIVE.missQ || '').replace('А ', '').replace(' куда ', 'куда ').slice(0, 60);
+  const { kind, best, story } = lesson;
+  if (best.stars === 3) state.challenge = null;
+  else if (kind === 'retell') {
+    state.challenge = (story.missQ || '').replace('А ', '').replace(' куда ', 'куда ').slice(0, 60);
   }
-}
-
-export function wireReward(): void {
-  onTap('btn-reward', reward);
 }

@@ -1,5 +1,4 @@
-// The road of a recording: to the home server, and back as a score. Nothing here ever fails;
-// when no score comes, `__noRec` says why.
+// The road of a recording: to the home server, and back as a score.
 
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
@@ -7,7 +6,7 @@ import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadR
 import { ensureFamily } from '../shell/family/family';
 import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
-import { ACTIVE } from './active';
+import { lesson } from './lesson';
 
 /** Why a recording brought no stars; each has its own words on the feedback screen. */
 export type NoScore =
@@ -22,30 +21,10 @@ export type NoScore =
   | 'score_failed'
   | keyof ScoreFlags;
 
-/** The reason that stands now, or "". */
-export let __noRec: NoScore | '' = '';
-
-/** Tells why no score will come. The first reason stands, unless a later one is certain. */
-export type Tell = (reason: NoScore, certain?: boolean) => void;
-
-let attempt = 0;
-
-/** A new attempt starts its reason afresh. Late answers to earlier attempts, and readings and tasks in the background,
- *  must not speak for it: only the returned function can change the reason. */
-export function newReason(reason: NoScore | ''): Tell {
-  const mine = ++attempt;
-  __noRec = reason;
-  return (later, certain) => {
-    if (mine === attempt && (certain || !__noRec)) __noRec = later;
-  };
-}
-
-/** The feedback takes the reason once. */
-export function takeNoRec(): NoScore | '' {
-  const reason = __noRec;
-  __noRec = '';
-  return reason;
-}
+/** What came of a recording: a score, or the reason why there is none, "" when nobody knows it. */
+export type Heard = Score | NoScore | '';
+/** The name under which the server keeps a recording, or why it doesn't. */
+export type Sent = { file: string } | NoScore | '';
 
 export interface RecordingMeta {
   kind?: RecordingKind;
@@ -62,19 +41,10 @@ export interface RecordingMeta {
 /** Longer than the child waits for a score: a slow recording still reaches the parent. */
 const UPLOAD_LIMIT = 300_000;
 
-const silent: Tell = () => {};
-
-/** Sends a recording. Null when it was not stored, or may not leave the device. */
-export async function uploadRecording(
-  blob: Blob,
-  meta: RecordingMeta,
-  tell = silent,
-): Promise<{ file: string } | null> {
+/** Sends a recording, when it may leave the device. Never fails. */
+export async function uploadRecording(blob: Blob, meta: RecordingMeta): Promise<Sent> {
   await ensureFamily();
-  if (!dataAllowed()) {
-    tell('consent');
-    return null;
-  }
+  if (!dataAllowed()) return 'consent';
   try {
     const reply = await fetch(`${serverBase()}/upload?${uploadQuery(meta)}`, {
       method: 'POST',
@@ -82,11 +52,11 @@ export async function uploadRecording(
       body: blob,
       signal: timeLimit(UPLOAD_LIMIT),
     });
-    if (reply.status === 401) tell('key');
+    if (reply.status === 401) return 'key';
     const stored = (await reply.json()) as UploadReply | null;
-    return stored?.ok === true ? stored : null;
+    return stored?.ok === true ? stored : '';
   } catch {
-    return null;
+    return '';
   }
 }
 
@@ -99,8 +69,8 @@ function uploadQuery(meta: RecordingMeta): string {
     attempts: meta.attempts || 0,
     kind,
     wpm: meta.wpm || '',
-    story: scored ? meta.storyId || ACTIVE.id : '',
-    title: scored ? meta.storyTitle || ACTIVE.title : '',
+    story: scored ? meta.storyId || lesson.story.id : '',
+    title: scored ? meta.storyTitle || lesson.story.title : '',
     video: '',
     client_version: appVersionCode(),
     child: famChild(),
@@ -115,69 +85,60 @@ const POLL_EVERY = 1500;
 /** A poll that hangs this long is asked again, or the processing screen would never end. */
 const POLL_WAIT = 10_000;
 
-/** Waits for the upload `upP`, then asks for its score until `maxMs` have passed. */
-export async function waitForScore(
-  upP: Promise<{ file: string } | null>,
-  maxMs: number,
-  tell = silent,
-): Promise<Score | null> {
-  const stored = await Promise.race([upP, sleep(UPLOAD_WAIT).then(() => null)]).catch(() => null);
-  if (!stored?.file) return null;
+/** Waits for the upload, then asks for its score until `maxMs` have passed. Never fails. */
+export async function waitForScore(upload: Promise<Sent>, maxMs: number): Promise<Heard> {
+  const sent = await Promise.race([upload, sleep(UPLOAD_WAIT).then(() => '' as const)]);
+  if (typeof sent === 'string') return sent;
   const until = performance.now() + maxMs;
-  while (performance.now() < until) {
+  let heard: Heard | null = null;
+  // Whoever comes back late, from a phone call, still asks once.
+  for (let late = false; heard === null && !late; ) {
     await sleep(POLL_EVERY);
-    const reply = await askScore(stored.file, tell);
-    if (!reply) return null;
-    const { score, score_status: status } = reply;
-    if (status === 'error' || status === 'unavailable' || score?.error) {
-      tell(failure(reply.score_reason), true);
-      return null;
-    }
-    if (score) return judge(score, tell);
+    late = performance.now() >= until;
+    heard = await askScore(sent.file);
   }
-  return null;
+  return heard ?? '';
 }
 
-async function askScore(file: string, tell: Tell): Promise<ScoreReply | null> {
-  const signal = timeLimit(POLL_WAIT);
+/** Null while the server hasn't said its word: it still works, or the network has failed. */
+async function askScore(file: string): Promise<Heard | null> {
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
       headers: { 'X-Key': famKey() },
-      signal,
+      signal: timeLimit(POLL_WAIT),
     });
-    if (reply.status === 401) tell('key');
-    return reply.ok ? checked(await reply.json()) : null;
+    if (reply.status === 401) return 'key';
+    return reply.ok ? judge(await reply.json()) : null;
   } catch {
-    return signal.aborted ? {} : null;
+    return null;
   }
 }
 
-/** A broken score must still lead to the feedback: the processing screen has no other way out. */
-function checked(reply: unknown): ScoreReply | null {
+const FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
+
+/** A flagged retelling earns no stars: the flag says what to do better. */
+function judge(reply: unknown): Heard | null {
   if (!isRecord(reply)) return null;
-  if (!isRecord(reply.score)) return { ...reply, score: undefined };
-  const { stars, facts_detail: facts, hint_pos: hint } = reply.score;
-  const score: Score = {
-    ...reply.score,
+  const { score, score_status: status, score_reason: reason } = reply as ScoreReply;
+  if (status === 'error' || status === 'unavailable' || score?.error) return failure(reason);
+  if (!isRecord(score)) return null;
+  return FLAGS.find((name) => score[name]) ?? (score.mode ? checked(score) : '');
+}
+
+/** A broken score must still lead to the feedback: the processing screen has no other way out. */
+function checked(score: Score): Score {
+  const { stars, facts_detail: facts, hint_pos: hint } = score;
+  return {
+    ...score,
     stars: isNumber(stars) ? clamp(Math.round(stars), 0, 3) : 0,
     facts_detail: Array.isArray(facts)
       ? facts.filter(isRecord).map(({ fact, ok }) => ({ fact: String(fact ?? ''), ok: !!ok }))
       : undefined,
     hint_pos: hint === 'start' || hint === 'middle' || hint === 'end' ? hint : undefined,
   };
-  return { ...reply, score };
 }
 
 function failure(reason: string | undefined): NoScore {
   if (reason === 'no_story' || reason === 'video_not_scored' || reason === 'processing_interrupted') return reason;
   return 'score_failed';
-}
-
-const FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
-
-/** A flagged retelling earns no stars: the flag says what to do better. */
-function judge(score: Score, tell: Tell): Score | null {
-  const flag = FLAGS.find((name) => score[name]);
-  if (flag) tell(flag);
-  return flag || !score.mode ? null : score;
 }

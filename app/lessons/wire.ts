@@ -9,7 +9,6 @@ import { probeExtras, selectVoice, wireStory } from './narration/narration';
 import { wireReading } from './reading/reading';
 import { wireGrade } from './retell/grade';
 import { enterRetell, wireRetell } from './retell/retell';
-import { wireReward } from './reward';
 import { wireHomework } from './task/homework';
 import { wireTask } from './task/task';
 
@@ -30,5 +29,4 @@ export function wireLessons(): void {
   wireTask();
   wireHomework();
   wireFeedback(enterRetell);
-  wireReward();
 }

@@ -1,10 +1,10 @@
 // The back buttons of the screens that stand in the page.
 
 import { rw3Home } from '../career/dispatcher';
+import { lesson } from '../lessons/lesson';
 import { stopSpeech } from '../lessons/narration/narration';
 import { show } from './page';
 import { tapSound } from './sound';
-import { state } from './state';
 
 export function wireBackButtons(): void {
   for (const button of Array.from(document.querySelectorAll<HTMLElement>('[data-back]'))) {
@@ -13,7 +13,7 @@ export function wireBackButtons(): void {
       stopSpeech();
       const target = button.dataset.back || 's-home';
       // Once the reward is taken, the way home closes the lesson.
-      if (state.rewarded && target === 's-home') rw3Home();
+      if (lesson.rewarded && target === 's-home') rw3Home();
       else show(target);
     });
   }

@@ -47,7 +47,9 @@ async function child(copy?: object, family?: string) {
 
 /** Takes a lesson's reward: three stars more. */
 const lesson = (page: Page) =>
-  page.evaluate(`W2DEBUG.state.sessionStars = 2; document.getElementById('btn-reward').click()`);
+  page.evaluate(
+    `W2DEBUG.lesson.kind = 'task'; W2DEBUG.lesson.best.stars = 2; document.getElementById('btn-reward').click()`,
+  );
 const said = (page: Page, text: string) => eventually(() => page.textContent('#fam-note')).toContain(text);
 /** From now on the page's storage has no room for these keys. */
 const noRoomFor = (...keys: string[]) => `{

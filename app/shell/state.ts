@@ -38,9 +38,6 @@ export function freshState(): ChildState {
     album: {},
     rw3: null,
     g3: null,
-    attempts: 0,
-    sessionStars: 0,
-    rewarded: false,
   };
 }
 
@@ -113,11 +110,10 @@ export function loadState(): void {
 }
 
 /** Takes a copy from the server or another tab. Nothing stored of the record that was here before is carried over:
- *  it may be another child's. What the page knows of the present lesson stays. */
+ *  it may be another child's. */
 export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
-  const { attempts, sessionStars, rewarded, readDayMode, sessionLabel } = state;
   for (const key of Object.keys(state)) delete (state as unknown as Saved)[key];
-  Object.assign(state, freshState(), { nickname: '', attempts, sessionStars, rewarded, readDayMode, sessionLabel });
+  Object.assign(state, freshState(), { nickname: '' });
   takeFields(state, saved);
   takeGrade(saved);
   ensureDeck24();

@@ -1,8 +1,8 @@
 // The screens' side of a record that is taken from the server or from another tab.
 
-import { rw3DropUndo } from '../career/lesson';
 import { closeSheet } from '../career/sheet';
 import { G3_FRAME } from '../games/frame/frame';
+import { lesson } from '../lessons/lesson';
 import { lessonRuns, resumeUnfinishedStory } from '../lessons/library';
 import { renderGrade } from '../lessons/retell/grade';
 import { renderAlbum } from './album/album';
@@ -14,7 +14,7 @@ import { redrawWorld } from './skins/world';
 import { state } from './state';
 
 function showRecord(): void {
-  rw3DropUndo();
+  lesson.undo = null; // it holds the former record's careers
   if (!lessonRuns()) resumeUnfinishedStory();
   redrawWorld();
   renderSound();
@@ -28,7 +28,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  busy: () => lessonRuns() || state.rewarded || !!G3_FRAME,
+  busy: () => lessonRuns() || lesson.rewarded || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,
 };

@@ -6,7 +6,7 @@ import { g3GoalItem } from '../../games/rules/goals';
 import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/block';
 import { g3ItemIcon } from '../../games/texts/items';
 import { g3MatchVoice } from '../../games/texts/say';
-import { STORIES } from '../../lessons/active';
+import { STORIES } from '../../lessons/stories';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { sndCoin, sndWhistle } from '../../shell/sound';
@@ -150,7 +150,7 @@ function earned({ min, coins }: LessonResult): string {
 
 export function rw3MatchHTML(out: LessonResult): string {
   const t = rw3T();
-  const more = out.kind === 'retell' && state.sessionStars < 3;
+  const more = out.kind === 'retell' && out.stars < 3;
   return [
     matchScene(out.stars),
     board(out),

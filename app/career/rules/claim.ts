@@ -3,13 +3,14 @@
 
 import type { ChildState, FeedEntry, Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
+import type { Score } from '../../../shared/wire';
 import { type AlbumNote, type LessonContext, type LessonKind, type LessonResult, rw3Lesson } from './lesson';
 import { rw3Of } from './migrate';
 import type { Keep, MatchResult } from './season';
 
-/** The best attempt of one lesson and what the reward button adds to it. */
+/** How one try at a lesson came out: what was told, and what was not. */
 export interface Attempt {
-  /** The lesson's story. */
+  /** Id of the story that was told; "" for a reading or a problem. */
   key: string;
   stars: number;
   /** Facts told, of how many, and their texts. */
@@ -17,35 +18,24 @@ export interface Attempt {
   total: number;
   caught: string[];
   missed: string[];
-  /** Screen-time minutes earned. */
-  min: number;
-  /** The child chose the second half. */
-  second: boolean;
-  /** What the lesson did to the album; taken by the claim. */
-  album: AlbumNote | null;
+  /** Where the first missing fact lies, when the server told. */
+  hint?: Score['hint_pos'];
 }
 
 export function freshAttempt(): Attempt {
-  return { key: '', stars: 0, told: 0, total: 0, caught: [], missed: [], min: 0, second: false, album: null };
+  return { key: '', stars: 0, told: 0, total: 0, caught: [], missed: [] };
 }
 
-/** Keeps the better attempt. True when this one is worse, so that the screen shows the kept one. */
-export function noteAttempt(
-  best: Attempt,
-  key: string,
-  stars: number,
-  caught: string[],
-  total: number,
-  missed: string[],
-): boolean {
-  if (best.key !== key) Object.assign(best, freshAttempt(), { key });
-  const told = caught.length;
+/** Keeps the better of two attempts in `best`. True when this one is worse, so that the screen shows the kept one. */
+export function noteAttempt(best: Attempt, attempt: Attempt): boolean {
+  if (best.key !== attempt.key) Object.assign(best, freshAttempt(), { key: attempt.key });
+  const { stars, told } = attempt;
   if (stars > best.stars || (stars === best.stars && told > best.told)) {
-    Object.assign(best, { stars, told, total, caught, missed });
+    Object.assign(best, { hint: undefined }, attempt);
     return false;
   }
   if (stars === best.stars && told === best.told) {
-    best.missed = missed;
+    best.missed = attempt.missed;
     return false;
   }
   return true;
@@ -60,26 +50,33 @@ export interface Undo {
   keep: Keep | null;
 }
 
-/** What the page remembers of the last claimed lesson. */
-export interface Claimed {
+/** What the careers read of a finished lesson, and what they leave there for its second half. */
+export interface Claim {
+  kind: LessonKind;
+  best: Attempt;
+  /** Screen-time minutes earned. */
+  min: number;
+  /** What the lesson did to the album. */
+  album: AlbumNote | null;
+  /** The careers before the lesson, while a second half is still possible. */
   undo: Undo | null;
+  /** The result of the last claimed lesson. */
   out: LessonResult | null;
 }
 
-/** Claims the lesson whose stars stand in `state`. Null, with nothing changed, for a lesson without stars. */
+/** Claims a finished lesson. Null, with nothing changed, for one without stars. */
 export function claimLesson(
   state: ChildState,
-  claimed: Claimed,
-  best: Attempt,
+  lesson: Claim,
   again: boolean,
-  kind: LessonKind,
   ctx: Pick<LessonContext, 'date' | 'rng' | 'preCoins'>,
 ): LessonResult | null {
+  const { kind, best } = lesson;
   // Looked at first: restoring the snapshot for a lesson that brings nothing would lose the first half.
-  if (!(state.sessionStars >= 1)) return null;
+  if (best.stars < 1) return null;
 
-  const half = again && claimed.undo;
-  const first = half ? claimed.out : null;
+  const half = again && lesson.undo;
+  const first = half ? lesson.out : null;
   if (half) {
     state.rw3 = copyOf(half.rw);
     state.events = copyOf(half.events);
@@ -87,7 +84,7 @@ export function claimLesson(
   const rw = rw3Of(state);
   const undo = half || { rw: copyOf(rw), events: copyOf(state.events), bots: null, keep: null };
 
-  const input = { stars: state.sessionStars, told: best.told, total: best.total, kind };
+  const input = { stars: best.stars, told: best.told, total: best.total, kind };
   const out = rw3Lesson(rw, input, { ...ctx, world: state.world, bots: undo.bots, keep: undo.keep });
   if (!out) return null;
 
@@ -103,14 +100,13 @@ export function claimLesson(
     out.delta = (out.p?.total ?? 0) - (first.p?.total ?? 0);
     out.dGoals = out.goals - first.goals;
   }
-  out.album = best.album;
-  best.album = null;
-  out.min = best.min;
+  out.album = lesson.album;
+  out.min = lesson.min;
   out.caught = best.caught;
   out.missed = best.missed;
 
   state.match = Math.max(1, rw.season.tour);
-  claimed.undo = undo;
-  claimed.out = out;
+  lesson.undo = undo;
+  lesson.out = out;
   return out;
 }

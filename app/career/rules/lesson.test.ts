@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { ChildState } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
-import { type Claimed, claimLesson, freshAttempt, noteAttempt } from './claim';
+import { type Claim, claimLesson, freshAttempt, noteAttempt } from './claim';
 import { type LessonInput, rw3Lesson, rw3NextNeed } from './lesson';
 import { rw3Default, rw3Form, rw3NewSeason, rw3Round, rw3SyncLineup, rw3TeamBonus } from './record';
 import { type MatchResult, rw3Opponent, rw3PlayTour } from './season';
@@ -64,11 +64,11 @@ describe('a lesson', () => {
 });
 
 describe('a second half', () => {
-  const claim = (state: ChildState, claimed: Claimed, stars: number, told: number, again: boolean, luck: number) => {
-    const best = { ...freshAttempt(), stars, told, total: 8 };
-    state.sessionStars = stars;
-    return claimLesson(state, claimed, best, again, 'retell', { date, rng: () => luck, preCoins: 0 });
+  const claim = (state: ChildState, lesson: Claim, stars: number, told: number, again: boolean, luck: number) => {
+    lesson.best = { ...freshAttempt(), stars, told, total: 8 };
+    return claimLesson(state, lesson, again, { date, rng: () => luck, preCoins: 0 });
   };
+  const told = (): Claim => ({ kind: 'retell', best: freshAttempt(), min: 0, album: null, undo: null, out: null });
   const child = (): ChildState =>
     ({ rw3: rw3Default(), events: [{ t: 'урок', v: '+5', d: '06.10' }], world: 'football' }) as unknown as ChildState;
 
@@ -76,7 +76,7 @@ describe('a second half', () => {
     const state = child();
     state.rw3!.season.tour = 4;
     const once = copyOf(state);
-    const claimed: Claimed = { undo: null, out: null };
+    const claimed = told();
 
     const first = claim(state, claimed, 2, 4, false, 0.9)!;
     const second = claim(state, claimed, 3, 8, true, 0.1)!;
@@ -94,7 +94,7 @@ describe('a second half', () => {
 
   test('without stars changes nothing', () => {
     const state = child();
-    const claimed: Claimed = { undo: null, out: null };
+    const claimed = told();
     claim(state, claimed, 2, 4, false, 0.5);
     const before = copyOf(state.rw3);
     expect(claim(state, claimed, 0, 0, true, 0.5)).toBeNull();
@@ -103,11 +103,13 @@ describe('a second half', () => {
 
   test('the best attempt stays', () => {
     const best = freshAttempt();
-    expect(noteAttempt(best, 'a', 2, ['1', '2', '3'], 8, ['x'])).toBe(false);
-    expect(noteAttempt(best, 'a', 1, ['1', '2', '3', '4', '5'], 8, [])).toBe(true);
-    expect(noteAttempt(best, 'a', 2, ['4', '5', '6'], 8, ['y'])).toBe(false);
+    const note = (key: string, stars: number, caught: string[], missed: string[]) =>
+      noteAttempt(best, { key, stars, told: caught.length, total: 8, caught, missed });
+    expect(note('a', 2, ['1', '2', '3'], ['x'])).toBe(false);
+    expect(note('a', 1, ['1', '2', '3', '4', '5'], [])).toBe(true);
+    expect(note('a', 2, ['4', '5', '6'], ['y'])).toBe(false);
     expect(best).toMatchObject({ stars: 2, told: 3, caught: ['1', '2', '3'], missed: ['y'] });
-    expect(noteAttempt(best, 'b', 1, ['1'], 8, [])).toBe(false);
+    expect(note('b', 1, ['1'], [])).toBe(false);
     expect(best).toMatchObject({ key: 'b', stars: 1, told: 1 });
   });
 });

@@ -2,6 +2,7 @@
 
 import type { TableRow } from '../../../shared/child-state';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
+import { lesson } from '../../lessons/lesson';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
@@ -16,7 +17,6 @@ import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import './table.css';
 import { clamp } from '../../../shared/values';
-import { RW3_OUT } from '../lesson';
 
 /** Where the table was last opened from. */
 export let RW3_FROM: 'home' | 'match' = 'home';
@@ -25,7 +25,7 @@ export let RW3_FULL = false;
 
 /** Places that the last match has won, when the table follows it. */
 function gain(): number {
-  const tour = RW3_FROM === 'match' && RW3_OUT?.tour;
+  const tour = RW3_FROM === 'match' && lesson.out?.tour;
   return tour ? tour.placeBefore - tour.place : 0;
 }
 
@@ -112,7 +112,7 @@ export function foldTable(): void {
 }
 
 function slideRows(): void {
-  const tour = RW3_FROM === 'match' && RW3_OUT?.tour;
+  const tour = RW3_FROM === 'match' && lesson.out?.tour;
   const shown = Array.from(document.querySelectorAll<HTMLElement>('#s-table [data-row]'));
   const height = shown[0]?.offsetHeight ?? 0;
   if (!tour || !height || calm()) return;

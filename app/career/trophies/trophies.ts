@@ -4,6 +4,7 @@ import type { Trophy } from '../../../shared/child-state';
 import { RW3_COUNTRY } from '../../../shared/clubs';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
+import { lesson } from '../../lessons/lesson';
 import { $, setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
 import { rw3, rw3T } from '../accessor';
@@ -14,7 +15,6 @@ import { cupAtStake } from '../rules/record';
 import { RW3, RW3_STEPS } from '../rules/tables';
 import { words } from '../words';
 import './trophies.css';
-import { RW3_OUT } from '../lesson';
 
 /** From this step on a league title is one of several countries. */
 const ABROAD = 7;
@@ -45,7 +45,7 @@ function groups(trophies: Trophy[]): Trophy[][] {
 
 function shelves(): string {
   const { trophies } = rw3();
-  const fresh = RW3_OUT?.trophies ?? [];
+  const fresh = lesson.out?.trophies ?? [];
   const cup = (group: Trophy[]): string => {
     const [first] = group as [Trophy];
     const isNew = fresh.some(({ k, step }) => k === first.k && step === first.step);

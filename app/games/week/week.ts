@@ -6,7 +6,7 @@ import { rw3Esc, rw3Fill } from '../../../shared/text';
 import { rw3, rw3Today } from '../../career/accessor';
 import { rw3TrophyName } from '../../career/pictures/names';
 import { words } from '../../career/words';
-import { STORIES } from '../../lessons/active';
+import { STORIES } from '../../lessons/stories';
 import { __shownAt, activeScreen, setHTML, show } from '../../shell/page';
 import { saveState } from '../../shell/state';
 import { g3 } from '../accessor';

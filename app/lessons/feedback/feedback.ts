@@ -3,75 +3,55 @@
 import './feedback.css';
 import { rw3Fill } from '../../../shared/text';
 import type { Score } from '../../../shared/wire';
-import { RW3S, rw3Attempt } from '../../career/lesson';
+import type { Attempt } from '../../career/rules/claim';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
-import { state } from '../../shell/state';
-import { ACTIVE } from '../active';
-import { setAlbumSid } from '../lesson';
+import { lesson, noteRetelling } from '../lesson';
+import { takeReward } from '../reward';
 import { heroes } from '../scenes';
-import { type NoScore, takeNoRec } from '../upload';
+import type { Heard, NoScore } from '../upload';
 import { HINT_POS, NOREC_HEAD, NOREC_TXT, RETOLD_AMISS } from './reasons';
 
-interface Attempt {
-  stars: number;
-  told: string[];
-  missed: string[];
-  /** Number of the story's facts. */
-  total: number;
-  /** The score counts facts; an attempt replaced by a better one counts as scored too. */
-  scored: boolean;
-  /** Why an unscored attempt has no score, "" when unknown. */
-  reason: NoScore | '';
+/** What the screen shows: the attempt, or the better one before it. */
+interface Shown extends Attempt {
   /** A better attempt of this lesson is shown instead. */
   kept: boolean;
+  /** Why this attempt has no score, "" when unknown; null when it has one. */
+  reason: NoScore | '' | null;
 }
 
 /** Closes one attempt; the lesson's best one stands. */
-export function showFeedback(score: Score | null): void {
-  state.attempts++;
-  const attempt = keepBest(takeAttempt(score));
-  state.sessionStars = attempt.stars;
-  drawStars(attempt.stars);
-  setText('fb-head', headOf(attempt));
-  drawHall(attempt.stars);
-  drawFacts(attempt.told);
-  drawMiss(attempt, score);
-  drawButtons(attempt.stars);
+export function showFeedback(heard: Heard): void {
+  const score = typeof heard === 'string' ? null : heard;
+  const attempt = attemptOf(score);
+  const kept = noteRetelling(attempt);
+  const reason = kept || score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
+  const shown: Shown = { ...(kept ? lesson.best : attempt), kept, reason };
+  drawStars(shown.stars);
+  setText('fb-head', headOf(shown));
+  drawHall(shown.stars);
+  drawFacts(shown.caught);
+  drawMiss(shown);
+  drawButtons(shown.stars);
   show('s-feedback');
 }
 
-function takeAttempt(score: Score | null): Attempt {
+function attemptOf(score: Score | null): Attempt {
+  const { id: key, facts: all } = lesson.story;
   const facts = score?.facts_detail;
-  const scored = !!facts;
-  setAlbumSid(scored ? ACTIVE.id : '');
-  const pending = takeNoRec();
-  if (!facts) {
-    return { stars: 0, told: [], total: ACTIVE.facts?.length || 0, scored, reason: pending, kept: false, missed: [] };
-  }
-  return {
-    stars: score?.stars || 0,
-    told: facts.filter((f) => f.ok).map((f) => f.fact),
-    missed: facts.filter((f) => !f.ok).map((f) => f.fact),
-    total: facts.length,
-    scored,
-    reason: '',
-    kept: false,
-  };
+  if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
+  const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
+  const caught = texts(true);
+  const { stars = 0, hint_pos: hint } = score;
+  return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
-function keepBest(attempt: Attempt): Attempt {
-  const kept = rw3Attempt(ACTIVE.id || '', attempt.stars, attempt.told, attempt.total, attempt.missed);
-  if (RW3S.stars >= 1 && RW3S.total) setAlbumSid(RW3S.key);
-  return kept ? { ...attempt, stars: RW3S.stars, told: RW3S.caught, total: RW3S.total, scored: true, kept } : attempt;
-}
-
-function headOf({ stars, scored, reason, kept }: Attempt): string {
+function headOf({ stars, reason, kept }: Shown): string {
   const { fb } = W2().s;
   if (kept) return fb.bestKept;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
-  if (scored) return fb.head0;
+  if (reason === null) return fb.head0;
   return reason ? NOREC_HEAD[reason] || fb.head0 : fb.head0no;
 }
 
@@ -123,21 +103,23 @@ function drawFacts(told: string[]): void {
   $('fb-caught-block')?.toggleAttribute('hidden', !told.length);
 }
 
-function drawMiss({ stars, told, total, scored, reason }: Attempt, score: Score | null): void {
+function drawMiss(shown: Shown): void {
   const { fb } = W2().s;
+  const { stars, reason } = shown;
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
-  setText('miss-t', stars > 0 ? fb.miss1 : scored ? fb.miss0 : fb.miss0no);
-  setText('miss-a', !scored && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA);
-  setText('miss-q', missLine());
+  setText('miss-t', stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no);
+  setText('miss-a', reason && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA);
+  setText('miss-q', missLine(shown));
+}
 
-  function missLine(): string {
-    const counts = { n: told.length, m: total };
-    if (stars === 0 && !scored) return reason ? NOREC_TXT[reason].replace('{t}', () => ACTIVE.title) : fb.missHint;
-    if (stars === 0) return rw3Fill(fb.factLine0, counts);
-    if (!score) return ACTIVE.missQ || '';
-    const hint = (score.hint_pos && HINT_POS[score.hint_pos]) || ACTIVE.missQ;
-    return rw3Fill(fb.factLine, counts) + (hint && told.length < total ? `. ${hint}` : '');
-  }
+function missLine({ stars, reason, told, total, hint }: Shown): string {
+  const { fb } = W2().s;
+  const { title, missQ } = lesson.story;
+  if (reason !== null) return reason ? NOREC_TXT[reason].replace('{t}', () => title) : fb.missHint;
+  const counts = { n: told, m: total };
+  if (stars === 0) return rw3Fill(fb.factLine0, counts);
+  const where = hint ? HINT_POS[hint] : missQ;
+  return rw3Fill(fb.factLine, counts) + (where && told < total ? `. ${where}` : '');
 }
 
 function drawButtons(stars: number): void {
@@ -152,6 +134,7 @@ function drawButtons(stars: number): void {
 }
 
 export function wireFeedback(retell: () => void): void {
+  onTap('btn-reward', takeReward);
   onTap('btn-retry', () => {
     tapSound();
     retell();

@@ -1,7 +1,7 @@
 // The story's words on the screen: the one being spoken is lit, those before it are marked as said.
 
 import { $, setNodes } from '../../shell/page';
-import { STORY } from '../active';
+import { lesson } from '../lesson';
 import { type WordSpan, wordAt, wordsOf } from './words';
 
 let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
@@ -13,7 +13,7 @@ const hopper = document.createElement('i');
 hopper.className = 'hopper';
 
 export function buildStory(): void {
-  wordSpans = wordsOf(STORY).map((word) => ({ ...word, element: wordElement(word.text) }));
+  wordSpans = wordsOf(lesson.story.text).map((word) => ({ ...word, element: wordElement(word.text) }));
   // A dash stays on the line of the word before it, as in a book.
   const spaceAfter = (i: number) => (wordSpans[i + 1]?.text.startsWith('—') ? '\u00a0' : ' ');
   setNodes('story-text', [hopper, ...wordSpans.flatMap((word, i) => [word.element, spaceAfter(i)])]);

@@ -7,10 +7,9 @@ import { localFetch } from '../../shell/files';
 import { $, activeScreen, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
-import { state } from '../../shell/state';
 import { writeKey } from '../../shell/storage';
-import { ACTIVE, STORY } from '../active';
 import { stopInstruction } from '../instruction';
+import { lesson, startLesson } from '../lesson';
 import { listener } from '../scenes';
 import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
 import { buildStory, clearHighlight, highlightAt } from './highlight';
@@ -73,7 +72,7 @@ export async function fetchManifest(voice: string, storyId: string): Promise<Nar
 
 /** Which recorded voices this story can be heard in; asked once, at start. */
 export async function probeExtras(): Promise<void> {
-  const storyId = ACTIVE.id;
+  const storyId = lesson.story.id;
   for (const { id } of EXTRA_VOICES) {
     const manifest = await fetchManifest(id, storyId).catch(() => null);
     if (manifest?.sentences.length) extraAvail.add(id);
@@ -83,7 +82,7 @@ export async function probeExtras(): Promise<void> {
 
 export async function selectVoice(voice: string): Promise<void> {
   const request = ++voiceRequest;
-  const storyId = ACTIVE.id;
+  const storyId = lesson.story.id;
   stopSpeech();
   clearHighlight();
   TTS.mode = 'loading';
@@ -93,10 +92,10 @@ export async function selectVoice(voice: string): Promise<void> {
   writeKey('zw_voice', voice);
   renderVoiceChips();
   const manifest = await fetchManifest(voice, storyId).catch(() => null);
-  if (request !== voiceRequest || storyId !== ACTIVE.id) return;
+  if (request !== voiceRequest || storyId !== lesson.story.id) return;
   TTS.storyId = storyId;
   TTS.manifest = manifest;
-  if (!manifest) TTS.mode = ACTIVE.bonus ? 'browser' : 'unavailable';
+  if (!manifest) TTS.mode = lesson.story.bonus ? 'browser' : 'unavailable';
   else if (manifest.sentences.length) {
     TTS.baseDir = `${audioBase(voice)}/${storyId}`;
     TTS.mode = 'recorded';
@@ -105,7 +104,7 @@ export async function selectVoice(voice: string): Promise<void> {
 
 /** The narration must belong to the story on screen: a new part is never read with the recording of the last one. */
 export async function refreshTTS(): Promise<void> {
-  if (TTS.mode === 'recorded' && TTS.manifest && TTS.storyId === ACTIVE.id) return;
+  if (TTS.mode === 'recorded' && TTS.manifest && TTS.storyId === lesson.story.id) return;
   await selectVoice(curVoice);
 }
 
@@ -114,11 +113,11 @@ export function narrateNothing(): void {
   voiceRequest++;
   TTS.mode = 'unavailable';
   TTS.manifest = null;
-  TTS.storyId = ACTIVE.id;
+  TTS.storyId = lesson.story.id;
 }
 
 export function renderVoiceChips(): void {
-  $('voice-block')?.toggleAttribute('hidden', !!ACTIVE.bonus);
+  $('voice-block')?.toggleAttribute('hidden', !!lesson.story.bonus);
   const chips = EXTRA_VOICES.filter(({ id }) => extraAvail.has(id)).map(({ id, name }) => {
     const chip = document.createElement('button');
     chip.className = 'chip';
@@ -207,7 +206,7 @@ export function playSpeech(): void {
   const current = () => seq === TTS.seq;
   speechOn = true;
   setPlayerUI(true);
-  const speech = new SpeechSynthesisUtterance(STORY);
+  const speech = new SpeechSynthesisUtterance(lesson.story.text);
   const voice = pickRuVoice();
   if (voice) speech.voice = voice;
   speech.lang = 'ru-RU';
@@ -233,7 +232,7 @@ export function playSpeech(): void {
     if (boundaries) return;
     fallbackInt = window.setInterval(() => {
       const ci = Math.floor((Date.now() - started) / MS_PER_CHARACTER);
-      if (ci > STORY.length) clearInterval(fallbackInt);
+      if (ci > lesson.story.text.length) clearInterval(fallbackInt);
       else highlightAt(ci);
     }, 220);
   }, 450);
@@ -283,14 +282,14 @@ async function togglePlayer(): Promise<void> {
 /** A card's story may have neither recording nor voices to choose from. */
 export function showPlayer(on: boolean): void {
   $('btn-play')?.toggleAttribute('hidden', !on);
-  $('voice-block')?.toggleAttribute('hidden', !on || !!ACTIVE.bonus);
+  $('voice-block')?.toggleAttribute('hidden', !on || !!lesson.story.bonus);
 }
 
 export function enterStory(): void {
   stopSpeech();
   buildStory();
   showPlayer(true);
-  state.sessionLabel = undefined; // of a card's story left without its reward
+  startLesson('retell');
   setText('story-note', W2().s.story.note);
   setText('story-topbar', W2().s.story.topbar);
   openStory();

@@ -13,10 +13,11 @@ import { saveState, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
-import { rewardWithoutStory } from '../lesson';
+import { finishLesson, startLesson } from '../lesson';
 import { enterStory } from '../narration/narration';
+import { takeReward } from '../reward';
 import { heroes, listener } from '../scenes';
-import { type RecordingMeta, uploadRecording, waitForScore } from '../upload';
+import { type RecordingMeta, type Sent, uploadRecording, waitForScore } from '../upload';
 import { currentReadText } from './position';
 import { chartHTML, countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from './speed';
 
@@ -35,8 +36,7 @@ export function enterReadingDay(sameText = false): void {
     return;
   }
   dropRead();
-  state.readDayMode = true;
-  state.attempts = 0;
+  startLesson('read');
   READ_ACTIVE = text;
   const words = countWords(text.text);
   setText('read-title', text.title);
@@ -96,12 +96,12 @@ export function stopRead(): void {
   finishRead(dur, valid);
   if (!valid) return;
   const meta: RecordingMeta = { kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() };
-  void enrichRead(audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? uploadRecording(blob, meta) : null)));
+  void enrichRead(audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? uploadRecording(blob, meta) : '')));
 }
 
 /** The bank's ids begin with "rd-" themselves; the server knows readings by the doubled form. */
 function readingNames(): Pick<RecordingMeta, 'storyId' | 'storyTitle'> {
-  if (!state.readDayMode || !READ_ACTIVE) return {};
+  if (!READ_ACTIVE) return {};
   return { storyId: `rd-${READ_ACTIVE.id}`, storyTitle: `${READ_ACTIVE.title} · текст дня` };
 }
 
@@ -116,7 +116,7 @@ function dropRead(): void {
 export function finishRead(dur: number, valid: boolean): void {
   $('read-stage')?.setAttribute('hidden', '');
   $('read-result')?.removeAttribute('hidden');
-  $('btn-read-reward')?.toggleAttribute('hidden', !(state.readDayMode && valid));
+  $('btn-read-reward')?.toggleAttribute('hidden', !valid);
   $('btn-read-again')?.setAttribute('class', valid ? 'soft' : 'go');
   $('wpm-unit')?.toggleAttribute('hidden', !valid);
   setHTML('read-cheer', heroes(valid));
@@ -152,10 +152,10 @@ function showResult(value: string | number, caption: string, record = ''): void 
 }
 
 /** The home server's figures join the panel when they come in time. */
-export async function enrichRead(upload: Promise<{ file: string } | null>): Promise<void> {
+export async function enrichRead(upload: Promise<Sent>): Promise<void> {
   const mine = measurement;
   const score = await waitForScore(upload, 20_000 + 700 * Math.floor((Date.now() - readStart) / 1000));
-  if (score?.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
+  if (typeof score === 'string' || score.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',
     tilesHTML([
@@ -189,7 +189,8 @@ export function wireReading(): void {
   });
   onTap('btn-read-reward', () => {
     tapSound();
-    rewardWithoutStory(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
+    finishLesson(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
+    takeReward();
   });
   onShow((id) => {
     if (id !== 's-read' && readOn) dropRead();

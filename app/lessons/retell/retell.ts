@@ -8,14 +8,15 @@ import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
-import { onStage, state } from '../../shell/state';
+import { onStage } from '../../shell/state';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
 import { speakInstruction, stopInstruction } from '../instruction';
+import { lesson } from '../lesson';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';
-import { newReason, type Tell, uploadRecording, waitForScore } from '../upload';
+import { type Sent, uploadRecording, waitForScore } from '../upload';
 import { followVoice, pretendVoice, stopRing } from './ring';
 
 /** The record button is in its recording state. */
@@ -25,7 +26,6 @@ let recTimer = 0;
 /** The microphone did not open and the ring only pretends. */
 let demoMode = false;
 let capture: Capture | null = null;
-let tell: Tell = newReason('');
 
 export function enterRetell(): void {
   dropRec();
@@ -80,25 +80,19 @@ export async function startRec(): Promise<void> {
   }
 }
 
-/** Ends the recording and gives at once what will become the upload's reply. */
-export function stopRec(): Promise<{ file: string } | null> {
+/** Ends the recording and gives at once what will become of it. */
+export async function stopRec(): Promise<Sent> {
   const mine = capture;
   const dur = seconds(recStart);
-  const { attempts } = state;
+  const { attempts } = lesson;
   capture = null;
   setRecording(false);
   stopRing();
   // A microphone that never opened was not available either, whatever it answers later.
   const deaf = demoMode || mine?.state === 'opening' || mine?.state === 'none';
-  const told = newReason(deaf ? 'mic' : mine?.state === 'recording' ? '' : 'norec');
-  tell = told;
-  if (!mine) return Promise.resolve(null);
-  return mine.finish().then((audio) => {
-    if (!audio) return null;
-    if (audio.size > EMPTY_RECORDING) return uploadRecording(audio, { kind: 'retell', dur, attempts }, told);
-    told('empty');
-    return null;
-  });
+  const audio = await mine?.finish();
+  if (!audio) return deaf ? 'mic' : 'norec';
+  return audio.size > EMPTY_RECORDING ? uploadRecording(audio, { kind: 'retell', dur, attempts }) : 'empty';
 }
 
 /** Leaving the screen ends the recording: what was not finished is neither kept nor sent. */
@@ -122,8 +116,8 @@ async function tapBall(): Promise<void> {
   const length = seconds(recStart);
   const upload = stopRec();
   show('s-processing');
-  const [score] = await Promise.all([waitForScore(upload, 15_000 + 700 * length, tell), sleep(MIN_WAIT)]);
-  showFeedback(score);
+  const [heard] = await Promise.all([waitForScore(upload, 15_000 + 700 * length), sleep(MIN_WAIT)]);
+  showFeedback(heard);
 }
 
 // ---------------------------------------------------------------- help with the microphone
@@ -200,8 +194,7 @@ export function wireRetell(): void {
   onTap('btn-toretell', () => {
     stopSpeech();
     tapSound();
-    state.attempts = 0;
-    state.readDayMode = false; // a reading left without its reward stays undone
+    lesson.attempts = 0;
     enterRetell();
   });
   onTap('btn-ball', () => void tapBall());

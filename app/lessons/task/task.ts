@@ -13,7 +13,8 @@ import { state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
-import { rewardWithoutStory } from '../lesson';
+import { finishLesson, startLesson } from '../lesson';
+import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { lessonN } from '../schedule';
 import { uploadRecording } from '../upload';
@@ -59,7 +60,7 @@ export function problemForLesson(): { p: Problem; tier: number } {
 export function enterTask(custom?: Problem): void {
   dropStep();
   taskStep = 0;
-  state.readDayMode = false;
+  startLesson('task');
   const { p, tier } = custom ? { p: custom, tier: 0 } : problemForLesson();
   taskProblem = p;
   setText('task-text', p.t);
@@ -199,7 +200,8 @@ export function wireTask(): void {
     tapSound();
     takeWaiting();
     state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
-    rewardWithoutStory(result.stars, result.label);
+    finishLesson(result.stars, result.label);
+    takeReward();
   });
   onShow((id) => {
     if (id !== 's-task' && capture) dropStep();

@@ -3,7 +3,7 @@
 import { rw3Esc } from '../../../shared/text';
 import { clamp } from '../../../shared/values';
 import type { Story } from '../../content/types';
-import { STORIES } from '../../lessons/active';
+import { STORIES } from '../../lessons/stories';
 import { $, closeLayer, onTap, openLayer, restart, setHTML, setText, show } from '../page';
 import { SC_STAGES } from '../pet/pictures';
 import { W2 } from '../skins/skins';

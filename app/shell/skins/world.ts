@@ -3,9 +3,10 @@
 import type { World } from '../../../shared/child-state';
 import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
-import { STORIES } from '../../lessons/active';
+import { lesson } from '../../lessons/lesson';
 import { activateDue, lessonRuns } from '../../lessons/library';
 import { initSchedule } from '../../lessons/schedule';
+import { STORIES } from '../../lessons/stories';
 import { byOrder } from '../album/album';
 import { LS_KEY } from '../device';
 import { renderNickname } from '../gates/nickname';
@@ -177,6 +178,7 @@ export function wireWorld(): void {
       },
       reset: startReset,
       state,
+      lesson,
       WORLDS,
     },
   });

@@ -1,20 +1,10 @@
-// The one story the story screen, the narration, the retelling and the reward work with.
+// The story library in use, and how long its texts are.
 
 import { rw3Pl } from '../../shared/text';
 import { DEFAULT_STORIES } from '../content/stories';
-import type { ActiveStory, Story } from '../content/types';
+import type { Story } from '../content/types';
 
-/** The library in use. */
 export let STORIES: Story[] = DEFAULT_STORIES;
-/** A library story, or during a card's lesson the card's story. */
-export let ACTIVE: ActiveStory = DEFAULT_STORIES[0]!;
-/** Its text, which the story screen splits into words. */
-export let STORY = ACTIVE.text;
-
-export function activate(story: ActiveStory): void {
-  ACTIVE = story;
-  STORY = story.text;
-}
 
 export function useLibrary(stories: Story[]): void {
   STORIES = stories;
