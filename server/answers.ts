@@ -23,6 +23,7 @@ import type {
 import { scoreRecording } from './score';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
+import { mayTry, noteTry, triesOf } from './tries';
 
 /** One request, its body already read and understood. */
 export interface Ask {
@@ -35,54 +36,50 @@ export interface Ask {
   type: string;
   /** The server's own address, as the asker knows it. */
   origin: string;
-  /** Who asks, for counting wrong tries. */
+  /** The network address that asks, for limits; "" for this machine itself. */
   from: string;
+  /** The child that the query means, one of the family's; "" as long as it has none. */
+  child: string;
 }
 
 const text = (value: unknown, max: number): string =>
   (typeof value === 'string' || typeof value === 'number' ? String(value) : '').trim().slice(0, max);
 export const refuse = (error: string): { ok: false; error: string } => ({ ok: false, error });
+export const NO_CHILD = 'Этого ребёнка сервер не знает';
 
-// ---- wrong tries ----
-
-const tries = new Map<string, number[]>();
-const WINDOW = 15 * 60_000;
-
-/** Whether someone has used up their tries of the last 15 minutes. */
-function tooMany(who: string, most: number): boolean {
-  const recent = (tries.get(who) ?? []).filter((at) => Date.now() - at < WINDOW);
-  if (recent.length) tries.set(who, recent);
-  else tries.delete(who);
-  return recent.length >= most;
-}
-const countTry = (who: string): unknown => tries.set(who, [...(tries.get(who) ?? []), Date.now()]);
 const WAIT = 'Слишком много попыток. Подождите 15 минут';
+/** Wrong guesses spoil the codes that were out, for the one who guessed or whose code it was; a new code works. */
+const WRONG = { link: 10, email: 5 };
+/** What one network address may ask for in 15 minutes; a school can stand behind it. */
+const NEW_GUESTS = 60;
+const MAILS = 12;
 
 // ---- requests that anybody may make ----
 
 export const forAll: Record<string, (ask: Ask) => unknown> = {
-  'POST /guest': ({ kept, data }): KeyReply => {
+  'POST /guest': ({ kept, data, from }): KeyReply => {
+    if (!mayTry('guest', from, NEW_GUESTS)) return refuse(WAIT);
     const family = store.newFamily(kept, { device: text(data.device, 100), src: data.src ?? null });
     return { ok: true, key: store.familyKey(kept, family.id) };
   },
 
   'POST /register': ({ kept, data, from }): KeyReply => {
-    if (tooMany(`invite ${from}`, 10)) return refuse(WAIT);
+    if (triesOf(`invite ${from}`) >= 10) return refuse(WAIT);
     const family = store.useInvite(kept, text(data.invite, 40));
     if (family) return { ok: true, key: store.familyKey(kept, family.id) };
-    countTry(`invite ${from}`);
+    noteTry(`invite ${from}`);
     return refuse('Такого кода нет — проверьте буквы и цифры');
   },
 
   'POST /link/apply': ({ kept, data, from }): LinkApplyReply => {
-    if (tooMany(`link ${from}`, 10)) return refuse(WAIT);
-    const found = store.takeCode(kept, 'link', text(data.code, 6));
+    const wrong = `link ${from}`;
+    const found = store.takeCode(kept, 'link', text(data.code, 6), (since) => triesOf(wrong, since) >= WRONG.link);
     const family = found && store.readFamily(kept, found.family!);
     const child = family?.children.find(({ id }) => id === found?.child);
     if (family && child) {
       return { ok: true, key: store.familyKey(kept, family.id), child: { id: child.id, name: child.name } };
     }
-    countTry(`link ${from}`);
+    noteTry(wrong);
     return refuse('Код не подошёл или устарел — возьмите новый в кабинете родителя');
   },
 
@@ -94,11 +91,10 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     }
   },
 
-  'POST /auth/email/request': ({ kept, data }): Reply => {
+  'POST /auth/email/request': ({ kept, data, from }): Reply => {
     const email = text(data.email, 254).toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
-    if (tooMany(`mail ${email}`, 6)) return refuse(WAIT);
-    countTry(`mail ${email}`);
+    if (!mayTry('mail', from, MAILS)) return refuse(WAIT);
     const code = store.newDigits(kept, 'email', `${email} `);
     store.putCode(kept, 'email', `${email} ${code}`, 10, {});
     store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
@@ -107,12 +103,13 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
 
   'POST /auth/email/verify': ({ kept, data }): SignInReply => {
     const email = text(data.email, 254).toLowerCase();
-    if (tooMany(`code ${email}`, 5)) return refuse(WAIT);
-    if (!store.takeCode(kept, 'email', `${email} ${text(data.code, 6)}`)) {
-      countTry(`code ${email}`);
-      return refuse('Неверный код');
+    const wrong = `email ${email}`;
+    const guessed = (since: number) => triesOf(wrong, since) >= WRONG.email;
+    if (store.takeCode(kept, 'email', `${email} ${text(data.code, 6)}`, guessed)) {
+      return signIn(kept, store.parentByEmail(kept, email));
     }
-    return signIn(kept, store.parentByEmail(kept, email));
+    noteTry(wrong);
+    return refuse('Неверный код, или он больше не действует — возьмите новый');
   },
 
   'POST /parent/redeem': ({ kept, data }): SignInReply => {
@@ -140,13 +137,26 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 
   'POST /family/child': ({ kept, data }, family): Reply<{ child: string }> => {
     const name = text(data.name, 30);
+    const grade = text(data.grade, 10);
     if (!name) return refuse('Впишите имя ребёнка');
-    return { ok: true, child: store.addChild(kept, family, name, text(data.grade, 10)).id };
+    const id = text(data.id, 40);
+    if (!id) return { ok: true, child: store.addChild(kept, family, name, grade) };
+    return store.restoreChild(kept, family, id, name, grade) ? { ok: true, child: id } : refuse(NO_CHILD);
   },
 
   'POST /family/delete': ({ kept, data }, family): Reply => {
     if (data.confirm !== family.id) return refuse('Откройте раздел «Родителям» ещё раз и повторите');
     store.deleteFamily(kept, family.id);
+    return { ok: true };
+  },
+
+  'POST /guest/leave': ({ kept, data }, guest): Reply => {
+    const key = text(data.key, 60);
+    const family = store.familyByKey(kept, key);
+    const child = family && store.ownChild(family, text(data.child, 40));
+    // A child that is about to get its place back: the app asks again.
+    if (family && child === null) return refuse(NO_CHILD);
+    store.closeGuest(kept, guest, family && child !== null ? { family, child } : null);
     return { ok: true };
   },
 
@@ -173,22 +183,21 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true };
   },
 
-  'POST /state': ({ kept, query, data }, family): Reply => {
-    store.writeState(kept, family, store.ownChild(family, query.get('child') ?? ''), data);
+  'POST /state': ({ kept, child, data }, family): Reply => {
+    store.writeState(kept, family, child, data);
     return { ok: true };
   },
 
-  'GET /state': ({ kept, query }, family): StateReply =>
-    store.readState(kept, family, store.ownChild(family, query.get('child') ?? '')) ?? { empty: true },
+  'GET /state': ({ kept, child }, family): StateReply => store.readState(kept, family, child) ?? { empty: true },
 
-  'POST /upload': ({ kept, site, query, body, type }, family): UploadReply => {
+  'POST /upload': ({ kept, site, query, child, body, type }, family): UploadReply => {
     const kind = query.get('kind') as RecordingKind;
     const dur = Number(query.get('dur'));
     const wpm = Number(query.get('wpm'));
     if (!KINDS.includes(kind) || !(dur >= 0) || !(wpm >= 0) || !body.length) return refuse('Запись не распознана');
     const story = text(query.get('story'), 80);
     const { file } = store.addRecording(kept, family, body, {
-      child: store.ownChild(family, query.get('child') ?? ''),
+      child,
       kind,
       dur,
       story,
@@ -204,17 +213,17 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   'GET /score': ({ kept, query }, family): ScoreReply =>
     store.readRecording(kept, family, query.get('file') ?? '')?.score ?? { score_status: 'unavailable' },
 
-  'GET /metrics': ({ kept, query }, family): MetricsRow[] =>
-    store.listRecordings(kept, family, store.ownChild(family, query.get('child') ?? '')).flatMap((row) => {
+  'GET /metrics': ({ kept, child }, family): MetricsRow[] =>
+    store.listRecordings(kept, family, child).flatMap((row) => {
       const { mode: kind, facts_detail: _, ...figures } = row.score.score ?? {};
       if (!kind) return [];
       const [year, month, day] = store.stamp(row.at).split(/[-T]/);
       return { kind, d: `${day}.${month}.${year}`, story: row.story, ...figures };
     }),
 
-  'GET /recordings': ({ kept, query }, family): RecordingRow[] =>
+  'GET /recordings': ({ kept, child }, family): RecordingRow[] =>
     store
-      .listRecordings(kept, family, store.ownChild(family, query.get('child') ?? ''), store.keptSince())
+      .listRecordings(kept, family, child, store.keptSince())
       .reverse()
       .map((row) => ({
         kind: row.kind,
@@ -224,8 +233,9 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       })),
 
   'POST /parent/handoff': ({ kept, data, origin }, family): HandoffReply => {
-    const token = store.newToken();
     const child = store.ownChild(family, text(data.child, 40));
+    if (child === null) return refuse(NO_CHILD);
+    const token = store.newToken();
     store.putCode(kept, 'handoff', token, 60, { family: family.id, child });
     return { ok: true, url: `${origin}/parent/#connect=${token}` };
   },

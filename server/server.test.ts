@@ -28,11 +28,15 @@ afterAll(async () => {
 
 // biome-ignore lint/suspicious/noExplicitAny: replies are compared whole
 type Any = any;
-type Call = { key?: string; token?: string; body?: unknown; raw?: BodyInit };
-async function call(path: string, { key, token, body, raw }: Call = {}): Promise<{ status: number; data: Any }> {
+type Call = { key?: string; token?: string; body?: unknown; raw?: BodyInit; from?: string };
+async function call(path: string, { key, token, body, raw, from }: Call = {}): Promise<{ status: number; data: Any }> {
   const answer = await fetch(url + path, {
     method: body === undefined && raw === undefined ? 'GET' : 'POST',
-    headers: { ...(key ? { 'X-Key': key } : {}), ...(token ? { 'X-Auth': token } : {}) },
+    headers: {
+      ...(key ? { 'X-Key': key } : {}),
+      ...(token ? { 'X-Auth': token } : {}),
+      ...(from ? { 'X-Forwarded-For': from } : {}),
+    },
     body: raw ?? (body === undefined ? undefined : JSON.stringify(body)),
   });
   return { status: answer.status, data: await answer.json() };
@@ -44,9 +48,11 @@ const later = (ms: number): unknown => vi.useFakeTimers({ toFake: ['Date'], now:
 const minutes = (n: number): number => n * 60_000;
 const upload = async (key: string, query: string): Promise<string> =>
   (await call(`/upload?dur=12&attempts=0&title=T&wpm=&story=w3-fox&${query}`, { key, raw: 'sound' })).data.file;
+const lastMail = (): string =>
+  readFileSync(join(dataDir, 'mails', readdirSync(join(dataDir, 'mails')).sort().at(-1)!), 'utf8');
 const signIn = async (email: string): Promise<{ key: string; token: string }> => {
   await post('/auth/email/request', { email });
-  const mail = readFileSync(join(dataDir, 'mails', readdirSync(join(dataDir, 'mails')).sort().at(-1)!), 'utf8');
+  const mail = lastMail();
   expect(mail).toContain(email);
   return post('/auth/email/verify', { email, code: /\d{6}/.exec(mail)![0] });
 };
@@ -92,14 +98,14 @@ test('nobody reaches a family without its own key', async () => {
   expect((await call('/state', { key: theirs })).data).toEqual({ empty: true });
   expect((await call(`/score?file=${file}`, { key: theirs })).data).toEqual({ score_status: 'unavailable' });
   expect((await call(`/recording?file=${file}`, { key: theirs })).status).toBe(404);
-  expect((await call(`/recordings?child=${child}`, { key: theirs })).data).toEqual([]);
+  expect((await call(`/recordings?child=${child}`, { key: theirs })).status).toBe(404);
   expect((await post('/link/code', { child }, { key: theirs })).ok).toBe(false);
   const { family } = (await call(`/family/info?key=${mine}`)).data;
   expect((await post('/family/delete', { confirm: family }, { key: theirs })).ok).toBe(false);
   expect((await call(`/state?key=${mine}`)).data.nickname).toBe('Соня');
 });
 
-test('a link code works once, for 15 minutes, and guessing is stopped', async () => {
+test('a link code works once, for 15 minutes; guessing spoils the codes that are out, and no later one', async () => {
   const key = await guest();
   const { child } = await post('/family/child', { name: 'Маша', grade: '' }, { key });
   const newCode = async (): Promise<string> => (await post('/link/code', { child }, { key })).code;
@@ -112,14 +118,84 @@ test('a link code works once, for 15 minutes, and guessing is stopped', async ()
   later(minutes(15) + 1);
   expect((await post('/link/apply', { code: old })).ok).toBe(false);
 
+  const [tried, spared] = [await newCode(), await newCode()];
+  for (let i = 0; i < 10; i++) await post('/link/apply', { code: `x${i}` }, { from: '8.8.8.8' });
+  expect((await post('/link/apply', { code: tried }, { from: '8.8.8.8' })).ok).toBe(false);
+  expect((await post('/link/apply', { code: spared })).ok).toBe(true);
   later(minutes(16));
-  const good = await newCode();
-  for (let i = 0; i < 10; i++) await post('/link/apply', { code: `x${i}` });
-  expect((await post('/link/apply', { code: good })).ok).toBe(false);
-  later(minutes(14));
-  expect((await post('/link/apply', { code: await newCode() })).ok).toBe(false);
-  later(minutes(2));
-  expect((await post('/link/apply', { code: await newCode() })).ok).toBe(true);
+  expect((await post('/link/apply', { code: await newCode() }, { from: '8.8.8.8' })).ok).toBe(true);
+});
+
+test('wrong tries with a parent’s address spoil the code, not the address; one stranger gets few mails and guests', async () => {
+  const email = 'papa@example.org';
+  await post('/auth/email/request', { email });
+  const code = /\d{6}/.exec(lastMail())![0];
+  for (let i = 0; i < 5; i++) await post('/auth/email/verify', { email, code: `x${i}` });
+  expect((await post('/auth/email/verify', { email, code })).ok).toBe(false);
+  await expect(signIn(email)).resolves.toMatchObject({ ok: true });
+
+  for (const [path, most] of [
+    ['/auth/email/request', 12],
+    ['/guest', 60],
+  ] as const) {
+    const ask = async (from?: string) => (await post(path, { email }, { from })).ok;
+    for (let i = 0; i < most; i++) expect(await ask('9.9.9.9')).toBe(true);
+    expect([await ask('9.9.9.9'), await ask('9.9.9.8'), await ask()]).toEqual([false, true, true]);
+  }
+});
+
+test('a child that the server doesn’t know is refused, and gets its own place back', async () => {
+  const key = await guest();
+  const { child: first } = await post('/family/child', { name: 'Маша' }, { key });
+  await post(`/state?child=${first}`, { stars: 60 }, { key });
+  const lost = 'a'.repeat(16);
+  for (const path of ['/state', '/metrics', '/recordings']) {
+    expect((await call(`${path}?child=${lost}`, { key })).status).toBe(404);
+  }
+  expect((await call(`/state?child=${lost}`, { key, body: { stars: 90 } })).status).toBe(404);
+  expect((await call(`/upload?kind=retell&dur=9&child=${lost}`, { key, raw: 'sound' })).status).toBe(404);
+  expect((await post('/family/child', { name: 'Лев', id: '../common' }, { key })).ok).toBe(false);
+  // Two phones of the child find the same place.
+  for (let i = 0; i < 2; i++) {
+    expect(await post('/family/child', { name: 'Лев', id: lost }, { key })).toEqual({ ok: true, child: lost });
+  }
+  await post(`/state?child=${lost}`, { stars: 30 }, { key });
+  expect((await call(`/state?child=${first}`, { key })).data.stars).toBe(60);
+  expect((await call('/family/info', { key })).data.children).toHaveLength(2);
+});
+
+test('what a guest leaves behind goes to the child it became, or away; a parent’s family is never touched', async () => {
+  const mine = await guest();
+  const { child } = await post('/family/child', { name: 'Маша' }, { key: mine });
+  const left = async (): Promise<string> => {
+    const key = await guest();
+    await upload(key, 'kind=retell');
+    return key;
+  };
+  const figures = async () => (await call(`/metrics?child=${child}`, { key: mine })).data;
+
+  const joined = await left();
+  expect((await call('/guest/leave', { key: joined, body: { key: mine, child: 'f'.repeat(16) } })).data.ok).toBe(false);
+  expect(await post('/guest/leave', { key: mine, child }, { key: joined })).toEqual({ ok: true });
+  expect((await call('/state', { key: joined })).status).toBe(401);
+  expect(await figures()).toHaveLength(1);
+  const [row] = (await call(`/recordings?child=${child}`, { key: mine })).data;
+  expect(await (await fetch(`${url}${row.audio}&key=${mine}`)).text()).toBe('sound');
+
+  const givenUp = await left();
+  await post('/guest/leave', {}, { key: givenUp });
+  expect((await call('/state', { key: givenUp })).status).toBe(401);
+
+  // A family with a child, one that a parent follows, and a parent's own.
+  const [withChild, followed, { token, key: parents }] = [await left(), await left(), await signIn('mama@example.net')];
+  await post('/family/child', { name: 'Лев' }, { key: withChild });
+  const handoff = (await post('/parent/handoff', {}, { key: followed })).url.split('#connect=')[1];
+  await post('/parent/bind', { handoff, name: 'Петя' }, { token });
+  for (const key of [withChild, followed, parents]) {
+    await post('/guest/leave', { key: mine, child }, { key });
+    expect((await call('/family/info', { key })).data.recordings).toBe(key === parents ? 0 : 1);
+  }
+  expect(await figures()).toHaveLength(1);
 });
 
 test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
@@ -149,10 +225,6 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect((await post('/parent/redeem', { token: login })).token).toBe(token);
   expect((await post('/parent/redeem', { token: login })).ok).toBe(false);
 
-  await post('/auth/email/request', { email: 'papa@example.org' });
-  for (let i = 0; i < 5; i++) await post('/auth/email/verify', { email: 'papa@example.org', code: `x${i}` });
-  await expect(signIn('papa@example.org')).resolves.toMatchObject({ ok: false });
-
   const { family } = (await call('/family/info', { key })).data;
   expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
   expect((await call('/state', { key })).status).toBe(401);
@@ -174,8 +246,11 @@ test('broken and oversized bodies change nothing', async () => {
   expect((await call('/state', { key })).data.savedTs).toBe(5);
 });
 
-test('more stars stay, then the newer; the first child inherits the family’s history', async () => {
+test('more stars stay, then more experience, then the newer; the first child inherits the family’s history', async () => {
   const key = await guest();
+  const played = (x: number, savedTs: number) => ({ savedTs, g3: { v: 1, games: { 'fb-duel': { x } } } });
+  for (const record of [played(100, 2), played(0, 3)]) await post('/state', record, { key });
+  expect((await call('/state', { key })).data.savedTs).toBe(2);
   await upload(key, 'kind=retell');
   await post('/state', { stars: 300, savedTs: 5 }, { key });
   later(minutes(60));

@@ -3,10 +3,11 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { isRecord } from '../shared/values';
-import { type Ask, forAll, forFamily, forParent, refuse } from './answers';
+import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
 import { findPage, sendFile } from './site';
 import type { Store } from './store';
 import * as store from './store';
+import { forgetOldTries } from './tries';
 
 export interface ServerOptions {
   /** 0 picks a free one. */
@@ -57,6 +58,16 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
   }
 }
 
+/** A proxy on this machine says for whom it asks. */
+function askerOf({ socket, headers }: IncomingMessage): string {
+  const from = socket.remoteAddress ?? '';
+  if (!/^(::ffff:)?127\.|^::1$/.test(from)) return from;
+  return String(headers['x-forwarded-for'] ?? '')
+    .split(',')
+    .pop()!
+    .trim();
+}
+
 function reply(answer: ServerResponse, status: number, data: unknown): void {
   answer.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
   answer.end(JSON.stringify(data));
@@ -83,6 +94,15 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
   const name = `${ask.method === 'HEAD' ? 'GET' : ask.method} ${pathname}`;
   const header = (key: string): string => String(ask.headers[key] ?? '');
   const findFamily = () => store.familyByKey(kept, header('x-key') || (query.get('key') ?? ''));
+  /** The family and child whose data are asked for; null when that was refused. */
+  const admit = () => {
+    const family = findFamily();
+    const child = family && store.ownChild(family, query.get('child') ?? '');
+    if (family && child !== null) return { family, child };
+    if (family) reply(answer, 404, refuse(NO_CHILD));
+    else reply(answer, 401, BAD_KEY);
+    return null;
+  };
   const findParent = () => store.parentByToken(kept, header('x-auth'));
 
   if (name === 'GET /recording') {
@@ -103,7 +123,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
   }
 
   // Strangers are turned away before they send anything large.
-  if (name in forFamily && !findFamily()) return reply(answer, 401, BAD_KEY);
+  if (name in forFamily && !admit()) return;
   if (name in forParent && !findParent()) return reply(answer, 401, BAD_TOKEN);
   const body = await readBody(ask, SIZES[pathname] ?? SMALL);
   if (!body) {
@@ -121,12 +141,14 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
     body,
     type: header('content-type'),
     origin: process.env.PUBLIC_SITE || `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
-    from: ask.socket.remoteAddress ?? '',
+    from: askerOf(ask),
+    child: '',
   };
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
   if (name in forFamily) {
-    const family = findFamily();
-    return family ? reply(answer, 200, forFamily[name]!(request, family)) : reply(answer, 401, BAD_KEY);
+    const asked = admit();
+    if (asked) reply(answer, 200, forFamily[name]!({ ...request, child: asked.child }, asked.family));
+    return;
   }
   if (name in forParent) {
     const parent = findParent();
@@ -149,7 +171,10 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
-  const sweeping = setInterval(() => store.sweep(kept), 3_600_000);
+  const sweeping = setInterval(() => {
+    forgetOldTries();
+    store.sweep(kept);
+  }, 3_600_000);
   sweeping.unref();
   if (!options.quiet) {
     console.log(

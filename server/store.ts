@@ -116,7 +116,7 @@ const isRows = (list: unknown): boolean => Array.isArray(list) && list.every(isR
 const readRow = (path: string): Recording | null => readJson(path, ({ at, score }) => isNumber(at) && isRecord(score));
 const readParent = (path: string): Parent | null =>
   readJson(path, ({ family, bound }) => typeof family === 'string' && isRows(bound));
-const readCode = (path: string): { until: number; data: Record<string, string> } | null =>
+const readCode = (path: string): { made?: number; until: number; data: Record<string, string> } | null =>
   readJson(path, ({ until, data }) => isNumber(until) && isRecord(data));
 
 const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
@@ -186,11 +186,22 @@ export function newFamily(store: Store, guest?: Family['guest']): Family {
 }
 
 /** The first child inherits what the family has so far: its common state and recordings. */
-export function addChild(store: Store, family: Family, name: string, grade: string): FamilyChild {
-  const child = { id: newId(), name, grade };
-  const heir = family.children.length ? family.heir : child.id;
-  writeFamily(store, { ...family, heir, children: [...family.children, child] });
-  return child;
+export function addChild(store: Store, family: Family, name: string, grade: string): string {
+  const id = newId();
+  const heir = family.children.length ? family.heir : id;
+  writeFamily(store, { ...family, heir, children: [...family.children, { id, name, grade }] });
+  return id;
+}
+
+const CHILD_ID = /^[0-9a-f]{16}$/;
+
+/** A phone still knows a child that this server has forgotten, its data being an older copy. The child gets its place
+ *  back under the same id, so that all its phones find it; what lies in the common place is another's. */
+export function restoreChild(store: Store, family: Family, id: string, name: string, grade: string): boolean {
+  if (ownChild(family, id)) return true;
+  if (!CHILD_ID.test(id)) return false;
+  writeFamily(store, { ...family, children: [...family.children, { id, name, grade }] });
+  return true;
 }
 
 /** Makes a child of the device that had none: only a child can get a code for another phone. */
@@ -217,6 +228,37 @@ export function deleteFamily(store: Store, id: string): void {
   sweep(store);
 }
 
+/** A family that a device without a parent began, and that only this device can open. */
+const isLonely = (store: Store, { id, guest, children }: Family): boolean =>
+  !!guest &&
+  !children.length &&
+  !jsonFiles(join(store.dir, 'parents')).some((name) => {
+    const parent = readParent(join(store.dir, 'parents', name));
+    return parent?.family === id || parent?.bound.some(({ family }) => family === id);
+  });
+
+/** The device of a guest family has gone over to a parent's family. What it leaves behind, nobody could open or delete
+ *  any more: it goes along to the child, or away with a record that was given up. */
+export function closeGuest(store: Store, guest: Family, heir: { family: Family; child: string } | null): boolean {
+  if (guest.id === heir?.family.id || !isLonely(store, guest)) return false;
+  if (heir) {
+    const { family, child } = heir;
+    const [from, to] = [recordingsDir(store, guest.id), recordingsDir(store, family.id)];
+    for (const name of jsonFiles(from)) {
+      const row = readRow(join(from, name));
+      if (!row) continue;
+      const audio = name.replace('.json', '.audio');
+      if (existsSync(join(from, audio))) renameSync(join(from, audio), join(to, audio));
+      write(join(to, name), { ...row, child });
+    }
+    const events = join(familyDir(store, guest.id), 'events.jsonl');
+    if (existsSync(events)) appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), readFileSync(events));
+    writeFamily(store, { ...family, consents: [...guest.consents, ...family.consents] });
+  }
+  deleteFamily(store, guest.id);
+  return true;
+}
+
 /** Takes an invite off the list and opens a family for it. */
 export function useInvite(store: Store, invite: string): Family | null {
   const path = join(store.dir, 'invites.txt');
@@ -236,9 +278,12 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 // ---- the children's states and events ----
 
-/** A child the family doesn't have (a device that moved here from another family) shares the common place. */
-export const ownChild = (family: Family, child: string): string =>
-  family.children.some(({ id }) => id === child) ? child : (family.heir ?? '');
+/** The child that a request names. Without a name it is the one who was given the common place, or "" as long as nobody
+ *  was; null is a child that the family doesn't have, and who must not be served from another's place. */
+export function ownChild(family: Family, child: string): string | null {
+  if (!child) return family.heir ?? '';
+  return family.children.some(({ id }) => id === child) ? child : null;
+}
 
 const statePath = (store: Store, family: Family, child: string): string =>
   join(familyDir(store, family.id), `state-${!child || child === family.heir ? 'common' : child}.json`);
@@ -340,7 +385,8 @@ export function putCode(
   minutes: number,
   data: Record<string, string>,
 ): void {
-  write(codePath(store, kind, code), { until: Date.now() + minutes * 60_000, data });
+  const made = Date.now();
+  write(codePath(store, kind, code), { made, until: made + minutes * 60_000, data });
 }
 
 /** Six digits that open nothing else at the moment. */
@@ -351,14 +397,19 @@ export function newDigits(store: Store, kind: CodeKind, owner = ''): string {
   }
 }
 
-/** What the code stands for. It works once. */
-export function takeCode(store: Store, kind: CodeKind, code: string): Record<string, string> | null {
+/** What the code stands for. It works once, and not at all when too much was guessed `since` it was made. */
+export function takeCode(
+  store: Store,
+  kind: CodeKind,
+  code: string,
+  guessed: (since: number) => boolean = () => false,
+): Record<string, string> | null {
   const path = codePath(store, kind, code);
   const kept = readCode(path);
   if (!kept) return null;
   rmSync(path);
   flushFolder(dirname(path));
-  return kept.until > Date.now() ? kept.data : null;
+  return kept.until > Date.now() && !guessed(kept.made ?? 0) ? kept.data : null;
 }
 
 // ---- time ----

@@ -5,13 +5,35 @@ import { isNumber, isRecord } from './values';
 /** A child's record in its stored form, as it came from storage or the network. */
 export type Saved = Record<string, unknown>;
 
-/** The piggy bank never shrinks, so it measures how far a record has come. */
-export const starsOf = ({ stars }: Saved): number => (isNumber(stars) ? stars : 0);
-export const stampOf = ({ savedTs }: Saved): number => (isNumber(savedTs) ? savedTs : 0);
+const numberIn = (record: unknown, key: string): number => {
+  const value = isRecord(record) ? record[key] : 0;
+  return isNumber(value) ? value : 0;
+};
 
-/** The record with more stars stays; at equal stars the newer. */
+/** The piggy bank never shrinks, so it measures how far a record has come. */
+export const starsOf = (record: Saved): number => numberIn(record, 'stars');
+export const stampOf = (record: Saved): number => numberIn(record, 'savedTs');
+
+/** What else only grows: the careers' points and lesson days, and the experience in the games. */
+const GROWTH: Record<string, (part: Record<string, unknown>) => number> = {
+  rw3: (career) => numberIn(career, 'pts') + numberIn(career, 'days'),
+  g3: ({ games }) =>
+    isRecord(games) ? Object.values(games).reduce<number>((xp, game) => xp + numberIn(game, 'x'), 0) : 0,
+};
+
+/** How much further one record has come than the other. Older saves lack the careers or the games: those tell nothing. */
+function lead(one: Saved, other: Saved): number {
+  let more = 0;
+  for (const [key, grown] of Object.entries(GROWTH)) {
+    const [a, b] = [one[key], other[key]];
+    if (isRecord(a) && isRecord(b)) more += grown(a) - grown(b);
+  }
+  return starsOf(one) - starsOf(other) || more;
+}
+
+/** The record that has come further stays; among equals the newer, since a mere tap on a switch makes a record newer. */
 export function outranks(one: Saved, other: Saved): boolean {
-  return (starsOf(one) - starsOf(other) || stampOf(one) - stampOf(other)) > 0;
+  return (lead(one, other) || stampOf(one) - stampOf(other)) > 0;
 }
 
 /** A record without what changes although the child does nothing: times, the device, the turn of a day or a week. */

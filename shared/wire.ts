@@ -29,6 +29,8 @@ export type FamilyInfoReply = Reply<{
 export interface ChildAddRequest {
   name: string;
   grade: string;
+  /** From a phone whose child the server has forgotten: the child gets its place back under this id. */
+  id?: string;
 }
 export type ChildAddReply = Reply<{ /** Id of the new child. */ child: string }>;
 
@@ -72,6 +74,13 @@ export interface VisitSource {
 export interface GuestRequest {
   device: string;
   src: VisitSource;
+}
+
+/** POST /guest/leave, with the guest family's key: its device has gone over to the family with `key`, or to another one
+ *  without its record. The recordings go along to the child; without a `key` they are deleted. */
+export interface GuestLeaveRequest {
+  key: string;
+  child: string;
 }
 
 /** POST /consent */

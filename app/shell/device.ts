@@ -30,7 +30,15 @@ export function holdRecord(record: Saved, savedTs: number): void {
 /** Only a change makes a record newer: a phone that was merely opened must not outrank the one the child plays on. */
 export function keepRecord(record: Saved): void {
   const before = stampOf(ownRecord ?? {});
-  const savedTs = ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1);
+  store(record, ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1));
+}
+
+/** This page's record has won over a copy. Older servers and apps know a later record by its time alone. */
+export function datePast(copy: Saved): void {
+  if (ownRecord && stampOf(ownRecord) <= stampOf(copy)) store(ownRecord, stampOf(copy) + 1);
+}
+
+function store(record: Saved, savedTs: number): void {
   holdRecord(record, savedTs);
   if (overtaken()) return;
   const text = JSON.stringify(ownRecord);
