@@ -6,7 +6,7 @@ import { characterAt, wordAt, wordsOf } from './narration/words';
 import { chartHTML, readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
 import { sentencesOf } from './stories';
-import { problemOfDay } from './task/problem';
+import { operationsOf, problemOfDay } from './task/problem';
 
 test.each([
   ['2026-09-06', '2026-09-06', 0, 'А'], // a Sunday doesn't count
@@ -86,7 +86,7 @@ describe('the problems', () => {
   test.each(PROBLEMS.map((problem, i) => [i, problem, PROBLEMS_SCENE[i]!] as const))('%i', (_, pitch, stage) => {
     for (const { t, a, s } of [pitch, stage]) {
       // Every step of the solution is true, and the last one gives the answer.
-      const steps = [...s.matchAll(/([\d+−×:() ]+) = (\d+)/g)];
+      const steps = [...s.replace(/^\d\) /gm, '').matchAll(/([\d+−×:() ]+) = (\d+)/g)];
       for (const [, sum, result] of steps) {
         const value = Function(`return ${sum!.replace(/−/g, '-').replace(/×/g, '*').replace(/:/g, '/')}`)();
         expect(value).toBe(Number(result));
@@ -97,6 +97,11 @@ describe('the problems', () => {
     expect(stage.a).toBe(pitch.a);
     expect(numbers(stage.s)).toEqual(numbers(pitch.s));
   });
+});
+
+test('a problem tells how many operations it takes', () => {
+  const homework = { t: 'Сколько?', a: 3, s: 'Спроси у мамы или папы, как решали в школе' };
+  expect([PROBLEMS[0]!, PROBLEMS[11]!, PROBLEMS[24]!, homework].map(operationsOf)).toEqual([1, 2, 3, 0]);
 });
 
 test('a reading counts when nobody could have read faster', () => {

@@ -7,40 +7,25 @@ import { factFaults, repeated } from './stories';
 
 // ---------------------------------------------------------------- reading
 
-/** Number of texts of a level, and their words. */
-const READING_LEVELS = [
-  { texts: 7, min: 88, max: 139 },
-  { texts: 11, min: 151, max: 237 },
-  { texts: 2, min: 261, max: 399 },
-  { texts: 2, min: 521, max: 544 },
-];
+/** The fewest words of each level. */
+const READING_LEVELS = [80, 145, 250, 450];
 
 /** Verse has lines of a few words, prose has paragraphs. */
 const isVerse = (text: string) => text.length / text.split('\n').length < 60;
 
 export function readingFaults(bank: readonly ReadingText[], titles: readonly string[]): string[] {
   const faults: string[] = [];
-  const verse = bank.filter(({ text }) => isVerse(text)).length;
-  const series = new Set(bank.map(({ author }) => author)).size;
-  if (bank.length !== 22) faults.push(`The reading bank has ${bank.length} texts, not 22.`);
-  if (verse !== 21) faults.push(`The reading bank has ${verse} texts in verse, not 21.`);
-  if (series !== 2) faults.push(`The reading bank has ${series} series, not 2.`);
-  READING_LEVELS.forEach(({ texts }, i) => {
-    const found = bank.filter(({ level }) => level === i + 1).length;
-    if (found !== texts) faults.push(`The reading bank has ${found} texts of level ${i + 1}, not ${texts}.`);
-  });
   for (const id of repeated(bank.map((text) => text.id))) faults.push(`Two reading texts have the id ${id}.`);
   bank.forEach((item, i) => {
     const { id, title, author, text, words, level } = item;
     const say = (fault: string) => faults.push(`${id}: ${fault}.`);
     const count = text.split(/\s+/).filter((piece) => wordsOf(piece).length).length;
-    const limits = READING_LEVELS[level - 1];
     if (id !== `rd-${slugOf(title)}` || id.length > 31)
       say(`should be called "rd-${slugOf(title)}", at most 31 characters`);
     if (titles.includes(title)) say(`shares its title «${title}» with a story`);
     if (words !== count) say(`says it has ${words} words, but has ${count}`);
-    if (!limits || count < limits.min || count > limits.max)
-      say(`has ${count} words, which doesn't fit level ${level}`);
+    const fits = READING_LEVELS.filter((fewest) => count >= fewest).length;
+    if (level !== fits) say(`has ${count} words, which is of level ${fits}, not ${level}`);
     if (words < (bank[i - 1]?.words ?? 0)) say('is shorter than the text before it');
     for (const fault of spellingFaults(`${title}. ${author}. ${text}`)) say(fault);
     if (isVerse(text)) for (const line of unrhymed(text)) say(`no line near «${line}» rhymes with it`);
@@ -77,8 +62,12 @@ export function resultOf(term: string): number {
   return OPERATIONS[term[cut + 1]!]!(resultOf(term.slice(0, cut)), resultOf(term.slice(cut + 3)));
 }
 
-const EQUATION = /([\d(][\d ()+−×:]*) = (\d+)/g;
-const equationsOf = ({ s }: Problem) => [...s.matchAll(EQUATION)].map(([whole]) => whole).join();
+/** The equations of a solution, whose steps may be numbered: «1) 25 − 7 = 18 (п.) — в воскресенье». */
+const equationsOf = ({ s }: Problem) => [...s.replace(/^\d\) /gm, '').matchAll(/([\d(][\d ()+−×:]*) = (\d+)/g)];
+const sumsOf = (problem: Problem) =>
+  equationsOf(problem)
+    .map(([whole]) => whole)
+    .join();
 const numbersOf = (text: string) => (text.match(/\d+/g) ?? []).map(Number);
 
 /** Numbers that problems write as words. */
@@ -98,10 +87,10 @@ const wordNumbers = (text: string) => NUMBER_WORDS.filter(([word]) => word.test(
 export function problemFaults(football: readonly Problem[], stage: readonly Problem[]): string[] {
   const faults: string[] = [];
   for (const [world, problems] of [['football', football] as const, ['stage', stage] as const]) {
-    if (problems.length !== 26) faults.push(`The ${world} world has ${problems.length} word problems, not 26.`);
-    problems.forEach(({ t, a, s }, i) => {
+    problems.forEach((problem, i) => {
+      const { t, a, s } = problem;
       const say = (fault: string) => faults.push(`Problem ${i + 1} of the ${world} world: ${fault}.`);
-      const equations = [...s.matchAll(EQUATION)];
+      const equations = equationsOf(problem);
       if (!equations.length) say('its solution has no equation');
       const known = [...numbersOf(t), ...wordNumbers(t)];
       for (const [whole, term, result] of equations) {
@@ -111,12 +100,14 @@ export function problemFaults(football: readonly Problem[], stage: readonly Prob
       }
       if (Number(equations.at(-1)?.[2]) !== a) say(`its solution doesn't end with the answer ${a}`);
       if (!t.endsWith('?')) say('does not end with its question');
+      if (/(^|[.!?] )\d/.test(t)) say('begins a sentence with a figure');
       for (const fault of spellingFaults(`${t} ${s.replace(/ :/g, '')}`)) say(fault);
     });
   }
+  if (football.length !== stage.length) faults.push('One world has more word problems than the other.');
   football.forEach((problem, i) => {
     const other = stage[i];
-    if (other && equationsOf(problem) !== equationsOf(other)) {
+    if (other && sumsOf(problem) !== sumsOf(other)) {
       faults.push(`Problem ${i + 1} doesn't have the same numbers in both worlds.`);
     }
   });

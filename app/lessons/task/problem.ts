@@ -21,6 +21,9 @@ export function problemOfDay(day: number, solved: number, world: World): { p: Pr
   return { p: list[Math.max(0, turn) % list.length]!, tier: level + 1 };
 }
 
+/** How many operations the worked solution takes; 0 when it shows none, as a parent's may. */
+export const operationsOf = ({ s }: Problem): number => s.match(/ [+−×:] /g)?.length ?? 0;
+
 /** The number typed: leading digits with an optional sign; anything else is never right. */
 export function typedNumber(text: string): number {
   return Number.parseInt(text, 10);

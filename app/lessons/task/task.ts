@@ -3,6 +3,7 @@
 import { takeWaiting } from '../../shell/pull';
 import './task.css';
 import { utcDay } from '../../../shared/dates';
+import { rw3Pl } from '../../../shared/text';
 import type { RecordingKind } from '../../../shared/wire';
 import type { Problem } from '../../content/types';
 import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
@@ -18,7 +19,7 @@ import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { lessonN } from '../schedule';
 import { uploadRecording } from '../upload';
-import { problemOfDay, typedNumber } from './problem';
+import { operationsOf, problemOfDay, typedNumber } from './problem';
 
 /** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
 const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
@@ -65,6 +66,9 @@ export function enterTask(custom?: Problem): void {
   taskProblem = p;
   setText('task-text', p.t);
   setText('task-level', levelLabel(tier));
+  const operations = operationsOf(p);
+  setText('task-operations', `${operations} ${rw3Pl(operations, ['действие', 'действия', 'действий'])}`);
+  $('task-operations')!.hidden = !operations;
   const { task } = W2().s;
   for (const [i, words] of [task.step1, task.step2, task.step3].entries()) {
     setText(STEPS[i]!.caption, words);
@@ -175,7 +179,8 @@ function checkAnswer(): void {
 
 function showSolution(caption: string, problem: Problem): void {
   setText('task-result-cap', caption);
-  setText('task-solution', `Решение: ${problem.s}`);
+  // Several steps stand in lines of their own.
+  setText('task-solution', `Решение:${problem.s.includes('\n') ? '\n' : ' '}${problem.s}`);
   for (const [i, slot] of Array.from($('task-stars')?.children || []).entries()) {
     slot.classList.toggle('lit', i < result.stars);
   }
