@@ -21,8 +21,11 @@ const VERB =
 const CONSONANTS = '[бвгджзйклмнпрстфхцчшщ]';
 /** «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
 const CHANGES = new Set('гж гз зж кч цч тч'.split(' ').flatMap(([a, b]) => [`${a}${b}`, `${b}${a}`]));
-/** «кусок» and «куска», «палец» and «пальца». */
-const FLEETING = new RegExp(`^[оеь](?=${CONSONANTS})`);
+/** «кусок» and «куска», «палец» and «пальца»: a vowel that comes and goes before the same consonant. */
+function withoutFleeting(a: string, b: string): [string, string] | null {
+  const [full, short] = [new RegExp(`^[ое](${CONSONANTS})`).exec(a), new RegExp(`^ь?(${CONSONANTS})`).exec(b)];
+  return full && short && full[1] === short[1] ? [a.slice(full[0].length), b.slice(short[0].length)] : null;
+}
 
 function bendsLike(one: string, other: string): boolean {
   let same = 0;
@@ -31,8 +34,8 @@ function bendsLike(one: string, other: string): boolean {
   let [a, b] = [one.slice(same), other.slice(same)];
   // «шла» and «шли», but not «нос» and «ночь».
   if (same === 2 && /^[аеиоуыюя]$/.test(a) && /^[аеиоуыюя]$/.test(b)) return true;
-  const [fullA, fullB] = [a.replace(FLEETING, ''), b.replace(FLEETING, '')];
-  if (fullA && fullA[0] === fullB[0]) [a, b] = [fullA.slice(1), fullB.slice(1)];
+  const rest = withoutFleeting(a, b) ?? withoutFleeting(b, a);
+  if (rest) [a, b] = rest;
   else if (same === 2) return false;
   else if (CHANGES.has(`${a[0]}${b[0]}`)) [a, b] = [a.slice(1), b.slice(1)];
   // «люблю» and «любил».
@@ -46,7 +49,7 @@ function bendsLike(one: string, other: string): boolean {
 }
 
 const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
-const DONE = /(?:л[аио]?|ть|[аеиуюя]т|[еи]шь)$/;
+const DONE = /(?:л[аио]?|ть|[аеиюя]т|[еи]шь)$/;
 
 /** Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал», «устал» and «достал» share nothing. */
 const isPrefixed = (long: string, short: string): boolean =>
