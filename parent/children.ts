@@ -112,8 +112,10 @@ function showChips(chips: HTMLElement[], name = ''): void {
 
 export function renderKids(): void {
   const chips = children.map(({ id, name, grade }) =>
-    chip(id === activeChild, [make('b', '', name), ...(grade ? [make('span', '', `класс ${grade}`)] : [])], () =>
-      pickChild(id),
+    chip(
+      id === activeChild,
+      [make('b', '', name), ...(grade ? [make('span', '', /класс/i.test(`${grade}`) ? grade : `класс ${grade}`)] : [])],
+      () => pickChild(id),
     ),
   );
   const hint = 'Показаны общие данные семьи. Если детей несколько — добавьте их, у каждого будет свой прогресс';

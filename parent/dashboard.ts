@@ -2,6 +2,7 @@
 
 import { dayMonth, localDay } from '../shared/dates';
 import { fill } from '../shared/fill';
+import { RW3_ARTISTS } from '../shared/names';
 import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
 import { drawChart } from './chart';
 import { cq, cq1, hideCode, loadChildren, loadConnectedProfiles } from './children';
@@ -9,7 +10,7 @@ import { $, line, make, none, parentNotice, tile } from './page';
 import { clearRecordings, renderRecordings } from './recordings';
 import { jget, jgetList, PK, UNAUTHORIZED } from './requests';
 import { renderRetell } from './retell';
-import { weekLines } from './week';
+import { timeText, weekLines } from './week';
 
 /** The measurements of the last refresh. */
 export let METRICS: MetricsRow[] = [];
@@ -73,7 +74,7 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
   }
   shownFor = who;
   if (state) {
-    $('updated').textContent = `обновлено: ${state.savedAt ? String(state.savedAt).replace('T', ' ') : '—'}`;
+    $('updated').textContent = `обновлено: ${state.savedAt ? timeText(String(state.savedAt), new Date()) : '—'}`;
     renderToday(state);
     renderSeason(state);
   }
@@ -121,16 +122,22 @@ function renderToday(state: StateCopy): void {
   );
 }
 
+/** Names of the cards of the world that the child lives in; only footballers have a list of their own. */
+function cardNames({ world, owned, rw3 }: StateCopy): string[] {
+  if (world !== 'rivodezod') return (owned ?? []).map(({ name }) => name);
+  return RW3_ARTISTS.filter(({ id }) => rw3?.cards?.[id]).map(({ n }) => n);
+}
+
 function renderSeason(state: StateCopy): void {
-  const owned = state.owned ?? [];
+  const names = cardNames(state);
   $('season-card').hidden = false;
   fill(
     $('season'),
-    tile(`${state.match ?? 0}/10`, 'матч сезона'),
+    tile(`${state.match ?? 0}/10`, state.world === 'rivodezod' ? 'выступление сезона' : 'матч сезона'),
     tile(state.stars ?? 0, 'звёзд в игре'),
-    tile(owned.length, 'карточек'),
+    tile(names.length, 'карточек'),
   );
-  $('cards').textContent = owned.map(({ name }) => name).join(' · ');
+  $('cards').textContent = names.join(' · ');
 }
 
 function renderWeek(state: StateCopy | null): void {

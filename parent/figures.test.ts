@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { written } from './chart';
 import { coverageText, maSeries, retellFlag } from './figures';
-import { dayOf, inWeek, weekLines } from './week';
+import { dayOf, dayText, inWeek, timeText, weekLines } from './week';
 
 const now = new Date(2027, 0, 3, 12);
 
@@ -12,6 +12,11 @@ test('days without a year fall on the latest such day', () => {
   expect(dayOf('скоро', now)).toBeNull();
   const days = ['03.01', '28.12', '27.12', '20.11', '04.01', '02.01.2026', '02.01.2027', ''];
   expect(days.filter((day) => inWeek(day, now))).toEqual(['03.01', '28.12', '02.01.2027']);
+});
+
+test('days and times have one form; long ago they tell the year', () => {
+  expect([dayText('30.12.2026', now), dayText('30.12.2025', now)]).toEqual(['30.12', '30.12.2025']);
+  expect([timeText('2026-12-30T18:05:11', now), timeText('', now)]).toEqual(['30.12 18:05', '']);
 });
 
 test('the week tells what changed', () => {
@@ -36,9 +41,10 @@ test('the week tells what changed', () => {
   ).toEqual([
     'Занятий за 7 дней: 1 из 6',
     'Правильных слов/мин за неделю: +0',
-    'Растёт — темп хороший. Хвалите за усилие, не за результат',
+    'Пока ровно — это норма. Главное — регулярность',
     level,
   ]);
+  expect(lines({ events: Array(7).fill(events[0]) })[0]).toBe('Занятий за 7 дней: 7');
   expect(
     lines(
       {

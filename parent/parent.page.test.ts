@@ -65,7 +65,9 @@ test("one child's figures never stand under another's name", async () => {
     '/state': async (url) => {
       const isFirst = url.searchParams.get('child') === 'a';
       if (isFirst) await held;
-      return { json: { base: isFirst ? 33 : 7, savedAt: '2026-03-01T10:00:00', owned: [{ name: '<b>Лев</b>' }] } };
+      const owned = [{ name: '<b>Лев</b>' }];
+      const stage = { world: 'rivodezod', rw3: { cards: { 'st-koala': 1 } } };
+      return { json: { base: isFirst ? 33 : 7, savedAt: '2026-03-01T10:00:00', owned, ...(isFirst ? stage : {}) } };
     },
   });
   await page.getByRole('button', { name: '<i>Лев</i>' }).click();
@@ -74,6 +76,9 @@ test("one child's figures never stand under another's name", async () => {
   expect(await text(page, 'cards')).toBe('<b>Лев</b>');
   expect(await text(page, 'recs')).toBe('пока пусто');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('b');
+  // On the stage a season has artists, whatever footballers the record still holds.
+  await page.getByRole('button', { name: 'Соня' }).click();
+  await eventually(() => text(page, 'cards')).toBe('Неоновая Коала');
 });
 
 test('a refresh leaves the recording that plays alone, and an error wipes nothing', async () => {

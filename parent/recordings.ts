@@ -4,6 +4,7 @@ import type { RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
 import { $, make, none, starred } from './page';
 import { PK } from './requests';
+import { timeText } from './week';
 
 const TAGS: Record<string, string> = {
   read: 'чтение',
@@ -43,13 +44,7 @@ function describe(row: RecordingRow): HTMLElement {
     make(
       'div',
       'when',
-      make(
-        'span',
-        '',
-        String(row.saved ?? '')
-          .slice(5, 16)
-          .replace('T', ' '),
-      ),
+      make('span', '', timeText(String(row.saved ?? ''), new Date())),
       ...(text ? [make('span', 'badge', ...starred(text))] : []),
     ),
   );

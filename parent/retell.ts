@@ -5,6 +5,7 @@ import { timeLimit } from '../shared/time';
 import type { MetricsRow } from '../shared/wire';
 import { coverageText, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
+import { dayText } from './week';
 
 /** Titles of the stories by id. */
 export const TITLES: Record<string, string> = Object.create(null);
@@ -48,7 +49,7 @@ function retellLine(row: MetricsRow): HTMLElement {
   const flag = retellFlag(row);
   const one = line(TITLES[row.story] ?? 'история', flag || coverageText(row), flag ? 'soft' : '');
   one.classList.add('told');
-  one.firstElementChild!.prepend(make('small', '', `${String(row.d ?? '').slice(0, 10)} · `));
+  one.firstElementChild!.prepend(make('small', '', `${dayText(String(row.d ?? ''), new Date())} · `));
   if (flag) return one;
   const share = make('i');
   share.style.width = `${Number(row.coverage) || 0}%`;

@@ -13,6 +13,21 @@ export function dayOf(text: string, now: Date): Date | null {
   return date;
 }
 
+/** Past this a day is told with its year. */
+const LONG_AGO = 300 * DAY;
+
+/** «04.02» for a day written as dd.mm.yyyy. */
+export function dayText(text: string, now: Date): string {
+  const date = dayOf(text, now);
+  return text.slice(0, date && now.getTime() - date.getTime() < LONG_AGO ? 5 : 10);
+}
+
+/** «04.02 18:05» for 2027-02-04T18:05:11. */
+export function timeText(stamp: string, now: Date): string {
+  const [, year, month, day, time] = /^(\d{4})-(\d\d)-(\d\d)T(\d\d:\d\d)/.exec(stamp) ?? [];
+  return time ? `${dayText(`${day}.${month}.${year}`, now)} ${time}` : stamp;
+}
+
 export function inWeek(text: string, now: Date): boolean {
   const date = dayOf(String(text ?? '').slice(0, 10), now);
   const age = date ? now.getTime() - date.getTime() : -1;
@@ -26,10 +41,18 @@ export interface WeekLine {
   kind?: 'soft' | 'warn';
 }
 
+/** By the way in which the reading speed has changed. */
+const ADVICE = {
+  1: 'Растёт — темп хороший. Хвалите за усилие, не за результат',
+  0: 'Пока ровно — это норма. Главное — регулярность',
+  [-1]: 'Скорость меняется от текста к тексту — это норма. Главное — регулярность',
+};
+
 export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): WeekLine[] {
   const lines: WeekLine[] = [];
   const lessons = (state.events ?? []).filter(({ v, d }) => String(v ?? '').startsWith('+') && inWeek(d, now));
-  lines.push({ text: 'Занятий за 7 дней', value: `${lessons.length} из 6` });
+  // Six are the week's plan; an eager child does more.
+  lines.push({ text: 'Занятий за 7 дней', value: lessons.length > 6 ? lessons.length : `${lessons.length} из 6` });
 
   const net = metrics.filter(({ kind, wpm_net, d }) => kind === 'read' && wpm_net && inWeek(d, now));
   const measures = state.wcpm ?? [];
@@ -37,13 +60,7 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
   if (net.length > 1) {
     const change = newest(net).wpm_net! - net[0]!.wpm_net!;
     lines.push({ text: 'Правильных слов/мин за неделю', value: signed(change) });
-    lines.push({
-      text:
-        change >= 0
-          ? 'Растёт — темп хороший. Хвалите за усилие, не за результат'
-          : 'Пока ровно — это норма. Главное — регулярность',
-      kind: 'soft',
-    });
+    lines.push({ text: ADVICE[Math.sign(change) as 1 | 0 | -1], kind: 'soft' });
   } else if (gross.length > 1) {
     const change = newest(gross).wpm - gross[0]!.wpm;
     lines.push({ text: 'Скорость чтения за неделю (брутто)', value: `${signed(change)} слов/мин` });

@@ -114,7 +114,10 @@ export interface StateCopy {
   events?: { t: string; v: string; d: string }[];
   match?: number;
   stars?: number;
+  /** Football cards; those of both worlds stand in `rw3`, by id. */
   owned?: { name: string }[];
+  rw3?: { cards?: Record<string, number> } | null;
+  world?: string;
   /** Reading speed as the app measured it, oldest first. */
   wcpm?: { d: string; wpm: number }[];
   skill?: number;

@@ -9,7 +9,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
 import { later, onWeekday } from '../lessons/testing';
-import { activeScreen, savedRecord, serverAt, settle, typeCode } from './testing';
+import { activeScreen, deleteFamily, savedRecord, serverAt, settle, typeCode } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -157,7 +157,7 @@ test.each<[string, () => Promise<void>]>([
 
       await page.reload();
       await page.click('#btn-parent');
-      for (const _ of ['warning', 'deletion']) await page.click('#fam-del');
+      await deleteFamily(page);
       await page.waitForSelector('#welcome-worlds');
       await tabs[1]!.goto('about:blank');
       expect((await savedRecord(page)).stars).toBe(0);

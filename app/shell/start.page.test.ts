@@ -3,7 +3,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { savedRecord, serverAt, typeCode } from './testing';
+import { activeScreen, deleteFamily, savedRecord, serverAt, typeCode } from './testing';
 
 const browser = testBrowser();
 const server = serverAt(site.url);
@@ -207,18 +207,23 @@ test('linking brings the child’s progress to a new phone, another child’s to
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });
   expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
 
-  // A double tap only brings the warning.
+  // A child's taps only bring the question.
   await page.dblclick('#fam-del');
-  await eventually(() => page.innerText('#fam-del')).toBe('Удалить все данные семьи');
+  expect(await page.locator('#fam-del-what li').allInnerTexts()).toEqual([
+    'Соня: звёзды, награды и занятия',
+    'Лев: звёзды, награды и занятия',
+  ]);
+  await page.click('#fam-del-yes');
+  expect(await page.innerText('#fam-del-note')).toBe('Впишите слово УДАЛИТЬ');
+  await page.fill('#fam-del-word', 'Удалить ');
 
   const sent: string[] = [];
   page.on('request', (request) => request.method() === 'POST' && sent.push(new URL(request.url()).pathname));
   // All in the page, which reloads soon after: a change after the deletion must leave no trace.
   const left = await page.evaluate(async () => {
     const tap = (id: string) => document.getElementById(id)?.click();
-    tap('fam-del');
-    tap('fam-del');
-    while (!document.getElementById('fam-note')?.textContent?.includes('удалены'))
+    tap('fam-del-yes');
+    while (!document.getElementById('fam-del-note')?.textContent?.includes('удалены'))
       await new Promise(requestAnimationFrame);
     tap('btn-sound');
     return Object.keys(localStorage).filter((name) => name.startsWith('zw_'));
@@ -226,5 +231,45 @@ test('linking brings the child’s progress to a new phone, another child’s to
   expect(left).toEqual([]);
   await page.locator('#welcome-worlds').waitFor();
   expect(sent).toEqual(['/family/delete']);
+  expect(faults()).toEqual([]);
+});
+
+test.each(['at once', 'after a restart'])('a deletion whose answer is lost is finished %s', async (when) => {
+  const { key, sonya } = await twoChildren();
+  const { page } = await open({ ...GREETED, ...record({ stars: 30 }), zw_family_key: key, zw_child: sonya.child });
+  await page.route('**/family/delete', async (route) => {
+    await route.fetch();
+    if (when !== 'at once') await page.route('**/family/info', (info) => info.abort());
+    await route.abort();
+  });
+  await page.click('#btn-parent');
+  await deleteFamily(page);
+  if (when !== 'at once') {
+    await eventually(() => page.innerText('#fam-del-note')).toBe('Сервер не ответил — попробуйте позже');
+    await page.unroute('**/family/info');
+    await page.reload();
+  }
+  await page.locator('#welcome-worlds').waitFor();
+  expect((await savedRecord(page)).stars).toBe(0);
+});
+
+test('a link on a phone in use asks first; its child brings the class that the parent typed', async () => {
+  const { key } = await server<{ key: string }>('/guest', '', {});
+  const { lev } = await twoChildren();
+  const { page } = await open({ ...GREETED, ...record({}), zw_family_key: key }, { query: `link=${await lev.code()}` });
+  expect([await activeScreen(page), await keyOf(page, 'zw_child')]).toEqual(['s-parent', null]);
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('кабинет родителя ещё не подключён');
+  await page.click('#btn-fam-apply');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
+  expect(await page.inputValue('#grade-sel')).toBe('2');
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', grade: 2 });
+});
+
+test('where nothing is stored a consent holds for the visit, and the parent is told', async () => {
+  const { page, faults } = await open({}, { before: REFUSED });
+  await walkIn(page);
+  await page.click('#btn-parent');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Занятия сохраняются');
+  expect(await page.innerText('#fam-note')).toContain('не хранит данные');
   expect(faults()).toEqual([]);
 });

@@ -1,26 +1,45 @@
-// Local storage that never throws: private mode, a full disk and blocked cookies all read as "nothing there".
+// Local storage that never throws: a full disk, a broken text or a missing key all read as "nothing there".
 
 import { isRecord, parseJson } from '../../shared/values';
 
+/** Private windows and blocked cookies keep nothing at all: there the keys live as long as the page. */
+const unkept = new Map<string, string>();
+
+/** Everything is gone when this page closes. */
+export const keepsNothing = (): boolean => unkept.size > 0;
+
 export function readKey(key: string): string {
+  const inMemory = unkept.get(key) || '';
   try {
-    return localStorage.getItem(key) || '';
+    return localStorage.getItem(key) || inMemory;
   } catch {
-    return '';
+    return inMemory;
   }
 }
 
-/** False when the device refused to keep the text. */
+/** False when the device is too full to keep the text. */
 export function writeKey(key: string, text: string): boolean {
   try {
     localStorage.setItem(key, text);
     return true;
+  } catch {
+    if (holdsAny()) return false;
+    unkept.set(key, text);
+    return true;
+  }
+}
+
+/** A storage that holds something is full; an empty one that refuses is none. */
+function holdsAny(): boolean {
+  try {
+    return localStorage.length > 0;
   } catch {
     return false;
   }
 }
 
 export function dropKey(key: string): void {
+  unkept.delete(key);
   try {
     localStorage.removeItem(key);
   } catch {
@@ -33,6 +52,7 @@ const OWN = 'zw_';
 
 /** Removes all the app's own keys; keys of the games page without the prefix stay. */
 export function dropAllKeys(): void {
+  unkept.clear();
   try {
     for (const key of Object.keys(localStorage)) if (key.startsWith(OWN)) localStorage.removeItem(key);
   } catch {

@@ -40,3 +40,10 @@ export async function typeCode(page: Page, code: string): Promise<void> {
   await page.dblclick('#btn-fam-apply');
   await page.waitForSelector('#btn-fam-apply:enabled, #replace-gate:not([hidden])');
 }
+
+/** Deletes the family on the parents' screen, as a parent who has read what will be gone. */
+export async function deleteFamily(page: Page): Promise<void> {
+  await page.click('#fam-del');
+  await page.fill('#fam-del-word', 'удалить');
+  await page.click('#fam-del-yes');
+}

@@ -136,7 +136,7 @@ function showSpeed(wpm: number): void {
   state.wcpm.push({ d: dayMonth(), wpm });
   saveState();
   renderCareer();
-  if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта — дальше только рост');
+  if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта');
   else if (wpm > best) {
     showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="wpm-record">НОВЫЙ РЕКОРД</b>');
     confetti();

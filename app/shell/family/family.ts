@@ -3,31 +3,29 @@
 import { shaped } from '../../../shared/values';
 import type {
   ConsentRequest,
-  FamilyDeleteRequest,
   FamilyInfoReply,
   GuestRequest,
   KeyReply,
   LinkApplyReply,
   LinkApplyRequest,
   RegisterRequest,
-  Reply,
 } from '../../../shared/wire';
+import { renderGrade } from '../../lessons/retell/grade';
 import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
-import { $, activeScreen, onShow, openLayer, setText } from '../page';
+import { $, activeScreen, onShow, openLayer, setText, show } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
-import { saveState } from '../state';
-import { dropAllKeys, dropKey, readKey, readRecord, writeKey } from '../storage';
-import { __wiped, wipe } from '../sync';
+import { saveState, state, takeGrade } from '../state';
+import { dropKey, keepsNothing, readKey, readRecord, writeKey } from '../storage';
+import { __wiped } from '../sync';
+import { finishDeletion, wireDeletion } from './delete';
 import { type Moved, moveDevice, type Target } from './move';
 import { askToReplace } from './replace';
 import './parent.css';
 
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
-const DELETE = 'Удалить все данные семьи';
-
-/** The family's id of the last good status check; confirms a deletion. */
-let FAM_ID: string | null = null;
+const KEEPS_NOTHING =
+  'Этот браузер не хранит данные: когда его закроют, приложение начнёт заново. Прогресс вернёт код из кабинета родителя';
 /** A typed code, or one from the address, that waits for the parent's consent. */
 let _pendingFamApply = '';
 
@@ -89,8 +87,11 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   return moving;
 }
 
+/** The key that the status line speaks of. */
+let checked = '';
+
 export async function famRefreshStatus(): Promise<void> {
-  if (!$('fam-status-txt')) return;
+  if (!$('fam-status-txt') || (await finishDeletion())) return;
   const key = famKey();
   if (!key) {
     setText(
@@ -100,31 +101,44 @@ export async function famRefreshStatus(): Promise<void> {
     showFamilyButtons(false);
     return;
   }
-  setText('fam-status-txt', 'Проверяю подключение…');
-  const answer = await ask<FamilyInfoReply>('/family/info', { key });
+  if (checked !== key) setText('fam-status-txt', 'Проверяю подключение…');
+  const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
   // The device was connected elsewhere while the server thought: that connection asks for itself.
   if (famKey() !== key) return;
   if (!answer?.body) {
     setText('fam-status-txt', 'Подключено, но сервер сейчас не отвечает');
     return;
   }
+  checked = key;
   const info = answer.body;
   if (!info.ok) {
-    FAM_ID = null;
     const reason = info.error || `HTTP ${answer.status}`;
     setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
     showFamilyButtons(false);
     return;
   }
-  FAM_ID = info.family;
+  // A guest's family has no child of a parent's cabinet yet.
+  const children = info.children || [];
   setText(
     'fam-status-txt',
-    `Семья подключена · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+    `${children.length ? 'Семья подключена' : 'Занятия сохраняются, кабинет родителя ещё не подключён'} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
   );
   if ($('fam-note')?.textContent?.trim().startsWith('Код даёт')) {
-    note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
+    if (keepsNothing()) note(KEEPS_NOTHING);
+    else if (children.length)
+      note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
   }
   showFamilyButtons(true);
+  takeClass(children.find(({ id }) => id === famChild())?.grade);
+}
+
+/** The class that the parent typed in the cabinet counts on a device where none was chosen. */
+function takeClass(typed: string | number = ''): void {
+  const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]);
+  if (readKey('zw_grade') || state.grade || !grade) return;
+  takeGrade({ grade });
+  saveState();
+  renderGrade();
 }
 
 function showFamilyButtons(on: boolean): void {
@@ -238,70 +252,21 @@ export function applyWaitingCode(): void {
   $('btn-fam-apply')?.click();
 }
 
-/** `?link=123456` connects a device that has no family yet; with one the address is left alone. */
+/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. */
 export function linkFromAddress(): void {
   const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
-  if (famKey()) return;
-  if (!code) void ensureFamily();
-  else if (consentSync() === '1') {
-    void applyLinkCode(code);
-    try {
-      history.replaceState(history.state, '', location.pathname);
-    } catch {
-      // pages from local files may keep their address
-    }
-  } else askConsentFor(code);
-}
-
-/** Two taps within 4 s delete everything, here and on the server. */
-function wireDeletion(): void {
-  const button = $<HTMLButtonElement>('fam-del');
-  if (!button) return;
-  let armed = 0;
-  const disarm = (text: string): void => {
-    clearTimeout(armed);
-    armed = 0;
-    button.textContent = text;
-  };
-  button.addEventListener('click', async (event) => {
-    // A child's double tap has not read the warning.
-    if (event.detail > 1) return;
-    if (!armed) {
-      button.textContent = 'Нажмите ещё раз — данные будут удалены навсегда';
-      armed = window.setTimeout(() => disarm(DELETE), 4000);
-      return;
-    }
-    disarm('Удаляю…');
-    button.disabled = true;
-    if (await deleteFamily()) return;
-    button.disabled = false;
-    disarm(DELETE);
-  });
-}
-
-async function deleteFamily(): Promise<boolean> {
-  const request: FamilyDeleteRequest = { confirm: FAM_ID ?? '' };
-  const answer = await ask<Reply>('/family/delete', { key: famKey(), send: request });
-  if (!answer?.body) {
-    note('Сервер не ответил — попробуйте позже');
-    return false;
-  }
-  if (!answer.body.ok) {
-    note(`Не получилось: ${answer.body.error || 'сервер отказал'}`);
-    return false;
-  }
-  wipe();
-  const server = readKey('zw_server');
-  dropAllKeys();
+  if (!code) return void ensureFamily();
+  if (!famKey() && consentSync() !== '1') return void askConsentFor(code);
   try {
-    sessionStorage.clear();
+    history.replaceState(history.state, '', location.pathname);
   } catch {
-    // nothing was kept there
+    // pages from local files may keep their address
   }
-  if (server) writeKey('zw_server', server);
-  note('Данные семьи удалены. Приложение начнёт с чистого листа.');
-  setTimeout(() => location.reload(), 1200);
-  return true;
+  if (!famKey()) return void applyLinkCode(code);
+  show('s-parent');
+  $<HTMLInputElement>('fam-code')!.value = code;
+  note('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
+  $('fam-note')!.scrollIntoView({ block: 'end' });
 }
 
 export function wireFamily(): void {
@@ -318,6 +283,13 @@ export function wireFamily(): void {
   wireDeletion();
   void famRefreshStatus();
   void tryMove();
-  onShow((id) => id === 's-parent' && tryMove());
-  window.addEventListener('online', () => tryMove().then(ensureFamily));
+  onShow((id) => {
+    if (id !== 's-parent') return;
+    void tryMove();
+    void famRefreshStatus();
+  });
+  window.addEventListener('online', () => {
+    void tryMove().then(ensureFamily);
+    void famRefreshStatus();
+  });
 }

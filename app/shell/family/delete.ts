@@ -1,0 +1,101 @@
+// «Удалить все данные семьи»: the parent reads what will be gone, and a typed word keeps a child's taps harmless.
+
+import { fill } from '../../../shared/fill';
+import type { FamilyDeleteRequest, FamilyInfoReply, Reply } from '../../../shared/wire';
+import { $, onShow, onTap, setText } from '../page';
+import { type Answer, ask, famKey } from '../server';
+import { state } from '../state';
+import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
+import { wipe } from '../sync';
+
+const WORD = 'УДАЛИТЬ';
+const NO_ANSWER = 'Сервер не ответил — попробуйте позже';
+
+/** The key of a family whose deletion the server has not answered: it may be gone already. */
+const ASKED = 'zw_deleting';
+
+/** The family's id as the parent's question named it; confirms the deletion. */
+let family = '';
+
+const note = (text: string): void => setText('fam-del-note', text);
+
+function openQuestion(open: boolean): void {
+  $('fam-del-ask')?.toggleAttribute('hidden', !open);
+  $('fam-del')?.toggleAttribute('hidden', open);
+}
+
+/** The server no longer knows the key: the family is deleted, here too. */
+const isGone = (answer: Answer<Reply> | null): boolean => answer?.status === 401 && answer.body?.ok === false;
+
+async function askParent(): Promise<void> {
+  const button = $<HTMLButtonElement>('fam-del')!;
+  button.disabled = true;
+  const answer = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
+  button.disabled = false;
+  if (!answer?.body?.ok && !isGone(answer)) return note(NO_ANSWER);
+  const info = answer?.body?.ok ? answer.body : { family: '', recordings: 0, children: [] };
+  family = info.family;
+  const names = info.children?.length ? info.children.map(({ name }) => name) : [state.nickname || 'Ребёнок'];
+  const gone = names.map((name) => `${name}: звёзды, награды и занятия`);
+  if (info.recordings) gone.push(`Записи голоса: ${info.recordings}`);
+  fill($('fam-del-what')!, ...gone.map((text) => Object.assign(document.createElement('li'), { textContent: text })));
+  $<HTMLInputElement>('fam-del-word')!.value = '';
+  note('');
+  openQuestion(true);
+  $('fam-del-ask')!.scrollIntoView({ block: 'center' });
+}
+
+async function deleteFamily(): Promise<void> {
+  if ($<HTMLInputElement>('fam-del-word')!.value.trim().toUpperCase() !== WORD) return note(`Впишите слово ${WORD}`);
+  const button = $<HTMLButtonElement>('fam-del-yes')!;
+  const label = button.textContent;
+  button.disabled = true;
+  button.textContent = 'Удаляю…';
+  const key = famKey();
+  writeKey(ASKED, key);
+  const answer = await ask('/family/delete', { key, send: { confirm: family } satisfies FamilyDeleteRequest });
+  const reply = answer?.body;
+  if (reply?.ok || isGone(answer)) return beginAnew();
+  if (reply && !reply.ok) {
+    dropKey(ASKED);
+    note(`Не получилось: ${reply.error || 'сервер отказал'}`);
+  } else if (await finishDeletion()) return;
+  else note(NO_ANSWER);
+  button.disabled = false;
+  button.textContent = label;
+}
+
+/** A deletion whose answer was lost is finished here as soon as the server says that the family is gone. */
+export async function finishDeletion(): Promise<boolean> {
+  const key = famKey();
+  if (!key || readKey(ASKED) !== key) return false;
+  const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
+  if (answer?.body?.ok) dropKey(ASKED); // the request never arrived
+  if (!isGone(answer)) return false;
+  beginAnew();
+  return true;
+}
+
+function beginAnew(): void {
+  wipe();
+  const server = readKey('zw_server');
+  dropAllKeys();
+  try {
+    sessionStorage.clear();
+  } catch {
+    // nothing was kept there
+  }
+  if (server) writeKey('zw_server', server);
+  note('Данные семьи удалены. Приложение начнёт с чистого листа.');
+  setTimeout(() => location.reload(), 1200);
+}
+
+export function wireDeletion(): void {
+  onTap('fam-del', askParent);
+  onTap('fam-del-no', () => openQuestion(false));
+  $('fam-del-ask')?.addEventListener('submit', (event) => {
+    event.preventDefault();
+    void deleteFamily();
+  });
+  onShow(() => openQuestion(false));
+}
