@@ -195,8 +195,11 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     const dur = Number(query.get('dur'));
     const wpm = Number(query.get('wpm'));
     if (!KINDS.includes(kind) || !(dur >= 0) || !(wpm >= 0) || !body.length) return refuse('Запись не распознана');
+    const take = /^[0-9a-f]{8}$/.exec(query.get('take') ?? '')?.[0] ?? '';
+    const known = store.findTake(kept, family, take);
+    if (known) return { ok: true, file: known.file };
     const story = text(query.get('story'), 80);
-    const { file } = store.addRecording(kept, family, body, {
+    const about = {
       child,
       kind,
       dur,
@@ -204,8 +207,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       title: text(query.get('title'), 200),
       type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
       score: scoreRecording(kind, dur, wpm, storyFacts(site, story)),
-    });
-    return { ok: true, file };
+    };
+    return { ok: true, file: store.addRecording(kept, family, body, about, take).file };
   },
 
   'POST /ocr': (): OcrReply => refuse('Этот сервер не умеет читать фото'),

@@ -232,6 +232,17 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect(readdirSync(join(dataDir, 'families')).some((name) => name.startsWith(family))).toBe(false);
 });
 
+test('a recording that is sent again is kept once', async () => {
+  const key = await guest();
+  const first = await upload(key, 'kind=retell&take=0badcafe');
+  expect(await upload(key, 'kind=retell&take=0badcafe')).toBe(first);
+  expect(await upload(key, 'kind=retell&take=1badcafe')).not.toBe(first);
+  expect(await upload(await guest(), 'kind=retell&take=0badcafe')).not.toBe(first);
+  // An older app names nothing, and nonsense is no name.
+  for (const take of ['', '', '../x', '../x']) await upload(key, `kind=retell&take=${take}`);
+  expect((await call('/recordings', { key })).data).toHaveLength(6);
+});
+
 test('broken and oversized bodies change nothing', async () => {
   const key = await guest();
   await post('/state', { savedTs: 5 }, { key });

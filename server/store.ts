@@ -307,15 +307,23 @@ export function addEvent(store: Store, family: Family, event: Record<string, unk
 
 const RECORDING_FILE = /^\d{13}-[0-9a-f]{8}$/;
 
-/** Keeps the audio first, then the row that names it. */
+/** The recording that an app has sent under this name before: the answer was lost, and it sends it again. */
+export function findTake(store: Store, family: Family, take: string): Recording | null {
+  const dir = recordingsDir(store, family.id);
+  const name = take && jsonFiles(dir).find((one) => one.endsWith(`-${take}.json`));
+  return name ? readRow(join(dir, name)) : null;
+}
+
+/** Keeps the audio first, then the row that names it. `take` is the app's own name for the recording. */
 export function addRecording(
   store: Store,
   family: Family,
   audio: Uint8Array,
   about: Omit<Recording, 'file' | 'at'>,
+  take = '',
 ): Recording {
   const at = Date.now();
-  const recording = { file: `${at}-${randomBytes(4).toString('hex')}`, at, ...about };
+  const recording = { file: `${at}-${take || randomBytes(4).toString('hex')}`, at, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
   write(`${path}.json`, recording);

@@ -144,6 +144,8 @@ export interface UploadQuery {
   video: '';
   client_version: number;
   child: string;
+  /** The app's own name for the recording, 8 hex digits: sent again, it is neither stored nor scored twice. */
+  take: string;
 }
 /** `file` is the stored name, the key of the score polls. */
 export type UploadReply = Reply<{ file: string }>;

@@ -1,6 +1,8 @@
 // The microphone of one exercise: the retelling, the reading day and the task each open their own and close it again.
 // A capture owns its stream and its recorder, so nothing it opened outlives it.
 
+import { consentSync } from '../shell/server';
+
 export interface Capture {
   /** "opening" until the microphone answers; "mute" is a microphone without a recorder; "none" is no microphone. */
   readonly state: 'opening' | 'recording' | 'mute' | 'none' | 'closed';
@@ -13,6 +15,7 @@ export interface Capture {
   drop(): void;
 }
 
+/** Without the parent's consent nobody is recorded: the exercise goes on as without a microphone. */
 export function openCapture(): Capture {
   let state: Capture['state'] = 'opening';
   let stream: MediaStream | null = null;
@@ -23,7 +26,8 @@ export function openCapture(): Capture {
     for (const track of from?.getTracks() || []) track.stop();
   };
 
-  const opened = openMicrophone().then((granted) => {
+  const asked = consentSync() === '1' ? openMicrophone() : Promise.resolve(null);
+  const opened = asked.then((granted) => {
     // The child has already left or stopped: a permission that comes late must not keep the microphone open.
     if (state === 'closed') return release(granted);
     stream = granted;

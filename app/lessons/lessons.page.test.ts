@@ -60,8 +60,7 @@ const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();
 async function speak(page: Page, ball: string): Promise<void> {
   await page.evaluate('window.ears = null');
   await page.click(ball);
-  // The retelling's ring moves once the microphone has answered, also when there is nothing to record with.
-  await page.waitForFunction(`ears ? ears.heard > 1000 : document.getElementById('amp-ring').style.opacity > 0`);
+  await page.waitForFunction('ears?.heard > 1000');
 }
 
 /** From home, from the last feedback or from the retelling's own screen to the feedback. */
@@ -128,8 +127,6 @@ const TROUBLES: Trouble[] = [
   { head: 'Обработка прервалась', line: 'обработка прервалась', reply: failed('processing_interrupted') },
   { head: NOT_SCORED, line: 'оценить её не удалось', reply: failed('anything else') },
   { ...NOT_HEARD, reply: { score: { stars: 3 } } },
-  { ...NOT_HEARD, poll: (route) => route.fulfill({ body: '<html>' }) },
-  { ...NOT_HEARD, poll: (route) => route.abort() },
   { ...NOT_HEARD, poll: (route, page) => later(page, 60).then(() => route.fulfill({ json: {} })) },
   {
     head: NOT_YET,
@@ -137,17 +134,10 @@ const TROUBLES: Trouble[] = [
     poll: (route) => route.fulfill({ json: { score: { mode: 'retell', stars: 'три', facts_detail: [null, {}] } } }),
   },
   { head: 'Запись не сохранилась', line: 'Ключ семьи не принят', status: 401 },
-  { head: NOT_RECORDED, line: 'Без согласия родителя', broken: 'localStorage.setItem("zw_consent", "skip")' },
   {
     head: NOT_RECORDED,
     line: 'Запись получилась пустой',
     broken: 'Object.defineProperty(Blob.prototype, "size", { get: () => 1000 })',
-  },
-  { head: NOT_RECORDED, line: 'Этот браузер не умеет записывать голос', broken: 'delete window.MediaRecorder' },
-  {
-    head: NOT_RECORDED,
-    line: 'Микрофон не был доступен',
-    broken: 'navigator.mediaDevices.getUserMedia = () => Promise.reject()',
   },
 ];
 test('a retelling without a score says why', async () => {
@@ -245,7 +235,11 @@ describe('the microphone', () => {
     expect(uploads).toBe(0);
   });
 
-  test('closes when it is granted after the child has stopped', async () => {
+  test.each([
+    ['retelling', TUESDAY, '#btn-ball'],
+    ['reading', MONDAY, '#btn-readball'],
+    ['task', WEDNESDAY, '#btn-taskball'],
+  ])('granted after the child has left the %s records nothing', async (name, day, ball) => {
     const late = `{
       const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
       navigator.mediaDevices.getUserMedia = async (wish) => {
@@ -253,13 +247,17 @@ describe('the microphone', () => {
         return open(wish);
       };
     }`;
-    const page = await open(TUESDAY + late + TRACKS);
-    for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball', '#btn-ball']) await page.click(button);
-    await page.waitForSelector('#s-feedback.active');
-    expect(await text(page, 'miss-q')).toContain('Микрофон не был доступен');
+    const page = await open(day + late + TRACKS);
+    await page.click('#btn-mission');
+    if (name === 'retelling') await page.click('#btn-toretell');
+    await page.dblclick(ball); // an impatient child
+    await page.waitForFunction('window.grant');
+    expect(await page.locator('.screen.active .timer').innerText()).toBe('');
+    await page.click('.screen.active .back');
     await page.evaluate('grant()');
     await eventually(() => page.evaluate(() => tracks.length)).toBe(1);
     expect(await micsOpen(page)).toBe(0);
+    expect(await page.locator('.screen.on').count()).toBe(0);
   });
 
   test('that was denied records once it is allowed', async () => {

@@ -4,14 +4,12 @@ import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { ensureFamily } from '../shell/family/family';
-import { dataAllowed, famChild, famKey, serverBase } from '../shell/server';
+import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
 import { lesson } from './lesson';
 
 /** Why a recording brought no stars; each has its own words on the feedback screen. */
 export type NoScore =
-  | 'mic'
-  | 'norec'
   | 'empty'
   | 'consent'
   | 'key'
@@ -40,28 +38,54 @@ export interface RecordingMeta {
 
 /** Longer than the child waits for a score: a slow recording still reaches the parent. */
 const UPLOAD_LIMIT = 300_000;
+/** So long the processing screen waits for the upload, and a lost one is sent again. */
+const UPLOAD_WAIT = 60_000;
+const AGAIN_AFTER = 1500;
 
-/** Sends a recording, when it may leave the device. Never fails. */
+/** Sends a recording, when it may leave the device, until the server has it. Never fails. */
 export async function uploadRecording(blob: Blob, meta: RecordingMeta): Promise<Sent> {
+  // The answer may be what was lost: by this name the server knows a recording that it already has.
+  const take = Math.floor(Math.random() * 2 ** 32)
+    .toString(16)
+    .padStart(8, '0');
+  const query = uploadQuery(meta, take);
+  const until = performance.now() + UPLOAD_WAIT;
+  const key = famKey();
+  let sent = await send(blob, query);
+  for (let late = false; sent === null && !late; ) {
+    await sleep(AGAIN_AFTER);
+    late = performance.now() >= until;
+    // Meanwhile a parent may have connected the device to another family: this voice is none of theirs.
+    if (key && key !== famKey()) break;
+    sent = await send(blob, query);
+  }
+  return sent ?? '';
+}
+
+/** Null when the network or the server has failed, and it is worth another try. */
+async function send(blob: Blob, query: string): Promise<Sent | null> {
   await ensureFamily();
-  if (!dataAllowed()) return 'consent';
+  if (consentSync() !== '1') return 'consent';
+  // The consent was given without a network, and there is still none.
+  if (!famKey()) return null;
   try {
-    const reply = await fetch(`${serverBase()}/upload?${uploadQuery(meta)}`, {
+    const reply = await fetch(`${serverBase()}/upload?${query}`, {
       method: 'POST',
       headers: { 'Content-Type': blob.type || 'audio/webm', 'X-Key': famKey() },
       body: blob,
       signal: timeLimit(UPLOAD_LIMIT),
     });
     if (reply.status === 401) return 'key';
+    if (reply.status >= 500) return null;
     const stored = (await reply.json()) as UploadReply | null;
     return stored?.ok === true ? stored : '';
   } catch {
-    return '';
+    return null;
   }
 }
 
 /** Only readings and retellings are scored, so only they name a story. */
-function uploadQuery(meta: RecordingMeta): string {
+function uploadQuery(meta: RecordingMeta, take: string): string {
   const kind = meta.kind || 'retell';
   const scored = kind === 'read' || kind === 'retell';
   const fields: UploadQuery = {
@@ -74,13 +98,13 @@ function uploadQuery(meta: RecordingMeta): string {
     video: '',
     client_version: appVersionCode(),
     child: famChild(),
+    take,
   };
   return Object.entries(fields)
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&');
 }
 
-const UPLOAD_WAIT = 60_000;
 const POLL_EVERY = 1500;
 /** A poll that hangs this long is asked again, or the processing screen would never end. */
 const POLL_WAIT = 10_000;

@@ -1,14 +1,15 @@
 // What was heard: 0 to 3 stars, the facts told, and a hint for the next attempt, or the plain reason why nothing counts.
 
 import './feedback.css';
-import { rw3Fill } from '../../../shared/text';
+import { rw3Fill, rw3Pl } from '../../../shared/text';
 import type { Score } from '../../../shared/wire';
 import type { Attempt } from '../../career/rules/claim';
+import { callParent } from '../../shell/gates/gates';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
 import { lesson, noteRetelling } from '../lesson';
-import { takeReward } from '../reward';
+import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import type { Heard, NoScore } from '../upload';
 import { HINT_POS, NOREC_HEAD, NOREC_TXT, RETOLD_AMISS } from './reasons';
@@ -33,7 +34,7 @@ export function showFeedback(heard: Heard): void {
   drawHall(shown.stars);
   drawFacts(shown.caught);
   drawMiss(shown);
-  drawButtons(shown.stars);
+  drawButtons(shown);
   show('s-feedback');
 }
 
@@ -108,8 +109,16 @@ function drawMiss(shown: Shown): void {
   const { stars, reason } = shown;
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
   setText('miss-t', stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no);
-  setText('miss-a', reason && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA);
+  const next = reason && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA;
+  setText('miss-a', next.replace('{prize}', prize(stars)));
+  $('miss-a')?.toggleAttribute('hidden', reason === 'consent');
   setText('miss-q', missLine(shown));
+}
+
+/** The minutes that one more star brings beside itself. */
+function prize(stars: number): string {
+  const more = lesson.rewarded ? 0 : minutesFor(stars + 1) - (stars && minutesFor(stars));
+  return more ? ` и +${more} ${rw3Pl(more, ['минуту', 'минуты', 'минут'])}` : '';
 }
 
 function missLine({ stars, reason, told, total, hint }: Shown): string {
@@ -122,19 +131,25 @@ function missLine({ stars, reason, told, total, hint }: Shown): string {
   return rw3Fill(fb.factLine, counts) + (where && told < total ? `. ${where}` : '');
 }
 
-function drawButtons(stars: number): void {
+function drawButtons({ stars, reason }: Shown): void {
   const { fb } = W2().s;
   const retry = $('btn-retry');
   $('btn-reward')?.toggleAttribute('hidden', stars === 0);
   setText('btn-reward', fb.rewardBtn);
   if (!retry) return;
-  retry.className = stars === 0 ? 'go' : 'soft';
+  const alone = reason === 'consent';
+  $('btn-call-parent')?.toggleAttribute('hidden', !alone);
+  retry.className = stars === 0 && !alone ? 'go' : 'soft';
   retry.textContent = stars === 0 ? fb.miss0no : fb.retryBtn;
   retry.hidden = stars === 3;
 }
 
 export function wireFeedback(retell: () => void): void {
   onTap('btn-reward', takeReward);
+  onTap('btn-call-parent', () => {
+    tapSound();
+    callParent(retell);
+  });
   onTap('btn-retry', () => {
     tapSound();
     retell();

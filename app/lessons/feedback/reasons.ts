@@ -15,8 +15,6 @@ const NOT_SCORED = 'Не удалось оценить';
 
 /** Headings; a reason without one takes the world's words for «not yet». */
 export const NOREC_HEAD: Partial<Record<NoScore, string>> = {
-  mic: NOT_RECORDED,
-  norec: NOT_RECORDED,
   empty: NOT_RECORDED,
   consent: NOT_RECORDED,
   key: 'Запись не сохранилась',
@@ -28,8 +26,6 @@ export const NOREC_HEAD: Partial<Record<NoScore, string>> = {
 
 /** {t} is the story's title. */
 export const NOREC_TXT: Record<NoScore, string> = {
-  mic: 'Микрофон не был доступен, запись не велась. Разреши микрофон и расскажи ещё раз',
-  norec: 'Этот браузер не умеет записывать голос. Открой историю в Chrome или в приложении',
   empty: 'Запись получилась пустой. Проверь микрофон и расскажи ещё раз',
   consent: 'Без согласия родителя пересказ не записывается. Попроси родителя дать согласие',
   key: 'Ключ семьи не принят — попроси родителя подключить заново',

@@ -76,13 +76,18 @@ function setReading(on: boolean): void {
   clearInterval(timer);
 }
 
-export function startRead(): void {
+/** The clock starts when the microphone has answered: nobody reads while a parent looks for the permission. */
+export async function startRead(): Promise<void> {
+  const mine = openCapture();
+  capture = mine;
+  await mine.opened;
+  if (capture !== mine) return; // the child has gone elsewhere meanwhile
   measurement++;
   setReading(true);
+  $('s-read')?.classList.toggle('heard', mine.state === 'recording');
   readStart = Date.now();
   setText('read-timer', clock(0));
   timer = window.setInterval(() => setText('read-timer', clock(Date.now() - readStart)), 250);
-  capture = openCapture();
 }
 
 export function stopRead(): void {
@@ -178,9 +183,9 @@ export function wireReading(): void {
     if (readOn) {
       sndWhistle();
       stopRead();
-    } else {
+    } else if (!capture) {
       sndKick();
-      startRead();
+      void startRead();
     }
   });
   onTap('btn-read-again', () => {
@@ -193,6 +198,6 @@ export function wireReading(): void {
     takeReward();
   });
   onShow((id) => {
-    if (id !== 's-read' && readOn) dropRead();
+    if (id !== 's-read' && capture) dropRead();
   });
 }

@@ -3,6 +3,7 @@
 
 import './retell.css';
 import { sleep } from '../../../shared/time';
+import { callParent } from '../../shell/gates/gates';
 import { hasNative, native } from '../../shell/native';
 import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
@@ -17,14 +18,12 @@ import { lesson } from '../lesson';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';
 import { type Sent, uploadRecording, waitForScore } from '../upload';
-import { followVoice, pretendVoice, stopRing } from './ring';
+import { followVoice, stopRing } from './ring';
 
-/** The record button is in its recording state. */
-let recOn = false;
+/** The child is telling the story: recorded, or for practice while no parent has agreed. */
+let telling = false;
 let recStart = 0;
 let recTimer = 0;
-/** The microphone did not open and the ring only pretends. */
-let demoMode = false;
 let capture: Capture | null = null;
 
 export function enterRetell(): void {
@@ -36,6 +35,7 @@ export function enterRetell(): void {
   }
   speakInstruction();
   show('s-retell');
+  void foresee();
 }
 
 /** The screen before a recording. */
@@ -47,59 +47,53 @@ function invite(): void {
   setHTML('retell-hint', `${tap.replace(' — и ', '&nbsp;— и&nbsp;')}<small>Начни с главного героя</small>`);
 }
 
-function setRecording(on: boolean): void {
-  recOn = on;
-  $('s-retell')?.classList.toggle('on', on);
+function setTelling(on: boolean, recorded: boolean): void {
+  telling = on;
+  $('s-retell')?.classList.toggle('on', recorded);
   $('btn-ball')?.setAttribute('aria-pressed', String(on));
-  $('btn-ball')?.setAttribute('aria-label', on ? 'Остановить запись' : 'Начать запись');
+  $('btn-ball')?.setAttribute('aria-label', recorded ? 'Остановить запись' : 'Начать запись');
+  if (on) setText('retell-hint', W2().s.retell.stopHint);
   clearInterval(recTimer);
 }
 
+/** Only a microphone that listens starts the clock: nothing here may look like a recording without being one. */
 export async function startRec(): Promise<void> {
   stopInstruction();
-  setRecording(true);
-  recStart = Date.now();
-  setText('retell-h', 'Слушаю тебя');
-  setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
-  setText('retell-hint', W2().s.retell.stopHint);
-  setText('rec-timer', clock(0));
-  recTimer = window.setInterval(() => setText('rec-timer', clock(Date.now() - recStart)), 250);
+  hideHelp();
+  if (consentSync() !== '1') return setTelling(true, false);
   const mine = openCapture();
   capture = mine;
   await mine.opened;
-  if (capture !== mine) return;
-  try {
-    if (!mine.stream) throw new Error('no microphone');
-    followVoice(mine.stream);
-    demoMode = false;
-    hideHelp();
-  } catch {
-    demoMode = true;
-    micHelp();
-    pretendVoice();
+  if (capture !== mine) return; // the child has gone elsewhere meanwhile
+  const { state, stream } = mine;
+  if (state !== 'recording' || !stream) {
+    dropRec();
+    return micHelp(state === 'mute');
   }
+  setTelling(true, true);
+  recStart = Date.now();
+  setText('retell-h', 'Слушаю тебя');
+  setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
+  setText('rec-timer', clock(0));
+  recTimer = window.setInterval(() => setText('rec-timer', clock(Date.now() - recStart)), 250);
+  followVoice(stream);
 }
 
 /** Ends the recording and gives at once what will become of it. */
 export async function stopRec(): Promise<Sent> {
-  const mine = capture;
   const dur = seconds(recStart);
   const { attempts } = lesson;
-  capture = null;
-  setRecording(false);
-  stopRing();
-  // A microphone that never opened was not available either, whatever it answers later.
-  const deaf = demoMode || mine?.state === 'opening' || mine?.state === 'none';
-  const audio = await mine?.finish();
-  if (!audio) return deaf ? 'mic' : 'norec';
-  return audio.size > EMPTY_RECORDING ? uploadRecording(audio, { kind: 'retell', dur, attempts }) : 'empty';
+  const recorded = capture?.finish();
+  dropRec();
+  const audio = await recorded;
+  return audio && audio.size > EMPTY_RECORDING ? uploadRecording(audio, { kind: 'retell', dur, attempts }) : 'empty';
 }
 
 /** Leaving the screen ends the recording: what was not finished is neither kept nor sent. */
 function dropRec(): void {
   capture?.drop();
   capture = null;
-  setRecording(false);
+  setTelling(false, false);
   stopRing();
 }
 
@@ -107,12 +101,13 @@ const MIN_WAIT = 1800;
 
 async function tapBall(): Promise<void> {
   ensureAudio();
-  if (!recOn) {
+  if (!telling) {
+    if (capture) return; // the microphone is being asked for
     sndKick();
-    await startRec();
-    return;
+    return startRec();
   }
   sndWhistle();
+  if (!capture) return showFeedback('consent');
   const length = seconds(recStart);
   const upload = stopRec();
   show('s-processing');
@@ -149,42 +144,50 @@ function hideHelp(): void {
   $('demo-note')?.setAttribute('hidden', '');
 }
 
-export function micHelp(): void {
+/** Why nothing can be recorded, and the way out. `mute`: the browser listens but can't record. */
+export function micHelp(mute = false): void {
   const again: HelpButton = ['Проверить снова', retry, 'main'];
-  if (consentSync() === 'skip') {
+  if (consentSync() !== '1') {
     showHelp(
       'Пока без записи',
       'Родитель ещё не дал согласие — пересказ не записывается и звёзды за голос не начисляются. Кнопка работает, игра идёт дальше.',
-      [['Играть', hideHelp, 'main']],
+      [
+        ['Позвать родителя', () => callParent(foresee), 'main'],
+        ['Играть', hideHelp],
+      ],
     );
+  } else if (mute) {
+    showHelp('Пока без записи', 'Этот браузер не умеет записывать голос. Открой историю в Chrome или в приложении', [
+      ['Понятно', hideHelp],
+    ]);
   } else if (hasNative('askMic')) {
     showHelp('Микрофон выключен', HELP_NATIVE, [['Открыть настройки', () => native('openMicSettings')], again]);
     native('askMic');
   } else {
     showHelp('Микрофон запрещён', HELP_SITE, [again, ['Понятно', hideHelp]]);
-    void explainPhone();
+    // The site may be allowed while the phone itself forbids the browser to listen.
+    void micDenied().then((site) => site === false && setText('mic-note-text', HELP_PHONE));
   }
 }
 
-/** The site may be allowed while the phone itself forbids the browser to listen. */
-async function explainPhone(): Promise<void> {
+/** Whether the browser refuses this site the microphone; null when it doesn't say. */
+async function micDenied(): Promise<boolean | null> {
   try {
-    const { state: permission } = await navigator.permissions.query({ name: 'microphone' as PermissionName });
-    if (permission !== 'denied') setText('mic-note-text', HELP_PHONE);
+    return (await navigator.permissions.query({ name: 'microphone' as PermissionName })).state === 'denied';
   } catch {
-    // the first text stands
+    return null;
   }
 }
 
-export function micRetry(): void {
+/** What stands in the way of a recording is told before the child begins. */
+async function foresee(): Promise<void> {
   hideHelp();
-  demoMode = false;
-  dropRec();
-  invite();
+  // The phone app's own web view can't tell; there the first tap does.
+  if (consentSync() !== '1' || (!hasNative() && (await micDenied()) && !telling)) micHelp();
 }
 
 function retry(): void {
-  micRetry();
+  invite();
   ensureAudio();
   sndKick();
   void startRec();
@@ -199,6 +202,6 @@ export function wireRetell(): void {
   });
   onTap('btn-ball', () => void tapBall());
   onShow((id) => {
-    if (id !== 's-retell' && capture) dropRec();
+    if (id !== 's-retell' && (capture || telling)) dropRec();
   });
 }

@@ -6,14 +6,12 @@ import { RING, voiceStrength } from './voice';
 let frame = 0;
 let audioCtx: AudioContext | null = null;
 
-/** Follows the microphone. Fails when the device has no audio graph to measure with. */
+/** Follows the microphone. A device without an audio graph to measure with shows a ring at rest. */
 export function followVoice(stream: MediaStream): void {
   stopRing();
-  audioCtx = new AudioContext();
-  void audioCtx.resume().catch(() => {});
-  const analyser = audioCtx.createAnalyser();
-  analyser.fftSize = 512;
-  audioCtx.createMediaStreamSource(stream).connect(analyser);
+  paint(RING.alpha(0), RING.scale(0), 1);
+  const analyser = listenTo(stream);
+  if (!analyser) return;
   const samples = new Uint8Array(256);
   const step = () => {
     analyser.getByteTimeDomainData(samples);
@@ -24,17 +22,17 @@ export function followVoice(stream: MediaStream): void {
   step();
 }
 
-/** Without a microphone the ring only pretends, so that the game goes on. */
-export function pretendVoice(): void {
-  stopRing();
-  let t = 0;
-  const step = () => {
-    t += 0.06;
-    const k = (Math.sin(2.1 * t) * 0.5 + 0.5) * 0.7 + Math.random() * 0.2;
-    paint(0.2 + 0.6 * k, 0.7 + 0.5 * k, 1);
-    frame = requestAnimationFrame(step);
-  };
-  step();
+function listenTo(stream: MediaStream): AnalyserNode | null {
+  try {
+    audioCtx = new AudioContext();
+    void audioCtx.resume().catch(() => {});
+    const analyser = audioCtx.createAnalyser();
+    analyser.fftSize = 512;
+    audioCtx.createMediaStreamSource(stream).connect(analyser);
+    return analyser;
+  } catch {
+    return null;
+  }
 }
 
 export function stopRing(): void {

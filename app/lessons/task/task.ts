@@ -118,14 +118,17 @@ function markDone(): void {
 }
 
 export async function taskRecStart(): Promise<void> {
-  taskStart = Date.now();
-  setText('task-timer', clock(0));
-  timer = window.setInterval(() => setText('task-timer', clock(Date.now() - taskStart)), 250);
   $('s-task')?.classList.add('on');
   const mine = openCapture();
   capture = mine;
   await mine.opened;
-  if (capture === mine) sndKick();
+  if (capture !== mine) return;
+  sndKick();
+  taskStart = Date.now();
+  if (mine.state !== 'recording') return;
+  $('s-task')?.classList.add('heard');
+  setText('task-timer', clock(0));
+  timer = window.setInterval(() => setText('task-timer', clock(Date.now() - taskStart)), 250);
 }
 
 export function taskRecStop(kind: RecordingKind): void {
@@ -142,7 +145,7 @@ export function taskRecStop(kind: RecordingKind): void {
 function stopClock(): void {
   clearInterval(timer);
   setText('task-timer', '');
-  $('s-task')?.classList.remove('on');
+  $('s-task')?.classList.remove('on', 'heard');
   for (const { ball } of STEPS) $(ball)?.setAttribute('aria-pressed', 'false');
 }
 

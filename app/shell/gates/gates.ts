@@ -81,6 +81,15 @@ function chooseWorld(world: World): void {
   redrawWorld();
 }
 
+/** What goes on once the parent has agreed. */
+let agreed = (): unknown => undefined;
+
+/** A lesson that lacks the consent asks for it on the spot. */
+export function callParent(then: typeof agreed): void {
+  agreed = then;
+  openLayer('consent-gate');
+}
+
 function wireConsent(gate: HTMLElement): void {
   onTap('btn-consent', async () => {
     ensureAudio();
@@ -88,6 +97,7 @@ function wireConsent(gate: HTMLElement): void {
     askMicAfterConsent();
     closeLayer('consent-gate');
     gate.remove();
+    agreed();
     // A key outlives a reset, and so does the child's copy.
     if (famKey()) void pullServerState();
     else await ensureFamily();
