@@ -51,10 +51,10 @@ function bendsLike(one: string, other: string): boolean {
 const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
 const DONE = /(?:л[аио]?|ть|[аеиюя]т|[еи]шь)$/;
 
-/** Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал», «устал» and «достал» share nothing. */
+/** Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал» and «достал», «было» and «забыло» share nothing. */
 const isPrefixed = (long: string, short: string): boolean =>
   short.length > 3 &&
-  !short.startsWith('ста') &&
+  !/^(?:ста|был)/.test(short) &&
   DONE.test(short) &&
   DONE.test(long) &&
   PREFIXES.some(
