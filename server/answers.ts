@@ -20,15 +20,20 @@ import type {
   StateReply,
   UploadReply,
 } from '../shared/wire';
+import { type Ears, listen, scoreNow } from './hear';
+import { readPhoto } from './photo';
 import { scoreRecording } from './score';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
+import { readStories } from './texts';
 import { mayTry, noteTry, triesOf } from './tries';
 
 /** One request, its body already read and understood. */
 export interface Ask {
   kept: Store;
   site: string;
+  /** Null on a server without a recogniser. */
+  ears: Ears | null;
   query: URLSearchParams;
   /** The JSON record that was sent; empty where the body is something else. */
   data: Record<string, unknown>;
@@ -190,15 +195,19 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 
   'GET /state': ({ kept, child }, family): StateReply => store.readState(kept, family, child) ?? { empty: true },
 
-  'POST /upload': ({ kept, site, query, child, body, type }, family): UploadReply => {
+  'POST /upload': ({ kept, site, ears, query, child, body, type }, family): UploadReply => {
     const kind = query.get('kind') as RecordingKind;
     const dur = Number(query.get('dur'));
     const wpm = Number(query.get('wpm'));
     if (!KINDS.includes(kind) || !(dur >= 0) || !(wpm >= 0) || !body.length) return refuse('Запись не распознана');
     const take = /^[0-9a-f]{8}$/.exec(query.get('take') ?? '')?.[0] ?? '';
     const known = store.findTake(kept, family, take);
-    if (known) return { ok: true, file: known.file };
+    if (known) {
+      if (ears) listen(ears, family, known);
+      return { ok: true, file: known.file };
+    }
     const story = text(query.get('story'), 80);
+    const byLength = scoreRecording(kind, dur, wpm, readStories(site).find(({ id }) => id === story)?.facts ?? null);
     const about = {
       child,
       kind,
@@ -206,15 +215,19 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       story,
       title: text(query.get('title'), 200),
       type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
-      score: scoreRecording(kind, dur, wpm, storyFacts(site, story)),
+      score: ears && byLength.score ? ({ score_status: 'pending' } as const) : byLength,
     };
-    return { ok: true, file: store.addRecording(kept, family, body, about, take).file };
+    const recording = store.addRecording(kept, family, body, about, take);
+    if (ears) listen(ears, family, recording);
+    return { ok: true, file: recording.file };
   },
 
-  'POST /ocr': (): OcrReply => refuse('Этот сервер не умеет читать фото'),
+  'POST /ocr': ({ body }): Promise<OcrReply> => readPhoto(body),
 
-  'GET /score': ({ kept, query }, family): ScoreReply =>
-    store.readRecording(kept, family, query.get('file') ?? '')?.score ?? { score_status: 'unavailable' },
+  'GET /score': ({ kept, ears, query }, family): ScoreReply => {
+    const recording = store.readRecording(kept, family, query.get('file') ?? '');
+    return recording ? scoreNow(ears, recording) : { score_status: 'unavailable' };
+  },
 
   'GET /metrics': ({ kept, child }, family): MetricsRow[] =>
     store.listRecordings(kept, family, child).flatMap((row) => {
@@ -232,7 +245,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
         kind: row.kind,
         saved: store.stamp(row.at),
         audio: `/recording?file=${row.file}`,
-        ...(row.score.score ? { score: row.score.score } : {}),
+        score: { ...row.score.score, transcript: store.readTranscript(kept, family, row) },
       })),
 
   'POST /parent/handoff': ({ kept, data, origin }, family): HandoffReply => {
@@ -245,20 +258,6 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 };
 
 const KINDS: RecordingKind[] = ['retell', 'read', 'task-read', 'task-retell', 'task-plan'];
-
-/** The facts of a story of the library or of a card. */
-function storyFacts(site: string, id: string): string[] | null {
-  for (const name of ['stories.json', 'card-stories.json']) {
-    try {
-      const stories = JSON.parse(readFileSync(join(site, 'app', name), 'utf8')) as { id: string; facts: string[] }[];
-      const story = stories.find((one) => one.id === id);
-      if (story) return story.facts;
-    } catch {
-      // the site has no such file: the story is unknown
-    }
-  }
-  return null;
-}
 
 // ---- requests with a parent's token ----
 

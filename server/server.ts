@@ -4,8 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { isRecord } from '../shared/values';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
+import { closeEars, openEars } from './hear';
+import { canRead } from './photo';
+import { converter } from './run';
 import { findPage, sendFile } from './site';
-import type { Store } from './store';
 import * as store from './store';
 import { forgetOldTries } from './tries';
 
@@ -17,6 +19,8 @@ export interface ServerOptions {
   dataDir: string;
   /** The folder that the build wrote. */
   site: string;
+  /** The command that prints what is said in a recording; without one the length alone is scored. */
+  hear?: string;
   /** Says nothing at start. */
   quiet?: boolean;
 }
@@ -73,7 +77,11 @@ function reply(answer: ServerResponse, status: number, data: unknown): void {
   answer.end(JSON.stringify(data));
 }
 
-async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, site: string): Promise<void> {
+/** What all requests share. */
+type Home = Pick<Ask, 'kept' | 'site' | 'ears'>;
+
+async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): Promise<void> {
+  const { kept, site } = home;
   const { pathname, search, searchParams: query } = new URL(`http://home${ask.url}`);
   // An app opened from the phone's disk asks from another origin. There are no cookies: access takes the key itself.
   answer.setHeader('Access-Control-Allow-Origin', ask.headers.origin ?? '*');
@@ -134,8 +142,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
   if (!data) return reply(answer, 400, refuse('Запрос не разобран'));
 
   const request: Ask = {
-    kept,
-    site,
+    ...home,
     query,
     data,
     body,
@@ -147,7 +154,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
   if (name in forFamily) {
     const asked = admit();
-    if (asked) reply(answer, 200, forFamily[name]!({ ...request, child: asked.child }, asked.family));
+    if (asked) reply(answer, 200, await forFamily[name]!({ ...request, child: asked.child }, asked.family));
     return;
   }
   if (name in forParent) {
@@ -157,10 +164,23 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, kept: Store, 
   reply(answer, 200, forAll[name]!(request));
 }
 
+/** Says at the start what this machine can do, and how to get what it lacks. */
+async function introduce({ hear, dataDir }: ServerOptions): Promise<void> {
+  const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
+  if (!hear) lines.push('It can’t hear: it scores a recording by its length alone. The setting HEAR changes that.');
+  else if (!converter()) {
+    lines.push('Without ffmpeg, HEAR gets recordings as the phone made them; many recognisers want plain sound.');
+  }
+  if (!(await canRead())) lines.push('It can’t read photos: that takes tesseract with its Russian data.');
+  console.log(lines.join('\n'));
+}
+
 export async function startServer(options: ServerOptions): Promise<{ port: number; close(): Promise<void> }> {
   const kept = store.openStore(options.dataDir);
+  const ears = options.hear ? openEars(kept, options.site, options.hear) : null;
+  const home = { kept, site: options.site, ears };
   const server = createServer((ask, answer) => {
-    serve(ask, answer, kept, options.site).catch((error) => {
+    serve(ask, answer, home).catch((error) => {
       if (error.code === 'ECONNRESET') return; // the asker went away
       // The address stays out of the log: its query may hold a key.
       console.error(`A request failed: ${error.stack}`);
@@ -176,17 +196,13 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
     store.sweep(kept);
   }, 3_600_000);
   sweeping.unref();
-  if (!options.quiet) {
-    console.log(
-      'This home server can neither hear nor read photos: it scores a recording by its length and refuses photos.\n' +
-        `Mails stay in ${join(options.dataDir, 'mails')}, invite codes in ${join(options.dataDir, 'invites.txt')}.`,
-    );
-  }
+  if (!options.quiet) await introduce(options);
   return {
     port: (server.address() as AddressInfo).port,
     close: () =>
       new Promise((done) => {
         clearInterval(sweeping);
+        if (ears) closeEars(ears);
         server.close(() => done());
         server.closeAllConnections();
       }),

@@ -333,6 +333,36 @@ export function addRecording(
 export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
   RECORDING_FILE.test(file) ? readRow(join(recordingsDir(store, family.id), `${file}.json`)) : null;
 
+/** Recordings of all families that still wait for their score, oldest first. */
+export function unscored(store: Store): { family: Family; recording: Recording }[] {
+  const found = readdirSync(join(store.dir, 'families')).flatMap((id) => {
+    const family = id.endsWith('.gone') ? null : readFamily(store, id);
+    if (!family) return [];
+    return jsonFiles(recordingsDir(store, id))
+      .filter((name) => Number.parseInt(name, 10) > keptSince())
+      .flatMap((name) => readRow(join(recordingsDir(store, id), name)) ?? [])
+      .filter(({ score }) => score.score_status === 'pending')
+      .map((recording) => ({ family, recording }));
+  });
+  return found.sort((a, b) => a.recording.at - b.recording.at);
+}
+
+const transcriptPath = (store: Store, family: Family, { file }: Recording): string =>
+  join(recordingsDir(store, family.id), `${file}.txt`);
+
+/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile. */
+export function writeScore(store: Store, family: Family, { file }: Recording, score: ScoreReply, said: string): void {
+  const recording = readRecording(store, family, file);
+  if (!recording) return;
+  if (said) writeSafe(transcriptPath(store, family, recording), said);
+  write(join(recordingsDir(store, family.id), `${file}.json`), { ...recording, score });
+}
+
+export function readTranscript(store: Store, family: Family, recording: Recording): string | undefined {
+  const path = transcriptPath(store, family, recording);
+  return existsSync(path) ? readFileSync(path, 'utf8') : undefined;
+}
+
 /** The rows of one child, oldest first; they stay when the audio's days are over. */
 export function listRecordings(store: Store, family: Family, child: string, since = 0): Recording[] {
   const dir = recordingsDir(store, family.id);

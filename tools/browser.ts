@@ -1,46 +1,39 @@
 // One way to open the built pages in a real browser: for tests, pictures and measurements.
 import { execFileSync } from 'node:child_process';
-import { accessSync, constants, mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { delimiter, join } from 'node:path';
+import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { onPath } from '../server/run';
 import { startServer } from '../server/server';
 import { build, buildExample } from './build';
 import { type SavedName, savedStates } from './saved';
 
 export type World = 'football' | 'rivodezod';
 
-function onPath(): string | undefined {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-    for (const name of names) {
-      try {
-        accessSync(join(folder, name), constants.X_OK);
-        return join(folder, name);
-      } catch {
-        // not here
-      }
-    }
+/** Installs what a test needs, as root on a Debian machine; elsewhere it does nothing. */
+export function install(...packages: string[]): void {
+  if (process.getuid?.() !== 0) return;
+  try {
+    console.log(`Installing ${packages.join(', ')} …`);
+    execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
+    execFileSync('apt-get', ['install', '-y', '-qq', ...packages], { stdio: 'ignore' });
+  } catch {
+    // whoever needs them tells that they are missing
   }
-  return undefined;
 }
 
-/** The browser of the setting CHROMIUM or of the PATH; as root on a Debian machine it is installed when missing. */
+const chromiumOnPath = (): string | undefined =>
+  onPath('chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome');
+
+/** The browser of the setting CHROMIUM or of the PATH, installed when it is missing. */
 export function findChromium(): string {
-  const found = process.env.CHROMIUM || onPath();
+  const found = process.env.CHROMIUM || chromiumOnPath();
   if (found) return found;
-  if (process.getuid?.() === 0) {
-    try {
-      console.log('Installing Chromium …');
-      execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' });
-      const installed = onPath();
-      if (installed) return installed;
-    } catch {
-      // told below
-    }
-  }
+  install('chromium');
+  const installed = chromiumOnPath();
+  if (installed) return installed;
   throw new Error('Install Chromium or Chrome, or set CHROMIUM to its path.');
 }
 

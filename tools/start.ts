@@ -6,17 +6,21 @@ import { build, report } from './build';
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
+const hear = process.env.HEAR;
 
 await build().catch((error) => {
   report(error);
   process.exit(1);
 });
-const server = await startServer({ port, host, dataDir, site: 'dist' }).catch((error: NodeJS.ErrnoException) => {
+const server = await startServer({ port, host, dataDir, site: 'dist', hear }).catch((error: NodeJS.ErrnoException) => {
   console.error(
     error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another: PORT=8090 npm start` : error.message,
   );
   process.exit(1);
 });
+
+// A recogniser at work ends with the server.
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));
 
 const everywhere = host === '0.0.0.0' || host === '::';
 const shown = host && !everywhere ? host : 'localhost';

@@ -1,0 +1,128 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { wavOf } from '../app/lessons/testing';
+import type { RecordingRow, ScoreReply } from '../shared/wire';
+import { run } from './run';
+import { startServer } from './server';
+
+const home = mkdtempSync(join(tmpdir(), 'home ears-')); // a folder with a space in its name
+const [site, dataDir, log] = [join(home, 'site'), join(home, 'data'), join(home, 'log')];
+
+/** In place of a recogniser: it "hears" what is written here for a recording of so many seconds. */
+const SAID: Record<number, string> = {
+  1: 'Лиса украла сыр,\n а потом вернула.\n',
+  2: 'Лиса украла сыр',
+  3: '\n',
+  4: 'CRASH',
+  5: 'мышь и дырки были в сыре',
+};
+const RECOGNISER = `
+import { appendFileSync, existsSync, statSync } from 'node:fs';
+const seconds = Math.round(statSync(process.argv[2]).size / 32000);
+const say = ${JSON.stringify(SAID)}[seconds] ?? '';
+appendFileSync(${JSON.stringify(log)}, seconds + ' ');
+while (existsSync(${JSON.stringify(join(home, 'wait'))})) await new Promise((go) => setTimeout(go, 20));
+appendFileSync(${JSON.stringify(log)}, 'heard ');
+if (say === 'CRASH') throw new Error('no model');
+console.log(say);`;
+const hear = `"${process.execPath}" '${join(home, 'hear.mjs')}'`;
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let key = '';
+const open = async (): Promise<void> => {
+  server = await startServer({ port: 0, dataDir, site, hear, quiet: true });
+};
+
+beforeAll(async () => {
+  mkdirSync(join(site, 'app'), { recursive: true });
+  const story = { id: 'fox', title: 'Лиса', text: 'Лиса украла сыр. Потом она его вернула.' };
+  const facts = { facts: ['Что лиса украла сыр', 'Что лиса вернула сыр'], keywords: [[['украла']], [['вернула']]] };
+  writeFileSync(join(site, 'app/stories.json'), JSON.stringify([{ ...story, ...facts }]));
+  writeFileSync(join(site, 'app/reading.json'), JSON.stringify([{ id: 'rd-mouse', text: 'Мышь и дырки' }]));
+  writeFileSync(join(home, 'hear.mjs'), RECOGNISER);
+  writeFileSync(log, '');
+  await open();
+  key = (await ask<{ key: string }>('/guest', '{}')).key;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  rmSync(join(home, 'wait'), { force: true });
+});
+afterAll(async () => {
+  await server.close();
+  rmSync(home, { recursive: true });
+});
+
+async function ask<T>(path: string, body?: BodyInit): Promise<T> {
+  const headers = key ? { 'X-Key': key } : undefined;
+  const reply = await fetch(`http://localhost:${server.port}${path}`, { method: body ? 'POST' : 'GET', headers, body });
+  return (await reply.json()) as T;
+}
+const soundOf = (seconds: number) => new Blob([new Uint8Array(wavOf(new Int16Array(seconds * 16_000), 16_000))]);
+async function send(sound: BodyInit, query = 'kind=retell&story=fox&wpm='): Promise<string> {
+  return (await ask<{ file: string }>(`/upload?dur=6&${query}`, sound)).file;
+}
+const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
+const settled = (file: string) =>
+  vi.waitUntil(async () => {
+    const reply = await scoreOf(file);
+    return reply.score_status !== 'pending' && reply;
+  }, 30_000);
+
+test('what was said is scored, and lies with the recording for the parent', async () => {
+  const told = await settled(await send(soundOf(1)));
+  expect(told.score).toMatchObject({ mode: 'retell', stars: 3, facts_caught: 2 });
+  const half = await settled(await send(soundOf(2)));
+  expect(half.score).toMatchObject({ facts_caught: 1, hint_pos: 'middle' });
+  const read = await settled(await send(soundOf(5), 'kind=read&story=rd-rd-mouse&wpm=30'));
+  expect(read.score).toMatchObject({ mode: 'read', wpm_net: 30, acc_pct: 100 });
+  const rows = await ask<RecordingRow[]>('/recordings');
+  expect(rows.at(-1)!.score!.transcript).toBe('Лиса украла сыр, а потом вернула.');
+  expect(JSON.stringify(await ask('/metrics'))).not.toContain('украла');
+});
+
+test.each([
+  ['silence', soundOf(3)],
+  ['a recogniser that breaks off', soundOf(4)],
+  ['something that is no sound', 'no sound'],
+])('%s is no score, and says so', async (_, sound) => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const reply = await settled(await send(sound));
+  expect([reply.score_status, reply.score]).toEqual(['error', undefined]);
+  error.mockRestore();
+});
+
+test('recordings are heard one by one in their order, but first those that a child still waits for', async () => {
+  writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
+  const given = [await send(soundOf(1)), await send(soundOf(2))];
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+  expect(await scoreOf(given[1]!)).toEqual({ score_status: 'error', score_reason: 'late' });
+  for (const seconds of [5, 1, 5]) given.push(await send(soundOf(seconds)));
+  expect(await scoreOf(given[4]!)).toEqual({ score_status: 'pending' });
+  rmSync(join(home, 'wait'));
+  for (const file of given) await vi.waitUntil(async () => (await scoreOf(file)).score, 30_000);
+  expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
+});
+
+test('a server that starts again hears what was left', async () => {
+  writeFileSync(join(home, 'wait'), '');
+  const file = await send(soundOf(1));
+  await server.close();
+  rmSync(join(home, 'wait'));
+  await open();
+  expect((await settled(file)).score?.stars).toBe(3);
+});
+
+test('a program that hangs is ended, with all that it started', async () => {
+  const beat = join(home, 'beat');
+  const started = `setInterval(() => require('fs').appendFileSync(${JSON.stringify(beat)}, '.'), 10)`;
+  const hangs = `require('child_process').spawn(process.execPath, ['-e', ${JSON.stringify(started)}], { stdio: 'inherit' })`;
+  writeFileSync(beat, '');
+  await expect(run(process.execPath, ['-e', hangs], { limit: 2 })).rejects.toThrow('longer than 2 s');
+  const beats = readFileSync(beat, 'utf8').length;
+  await new Promise((go) => setTimeout(go, 300));
+  expect([beats > 0, readFileSync(beat, 'utf8').length]).toEqual([true, beats]);
+});

@@ -1,0 +1,124 @@
+// Hears recordings: the recogniser that HEAR names prints what was said, and the scorer judges it.
+// One recording at a time, so that each is heard as quickly as this machine can.
+import { rmSync } from 'node:fs';
+import type { ScoreReply } from '../shared/wire';
+import { converter, run } from './run';
+import { scoreReading, scoreRetelling } from './scoring';
+import type { Family, Recording, Store } from './store';
+import * as store from './store';
+import { findReading, readStories } from './texts';
+
+export interface Ears {
+  kept: Store;
+  site: string;
+  /** The recogniser and its arguments; the path of a recording follows them. */
+  command: string[];
+  /** In the order of arrival. A recording stays here until its score is written. */
+  queue: Unheard[];
+  busy: boolean;
+  /** Ends the recogniser together with the server. */
+  closing: AbortController;
+}
+
+interface Unheard {
+  family: Family;
+  recording: Recording;
+  /** When the child gives up waiting for the score, in milliseconds. */
+  until: number;
+}
+
+/** Seconds of a recording that are heard at most. */
+const LONGEST = 600;
+
+/** Seconds that the child's app waits for a score. Hearing one may not take longer: others wait behind it. */
+const patience = ({ kind, dur }: Recording): number => (kind === 'read' ? 20 : 15) + 0.7 * Math.min(dur, LONGEST);
+
+/** Takes up at once what an earlier run of the server left. An argument of `hear` that holds spaces stands in quotes. */
+export function openEars(kept: Store, site: string, hear: string): Ears {
+  const command = [...hear.matchAll(/"([^"]*)"|'([^']*)'|\S+/g)].map(([word, a, b]) => a ?? b ?? word);
+  const ears: Ears = { kept, site, command, queue: [], busy: false, closing: new AbortController() };
+  for (const { family, recording } of store.unscored(kept)) listen(ears, family, recording, recording.at);
+  return ears;
+}
+
+export const closeEars = (ears: Ears): void => ears.closing.abort();
+
+/** Queues a recording whose score is pending. One that is sent again keeps its place, and its child waits anew. */
+export function listen(ears: Ears, family: Family, recording: Recording, from = Date.now()): void {
+  if (recording.score.score_status !== 'pending') return;
+  const until = from + patience(recording) * 1000;
+  const queued = ears.queue.find((one) => one.recording.file === recording.file);
+  if (queued) queued.until = until;
+  else ears.queue.push({ family, recording, until });
+  if (!ears.busy) void work(ears);
+}
+
+/** What the child's app is told now: it never waits to its end for a score that comes later, or not at all. */
+export function scoreNow(ears: Ears | null, recording: Recording): ScoreReply {
+  if (recording.score.score_status !== 'pending') return recording.score;
+  const queued = ears?.queue.find((one) => one.recording.file === recording.file);
+  if (!queued) return { score_status: 'error', score_reason: 'processing_interrupted' };
+  return queued.until > Date.now() ? recording.score : { score_status: 'error', score_reason: 'late' };
+}
+
+async function work(ears: Ears): Promise<void> {
+  ears.busy = true;
+  while (ears.queue.length && !ears.closing.signal.aborted) {
+    // First those whose child still waits; the others are for the parent's page.
+    const next = ears.queue.find(({ until }) => until > Date.now()) ?? ears.queue[0]!;
+    try {
+      await hear(ears, next);
+    } catch (error) {
+      console.error(`The score of a recording could not be kept: ${(error as Error).message}`);
+    }
+    ears.queue.splice(ears.queue.indexOf(next), 1);
+  }
+  ears.busy = false;
+}
+
+async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
+  let said = '';
+  let score: ScoreReply = { score_status: 'error', score_reason: 'silence' };
+  try {
+    said = await transcribe(ears, store.audioPath(ears.kept, family, recording), patience(recording));
+    if (said) score = judge(ears.site, recording, said);
+  } catch (error) {
+    if (ears.closing.signal.aborted) return; // the next start takes it up
+    console.error(`A recording was not heard: ${(error as Error).message}`);
+    score = { score_status: 'error', score_reason: 'failed' };
+  }
+  store.writeScore(ears.kept, family, recording, score, said);
+}
+
+/** What phones record. Other formats could make the converter open further files and addresses. */
+const FORMATS = 'matroska,ogg,mov,mp3,aac,amr,wav,flac';
+
+/** Recognisers want plain sound of one channel; without a converter they get what the phone recorded. */
+async function transcribe({ command, closing }: Ears, audio: string, limit: number): Promise<string> {
+  const [recogniser, ...args] = command as [string, ...string[]];
+  const options = { limit, signal: closing.signal };
+  const wav = `${audio}.wav`;
+  try {
+    const ffmpeg = converter();
+    if (ffmpeg) {
+      const sound = ['-vn', '-ac', '1', '-ar', '16000', '-t', `${LONGEST}`, '-f', 'wav', wav];
+      await run(ffmpeg, ['-v', 'error', '-y', '-format_whitelist', FORMATS, '-i', audio, ...sound], options);
+    }
+    const said = await run(recogniser, [...args, ffmpeg ? wav : audio], options);
+    return said.toString('utf8').replace(/\s+/g, ' ').trim().slice(0, 20_000);
+  } finally {
+    rmSync(wav, { force: true });
+  }
+}
+
+function judge(site: string, { kind, story, dur }: Recording, said: string): ScoreReply {
+  if (kind === 'read') {
+    const text = findReading(site, story);
+    return text ? { score_status: 'done', score: scoreReading(said, text, dur) } : { score_status: 'unavailable' };
+  }
+  const library = readStories(site);
+  const told = library.find(({ id }) => id === story);
+  return told
+    ? { score_status: 'done', score: scoreRetelling(said, told, library, dur) }
+    : { score_status: 'unavailable', score_reason: 'no_story' };
+}

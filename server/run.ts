@@ -1,0 +1,82 @@
+// Runs another program: without a shell between, with a limit of time, and with an end to all that it started.
+import { type ChildProcess, spawn } from 'node:child_process';
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+/** The path of the first of these programs that is installed. */
+export function onPath(...names: string[]): string | undefined {
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of names) {
+      try {
+        accessSync(join(folder, name), constants.X_OK);
+        return join(folder, name);
+      } catch {
+        // not here
+      }
+    }
+  }
+  return undefined;
+}
+
+/** Turns sound and pictures into what a recogniser wants, where it is installed. */
+export const converter = (): string | undefined => onPath('ffmpeg', 'ffmpeg.exe');
+
+/** None has more to say than this many bytes; one that goes on has run wild. */
+const MOST = 16 * 1024 * 1024;
+
+export interface RunOptions {
+  /** Seconds until it is ended. */
+  limit: number;
+  input?: Uint8Array;
+  /** Ends it early. */
+  signal?: AbortSignal;
+}
+
+/** A program may be a script that has started others: all of them go. */
+function end(child: ChildProcess): void {
+  try {
+    if (process.platform === 'win32') child.kill();
+    else process.kill(-child.pid!, 'SIGKILL');
+  } catch {
+    // it has just ended by itself
+  }
+}
+
+/** What the program printed. Fails with the reason when it can't start, breaks off or takes too long. */
+export function run(program: string, args: string[], { limit, input, signal }: RunOptions): Promise<Buffer> {
+  return new Promise((done, fail) => {
+    signal?.throwIfAborted();
+    // A group of its own, so that it can be ended as a whole. Text recognition on many threads only waits for itself.
+    const child = spawn(program, args, {
+      detached: process.platform !== 'win32',
+      env: { OMP_THREAD_LIMIT: '1', ...process.env },
+    });
+    const said: Buffer[] = [];
+    let size = 0;
+    let complaint = '';
+    const stop = (reason: string): void => {
+      fail(new Error(reason));
+      if (child.pid) end(child);
+    };
+    const timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
+    const quit = (): void => stop('was stopped');
+    signal?.addEventListener('abort', quit);
+    child.stdout.on('data', (part: Buffer) => {
+      size += part.length;
+      if (size > MOST) stop('printed without end');
+      else said.push(part);
+    });
+    child.stderr.on('data', (part: Buffer) => {
+      complaint = (complaint + part).slice(-300);
+    });
+    child.stdin.on('error', () => {}); // it ended without reading everything
+    child.stdin.end(input);
+    child.on('error', (error) => stop(error.message));
+    child.on('close', (code) => {
+      clearTimeout(timer);
+      signal?.removeEventListener('abort', quit);
+      if (code === 0) done(Buffer.concat(said));
+      else fail(new Error(`ended with ${code ?? 'a crash'}: ${complaint.trim()}`));
+    });
+  });
+}
