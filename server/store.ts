@@ -3,7 +3,7 @@
 //   secret                     makes and checks keys; whoever has it can open every family
 //   invites.txt                one invite code a line; a used one disappears
 //   version.json               optional: the newest app version to offer
-//   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/
+//   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/ (audio, what was heard, score)
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
 //   codes/                     one-time codes and tokens that are still valid
 //   mails/                     the mails this server would send
@@ -247,8 +247,10 @@ export function closeGuest(store: Store, guest: Family, heir: { family: Family; 
     for (const name of jsonFiles(from)) {
       const row = readRow(join(from, name));
       if (!row) continue;
-      const audio = name.replace('.json', '.audio');
-      if (existsSync(join(from, audio))) renameSync(join(from, audio), join(to, audio));
+      for (const kind of ['.audio', '.txt']) {
+        const beside = name.replace('.json', kind);
+        if (existsSync(join(from, beside))) renameSync(join(from, beside), join(to, beside));
+      }
       write(join(to, name), { ...row, child });
     }
     const events = join(familyDir(store, guest.id), 'events.jsonl');
