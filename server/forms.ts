@@ -27,13 +27,28 @@ function withoutFleeting(a: string, b: string): [string, string] | null {
   return full && short && full[1] === short[1] ? [a.slice(full[0].length), b.slice(short[0].length)] : null;
 }
 
-function bendsLike(one: string, other: string): boolean {
+/** Vowels that recognisers and children mix up: «апильсин». */
+const ALIKE = new Set(['ао', 'оа', 'еи', 'ие', 'ея', 'яе', 'ия', 'яи']);
+
+/** How many letters two words begin with in common. */
+function commonStart(one: string, other: string, misheard = false): number {
   let same = 0;
-  while (same < one.length && one[same] === other[same]) same++;
+  while (
+    same < one.length &&
+    (one[same] === other[same] || (misheard && same > 0 && ALIKE.has(`${one[same]}${other[same]}`)))
+  ) {
+    same++;
+  }
+  return same;
+}
+
+function bendsLike(one: string, other: string): boolean {
+  const misheard = commonStart(one, other, true);
+  const same = misheard > 5 ? misheard : commonStart(one, other);
   if (same < 2) return false;
   let [a, b] = [one.slice(same), other.slice(same)];
-  // «шла» and «шли», but not «нос» and «ночь».
-  if (same === 2 && /^[аеиоуыюя]$/.test(a) && /^[аеиоуыюя]$/.test(b)) return true;
+  // «шла» and «шли», «пела» and «петь», but not «нос» and «ночь».
+  if (same === 2 && [/^[аеиоуыюя]$/, /^(?:л[аио]?|ть)$/].some((tail) => tail.test(a) && tail.test(b))) return true;
   const rest = withoutFleeting(a, b) ?? withoutFleeting(b, a);
   if (rest) [a, b] = rest;
   else if (same === 2) return false;

@@ -1,61 +1,128 @@
 // Gives marks for what was said: which facts of a story a retelling tells, and how much of a text was read right.
-// Pure: the transcript comes from whatever recogniser the server runs.
+// Pure: the transcript comes from whatever recogniser the server runs, in its spelling and without signs.
 import type { Story } from '../app/content/types';
-import type { Score } from '../shared/wire';
+import type { Score, ScoreFlags } from '../shared/wire';
 import { sameWord, wordsOf } from './forms';
 
-/** What the scorer reads of a story. A record of the library fits, and so does a card's story. */
-export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> & Partial<Story>;
+/** What is read of a story. A record of the library fits, and so does a card's story. */
+export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> &
+  Partial<Pick<Story, 'bonus' | 'aliases' | 'keywords'>>;
 
-const SMALL = new Set(wordsOf('что как где она они его них была было были потом теперь этот'));
+/** Fewer words than this are no retelling, unless they tell enough for a star. */
+const SHORT = 15;
 
-/** The words of which one each must be heard, for every fact. */
-export function groupsOf(story: Told, library: readonly Told[]): string[][][] {
-  // The retelling of a whole work is heard with the words of all its parts.
-  const parts = story.bonus ? library.filter(({ title }) => title === story.title) : [story];
-  const aliases = parts.flatMap((part) => Object.entries(part.aliases ?? {}));
-  const heardFor = (word: string) => [
-    word,
-    ...aliases.flatMap(([named, others]) => (sameWord(plain(named), word) ? others.map(plain) : [])),
-  ];
-  return story.facts.map((fact, i) => {
-    const groups =
-      story.keywords?.[i] ??
-      wordsOf(fact)
-        .filter((word) => word.length > 3 && !SMALL.has(word))
-        .map((word) => [word]);
-    return groups.map((group) => [...new Set(group.map(plain).flatMap(heardFor))]);
-  });
+/** Shares, each far from both sides it parts, as measured on the library and on children's retellings: */
+const LIMITS = {
+  /** of the words said that the story has: a retelling in own words has 55 to 75 of 100, another story's 10 to 45; */
+  ofThisStory: 0.3,
+  /** of the runs of three words that stand in the text: a retelling has up to 8 of 100, a reading 30 to 100. */
+  readAloud: 0.3,
+};
+
+// ---------------------------------------------------------------- facts
+
+const SMALL = new Set(
+  wordsOf('что как где когда чтобы потому она они его них ему была было были потом теперь этот даже только'),
+);
+
+/** The parts that a retelling may tell of: those of the whole work, or the story alone. */
+const textsOf = (story: Told, library: readonly Told[]): readonly Told[] =>
+  story.bonus ? library.filter(({ title, bonus }) => title === story.title && !bonus) : [story];
+
+/** For each fact, groups of words. Of every group one word must be heard. */
+export function wordsToHear(story: Told, library: readonly Told[]): string[][][] {
+  const aliases = textsOf(story, library)
+    .flatMap(({ aliases = {} }) => Object.entries(aliases))
+    .map(([word, others]) => [wordsOf(word)[0]!, wordsOf(others.join(' '))] as const);
+  return story.facts.map((fact, i) =>
+    (story.keywords?.[i] ?? ownGroups(fact, story)).map((group) => {
+      const words = wordsOf(group.join(' '));
+      const more = aliases.filter(([named]) => words.some((word) => sameWord(word, named)));
+      return [...new Set([...words, ...more.flatMap(([, others]) => others)])];
+    }),
+  );
 }
-const plain = (word: string) => word.toLowerCase().replace(/ё/g, 'е');
+
+/** A fact without a list is heard by any two of its own words; the hero's name is in every fact and tells nothing. */
+function ownGroups(fact: string, { title }: Told): string[][] {
+  const name = wordsOf(title);
+  const words = wordsOf(fact).filter(
+    (word) => word.length > 2 && !SMALL.has(word) && !name.some((part) => sameWord(part, word)),
+  );
+  // Whichever word one group is met by, the other is met by another one.
+  return words.length > 2
+    ? [words.slice(0, Math.ceil(words.length / 2)), words.slice(Math.ceil(words.length / 2))]
+    : [words];
+}
 
 /** Whether each fact of the story is told. */
-export function factsHeard(said: string, story: Told, library: readonly Told[]): boolean[] {
+export function factsTold(said: string, story: Told, library: readonly Told[]): boolean[] {
   const words = [...new Set(wordsOf(said))];
-  const heard = (wanted: string) => words.some((word) => sameWord(word, wanted));
-  return groupsOf(story, library).map((groups) => groups.every((group) => group.some(heard)));
+  return wordsToHear(story, library).map((groups) =>
+    groups.every((group) => group.some((wanted) => words.some((word) => sameWord(word, wanted)))),
+  );
 }
 
-/** `library` holds the other stories a child may have told in place of this one. */
-export function scoreRetelling(said: string, story: Told, library: readonly Told[], seconds: number): Score {
+// ---------------------------------------------------------------- whose story it is
+
+/** The share of the longer words said that a text has in any form. */
+function sharedWords(said: readonly string[], text: string): number {
+  const long = [...new Set(said)].filter((word) => word.length > 3);
+  const written = [...new Set(wordsOf(text))];
+  return long.filter((word) => written.some((other) => sameWord(other, word))).length / Math.max(1, long.length);
+}
+
+const runsOfThree = (words: readonly string[]): Set<string> =>
+  new Set(words.slice(2).map((last, i) => `${words[i]} ${words[i + 1]} ${last}`));
+
+/** The share of what was said that stands in a text word for word. */
+function sharedRuns(said: readonly string[], text: string): number {
+  const [spoken, written] = [runsOfThree(said), runsOfThree(wordsOf(text))];
+  return [...spoken].filter((run) => written.has(run)).length / Math.max(1, spoken.size);
+}
+
+const shareOf = (told: readonly boolean[]): number => told.filter(Boolean).length / Math.max(1, told.length);
+
+/** Why a retelling counts for nothing, if it does. `share` of the story's facts were told. */
+function flagOf(said: string, share: number, story: Told, library: readonly Told[]): ScoreFlags | null {
   const words = wordsOf(said);
-  const told = factsHeard(said, story, library);
-  const caught = told.filter(Boolean).length;
-  const share = caught / told.length;
-  if (!caught && (words.length < 10 || seconds < 4)) return { mode: 'retell', stars: 0, coverage: 0, too_short: true };
+  if (words.length < SHORT) return starsOf(share) ? null : { too_short: true };
+  const isAloud = ({ text }: Told) => sharedRuns(words, text) > LIMITS.readAloud;
+  const texts = textsOf(story, library);
+  if (texts.some(isAloud)) return { read_aloud: true };
+  // The parts of a work share their heroes, so another part's retelling may tell a fact or two of this one.
+  const isTold = (part: Told) => shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2);
+  const others = library.filter(({ id, title, bonus }) => title === story.title && id !== story.id && !bonus);
+  if (!story.bonus && others.some((part) => isAloud(part) || isTold(part))) return { other_part: true };
+  const text = texts.map((part) => part.text).join(' ');
+  return starsOf(share) < 2 && sharedWords(words, text) < LIMITS.ofThisStory ? { off_story: true } : null;
+}
+
+// ---------------------------------------------------------------- scores
+
+const starsOf = (share: number): number => (share >= 0.8 ? 3 : share >= 0.5 ? 2 : share >= 0.25 ? 1 : 0);
+
+/** `library` holds the other parts of the work, and may hold everything else. */
+export function scoreRetelling(said: string, story: Told, library: readonly Told[], seconds: number): Score {
+  const told = factsTold(said, story, library);
+  const share = shareOf(told);
+  const flag = flagOf(said, share, story, library);
+  // Half a minute in which next to nothing was understood says more about the microphone than about the child.
+  if (flag?.too_short && seconds >= 30) return { mode: 'retell', error: 'hardly a word was heard' };
+  if (flag) return { mode: 'retell', stars: 0, coverage: 0, ...flag };
   const missed = told.indexOf(false) / told.length;
   return {
     mode: 'retell',
-    stars: share >= 0.8 ? 3 : share >= 0.5 ? 2 : share >= 0.25 ? 1 : 0,
+    stars: starsOf(share),
     facts_detail: story.facts.map((fact, i) => ({ fact, ok: told[i]! })),
-    facts_caught: caught,
+    facts_caught: told.filter(Boolean).length,
     facts_total: told.length,
     coverage: Math.round(share * 100),
     ...(missed >= 0 && { hint_pos: missed < 1 / 3 ? 'start' : missed < 2 / 3 ? 'middle' : 'end' }),
   };
 }
 
-/** How many words are the same in both, in order. */
+/** How many words stand in both, in the same order. */
 function wordsInOrder(said: readonly string[], text: readonly string[]): number {
   let row = new Uint16Array(text.length + 1);
   for (const word of said) {
