@@ -15,6 +15,7 @@ export const OWN_CLOCK = `(() => {
   let now = 1000, last = 0;
   let queue = [];
   performance.now = () => now;
+  Object.defineProperty(Event.prototype, 'timeStamp', { get: () => now });
   window.requestAnimationFrame = (step) => queue.push([++last, step]) && last;
   window.cancelAnimationFrame = (id) => { queue = queue.filter(([one]) => one !== id); };
   // A hair more than a step of the games, so that rounding never leaves a frame without one.

@@ -238,3 +238,88 @@ it('a swipe’s full power follows the stage when it is turned', () => {
   ]);
   expect(onEnd.mock.calls[0]![0].power).toBeCloseTo(0.5);
 });
+
+describe('a finger that only lies on the glass', () => {
+  const STROKE = [
+    [0, 300],
+    [0, 250],
+  ] as [number, number][];
+  type Path = [x: number, y: number, t: number][];
+
+  it.each<[string, Path, now: number, ended: number]>([
+    ['a thumb that rests', [[5, 5, 0]], 600, 1],
+    ['one that has just come', [[5, 5, 0]], 300, 0],
+    ['a thumb that trembles', [5, 9, 3, 8].map((y, i) => [5, y, i * 200]), 700, 1],
+    ['a slow stroke', [0, 1, 2, 3, 4, 5].map((i) => [5, 5 + i * 8, i * 400]), 2100, 0],
+    [
+      'a stroke that aims',
+      [
+        [5, 5, 0],
+        [5, 90, 200],
+      ],
+      3000,
+      0,
+    ],
+    [
+      'a stroke that was forgotten',
+      [
+        [5, 5, 0],
+        [5, 90, 200],
+      ],
+      5000,
+      1,
+    ],
+  ])('%s gives way only when it rests', (_name, [first, ...rest], now, ended) => {
+    const played = { onEnd: vi.fn(), onTap: vi.fn(), onCancel: vi.fn() };
+    input.swipe(played);
+    input._down(1, ...first!);
+    for (const point of rest) input._move(1, ...point);
+    finger(2, STROKE, { t: now });
+    expect([played.onEnd, played.onTap, played.onCancel].map((fn) => fn.mock.calls.length)).toEqual([ended, 0, ended]);
+  });
+
+  it('keeps a held press, and both hands of a game for two', () => {
+    const released = vi.fn();
+    const both = input.tap({ multi: false, hands: 2, zone: { x: 0, y: 0, w: 99, h: 99 } });
+    input.hold({ onRelease: released });
+    for (const id of [1, 2]) input._down(id, 10, 10, id);
+    input._down(3, 200, 200, 0);
+    input._down(4, 200, 200, 2000);
+    expect([both.busy, released.mock.calls.length]).toEqual([2, 0]);
+    input._down(5, 10, 10, 9000);
+    expect([...input.pointers().keys()]).toEqual([2, 3, 4, 5]);
+  });
+
+  it('counts from its next movement, where it lay, as a new one', () => {
+    const played = vi.fn();
+    const strokes = (): number[] => played.mock.calls.splice(0).map(([{ y0 }]) => y0);
+    input.swipe({ onEnd: played });
+    const stroke = (id: number, from: number) => {
+      for (let y = from; y >= from - 60; y -= 10) input._move(id, 0, y, 5000 - y);
+      input._up(id, null, null, 6000);
+    };
+    // Down before play.
+    input.enabled = false;
+    input._down(1, 0, 300, 0);
+    input.enabled = true;
+    stroke(1, 300);
+    // Held through a pause, and moved in it.
+    input._down(2, 0, 300, 0);
+    input.cancel();
+    input.enabled = false;
+    input._move(2, 0, 200, 100);
+    input.enabled = true;
+    stroke(2, 200);
+    // Come while another finger played.
+    input._down(3, 0, 400, 0);
+    input._down(4, 0, 500, 10);
+    stroke(3, 400);
+    stroke(4, 500);
+    // Lifted meanwhile.
+    input._down(5, 0, 300, 0);
+    input.cancel();
+    input._up(5, 0, 300, 0);
+    stroke(5, 300);
+    expect(strokes()).toEqual([300, 200, 400, 500]);
+  });
+});

@@ -2,6 +2,7 @@
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
 import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
+import type { Point } from '../gfx/types';
 import { makeRecognizer, type OwnRecognizer } from './recognizers';
 import { analyzeSwipe } from './swipe';
 import type { Input, InputEntry, Pointer, Zone } from './types';
@@ -10,6 +11,9 @@ const MAX_PATH = 400;
 const MAX_LOG = 6000;
 const LOG_EVERY = 33;
 const SPEED_OVER = 80;
+/** Pixels within which a finger lies still, and ms after which one that has moved before rests again. */
+const STILL = 12;
+const REST_AGAIN_MS = 4000;
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
   up: ((p: Pointer, cancelled: boolean) => void)[];
@@ -18,6 +22,11 @@ type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[
 let recognizers: OwnRecognizer[] = [];
 let listeners: Listeners = { down: [], move: [], up: [] };
 const pointers = new Map<number, Pointer>();
+/**
+ * Where fingers lie that are on the glass and play nothing: put down before play, held through a pause, resting while
+ * another plays, or come while no hand was free. Each counts from its next movement, as a new one.
+ */
+const idle = new Map<number, Point>();
 
 // ── Log of the round ────────────────────────────────────────────────────────
 
@@ -41,19 +50,69 @@ function holds(zone: Zone, x: number, y: number): boolean {
   return x >= zone.x && x <= zone.x + zone.w && y >= zone.y && y <= zone.y + zone.h;
 }
 
+const isAway = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y) > STILL;
+
+/** The recogniser's finger that has lain still for longest, when it only rests. */
+function restingOn(r: OwnRecognizer, t: number): Pointer | null {
+  let longest: Pointer | null = null;
+  let most = 0;
+  for (const p of pointers.values()) {
+    if (p.owner !== r) continue;
+    let i = p.path.length - 1;
+    while (i >= 0 && !isAway(p.path[i]!, p)) i--;
+    const still = t - (p.path[i] ?? p.path[0]!).t;
+    // One that has moved is perhaps aiming.
+    if (still < Math.max(r.restMs, i < 0 ? 0 : REST_AGAIN_MS) || still <= most) continue;
+    longest = p;
+    most = still;
+  }
+  return longest;
+}
+
+const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
+
+/** Who takes a finger that comes down here: the first with a free hand, or else the first whose finger only rests. */
+function takerAt(x: number, y: number, t: number): OwnRecognizer | undefined {
+  const here = heldBy(x, y);
+  return here.find((r) => r.multi || r.busy < r.hands) ?? here.find((r) => restingOn(r, t));
+}
+
+/** Ends the pointer's gesture as cancelled, while its finger stays on the glass. */
+function layAside({ id, x, y }: Pointer, t: number): void {
+  up(id, null, null, t, true);
+  idle.set(id, { x, y });
+}
+
 function down(id: number, x: number, y: number, t: number): void {
-  if (!input.enabled) return;
+  if (!input.enabled) {
+    idle.set(id, { x, y });
+    return;
+  }
   // A finger whose end was lost (a dialog took it) must not leave its owner busy for ever.
   if (pointers.has(id)) up(id, null, null, t, true);
+  idle.delete(id);
   const p: Pointer = { id, x, y, x0: x, y0: y, t, t0: t, path: [{ x, y, t }], vx: 0, vy: 0, owner: null, data: {} };
   pointers.set(id, p);
   log(0, p);
   for (const fn of [...listeners.down]) fn(p);
-  const owner = recognizers.find((r) => r.on && (r.multi || !r.busy) && holds(r.zone, x, y));
-  if (!owner || !pointers.has(id)) return;
+  const owner = takerAt(x, y, t);
+  if (!pointers.has(id)) return;
+  if (!owner) {
+    if (heldBy(x, y).length) idle.set(id, { x, y });
+    return;
+  }
+  const resting = owner.busy >= owner.hands && restingOn(owner, t);
+  if (resting) layAside(resting, t);
   p.owner = owner;
   owner.busy++;
   owner.down(p);
+}
+
+/** An idle finger that moves begins anew where it lay, as soon as there is a hand for it. */
+function stir(id: number, lay: Point, to: Point, t: number): void {
+  if (input.enabled && !isAway(lay, to)) return;
+  if (input.enabled && (!recognizers.length || takerAt(lay.x, lay.y, t))) down(id, lay.x, lay.y, t);
+  else idle.set(id, to);
 }
 
 function keepPoint(p: Pointer): void {
@@ -83,6 +142,8 @@ function findSpeed(p: Pointer): void {
 }
 
 function move(id: number, x: number, y: number, t: number): void {
+  const lay = idle.get(id);
+  if (lay) stir(id, lay, { x, y }, t);
   const p = pointers.get(id);
   if (!p) return;
   p.x = x;
@@ -96,6 +157,7 @@ function move(id: number, x: number, y: number, t: number): void {
 }
 
 function up(id: number, x: number | null, y: number | null, t: number, cancelled = false): void {
+  idle.delete(id);
   const p = pointers.get(id);
   if (!p) return;
   // Where a cancelled touch is said to end means nothing: as a move it could pass for a swipe.
@@ -135,9 +197,10 @@ function attach(el: HTMLElement): void {
         reportThrown(error);
       }
     });
+  // Buttons and overlays on the stage handle their own taps.
+  const onScreen = (event: Event) => !!(event.target as Element).closest('[data-ui]');
   listen('pointerdown', (event) => {
-    // Buttons and overlays on the stage handle their own taps.
-    if (!input.enabled || (event.target as Element).closest('[data-ui]')) return;
+    if (!input.enabled || onScreen(event)) return;
     event.preventDefault();
     try {
       el.setPointerCapture(event.pointerId);
@@ -148,7 +211,13 @@ function attach(el: HTMLElement): void {
     send(down, event);
   });
   listen('pointermove', (event) => {
-    if (!pointers.has(event.pointerId)) return;
+    const { pointerId, buttons } = event;
+    if (!pointers.has(pointerId)) {
+      // A finger that came down on a screen which has gone since is heard of here for the first time.
+      if (!buttons || onScreen(event)) idle.delete(pointerId);
+      else send(idle.has(pointerId) ? move : (id, x, y) => idle.set(id, { x, y }), event);
+      return;
+    }
     const parts = event.getCoalescedEvents?.() ?? [];
     if (parts.length > 1) for (const part of parts) send(move, part);
     else send(move, event);
@@ -211,12 +280,13 @@ export const input: Input = {
   },
   pointers: () => pointers,
   cancel() {
-    for (const id of [...pointers.keys()]) up(id, null, null, performance.now(), true);
+    for (const p of [...pointers.values()]) layAside(p, performance.now());
   },
   reset() {
     recognizers = [];
     listeners = { down: [], move: [], up: [] };
     pointers.clear();
+    idle.clear();
   },
   update(dt) {
     for (const r of recognizers) r.update?.(dt);

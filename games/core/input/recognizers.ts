@@ -20,6 +20,8 @@ import type {
 
 /** A recogniser as the input sees it: with the handlers of its pointers. */
 export interface OwnRecognizer extends Recognizer {
+  /** A finger that has lain still for so many ms only rests. */
+  restMs: number;
   down(p: Pointer): void;
   move(p: Pointer): void;
   up(p: Pointer, cancelled: boolean): void;
@@ -29,12 +31,20 @@ export interface OwnRecognizer extends Recognizer {
 
 type Size = { w: number; h: number };
 
-function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean }, multi: boolean): Recognizer {
-  const made: Recognizer = {
+/** A press may be held on purpose, to charge or to swing; a stroke begins at once. */
+const REST_MS = { swipe: 500, drag: 500, dirSwipe: 500, tap: 2500, hold: 2500 };
+
+type Common = Recognizer & Pick<OwnRecognizer, 'restMs'>;
+
+function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; hands?: number }, many: boolean): Common {
+  const multi = o.multi ?? many;
+  const made: Common = {
     kind,
     on: true,
     busy: 0,
-    multi: o.multi ?? multi,
+    multi,
+    hands: o.hands || (multi ? Number.POSITIVE_INFINITY : 1),
+    restMs: REST_MS[kind],
     zone: o.zone ?? null,
     off() {},
     enable(b) {

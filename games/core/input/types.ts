@@ -24,6 +24,8 @@ export interface Recognizer {
   on: boolean;
   busy: number;
   multi: boolean;
+  /** So many fingers play at once; when one more comes, a finger that only rests gives way. */
+  hands: number;
   /** May be replaced at any time; every touch reads it anew. */
   zone: Zone;
   off(): void;
@@ -65,6 +67,8 @@ export interface SwipeResult {
 interface ZoneOptions {
   zone?: Zone;
   multi?: boolean;
+  /** 1, or without end where `multi` is set. */
+  hands?: number;
 }
 export interface SwipeOptions extends ZoneOptions {
   minLen?: number;
@@ -131,7 +135,7 @@ export interface Input {
   on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
   on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
   pointers(): Map<number, Pointer>;
-  /** Ends every live pointer as cancelled; its finger is not heard of again. */
+  /** Ends every live pointer as cancelled; a finger that stays on the glass counts from its next movement, as a new one. */
   cancel(): void;
   reset(): void;
   update(dt: number): void;

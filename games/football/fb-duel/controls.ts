@@ -60,17 +60,19 @@ export function freeButton(m: Match): void {
   m.hero.charging = false;
 }
 
+/** The right half of the screen is the button, the left one the track. */
+const onButton = ({ lay }: Match, x: number): boolean => x - lay.X0 >= lay.W / 2;
+
 function onDown(m: Match, p: Pointer): void {
   if (!running(m)) return;
-  const x = p.x - m.lay.X0;
-  if (x >= m.lay.W / 2) {
+  if (onButton(m, p.x)) {
     if (m.act) return;
     m.act = { id: p.id, x0: p.x, y0: p.y, t0: performance.now(), mode: 'pending' };
     m.btnSq.k = 0.9;
     m.ctx.juice.tween(m.btnSq, { k: 1 }, 260, { ease: 'outBack' });
   } else if (m.stickId === null) {
     m.stickId = p.id;
-    m.stickX = x;
+    m.stickX = p.x - m.lay.X0;
     m.stickEver = true;
   }
 }
@@ -102,11 +104,14 @@ function onUp(m: Match, p: Pointer, cancel: boolean): void {
 /** Listens to the fingers; returns what ends the listening. */
 export function bindInput(m: Match): (() => void)[] {
   const { input } = m.ctx;
-  return [
-    input.on('down', (p) => onDown(m, p)),
-    input.on('move', (p) => onMove(m, p)),
-    input.on('up', (p, cancel) => onUp(m, p, cancel)),
-  ];
+  const hand = (right: boolean) =>
+    input.tap({
+      multi: false,
+      zone: (x) => onButton(m, x) === right,
+      onPress: (p) => onDown(m, p),
+      onRelease: (p, cancel) => onUp(m, p, cancel),
+    }).off;
+  return [hand(false), hand(true), input.on('move', (p) => onMove(m, p))];
 }
 
 // ── Every step ──────────────────────────────────────────────────────────────

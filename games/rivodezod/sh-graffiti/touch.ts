@@ -58,9 +58,10 @@ export function blockTouch(m: Mural): void {
 
 export function bindInput(m: Mural): void {
   const { input } = m.ctx;
-  m.unsub.push(
-    input.on('down', (pointer) => onDown(m, pointer)),
-    input.on('move', (pointer) => onMove(m, pointer)),
-    input.on('up', (pointer) => onUp(m, pointer)),
-  );
+  const finger = input.drag({
+    onDown: (_, pointer) => onDown(m, pointer),
+    onMove: (_, pointer) => pointer && onMove(m, pointer),
+    onUp: (_, pointer) => onUp(m, pointer),
+  });
+  m.unsub.push(finger.off);
 }

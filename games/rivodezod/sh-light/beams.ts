@@ -43,15 +43,19 @@ function grab(s: Show, finger: Pointer): void {
 export function bindFingers(s: Show): void {
   const { input } = s.ctx;
   const heldBy = ({ id }: Pointer) => s.spots.find(({ owner }) => owner === id);
+  const fingers = input.tap({
+    ...{ multi: false, hands: 2 },
+    onPress: (finger) => grab(s, finger),
+    onRelease(finger) {
+      const beam = heldBy(finger);
+      if (beam) beam.owner = null;
+    },
+  });
   s.offs.push(
-    input.on('down', (finger) => grab(s, finger)),
+    fingers.off,
     input.on('move', (finger) => {
       const beam = heldBy(finger);
       if (beam) aim(s, beam, finger);
-    }),
-    input.on('up', (finger) => {
-      const beam = heldBy(finger);
-      if (beam) beam.owner = null;
     }),
   );
 }

@@ -25,7 +25,6 @@ function itemAt({ at, cellSt }: Studio, p: Point): Item | null {
 }
 
 function onDown(s: Studio, p: Pointer): void {
-  if (s.phase === 'podium') podTap(s);
   if (s.phase !== 'build' || s.drag) return;
   if (near(p, s.at.goB, 1.35)) {
     s.goPress = p.id;
@@ -84,9 +83,13 @@ function onUp(s: Studio, p: Pointer, cancel: boolean): void {
 
 export function bindInput(s: Studio): void {
   const { input } = s.ctx;
+  const finger = input.drag({
+    onDown: (_, p) => onDown(s, p),
+    onMove: (_, p) => p && onMove(s, p),
+    onUp: (_, p, cancel) => onUp(s, p, cancel),
+  });
   s.offs.push(
-    input.on('down', (p) => onDown(s, p)),
-    input.on('move', (p) => onMove(s, p)),
-    input.on('up', (p, cancel) => onUp(s, p, cancel)),
+    finger.off,
+    input.on('down', () => s.phase === 'podium' && podTap(s)),
   );
 }

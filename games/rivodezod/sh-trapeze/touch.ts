@@ -35,8 +35,10 @@ function fingerUp(a: Act, id: number, cancel: boolean): void {
 
 export function bindInput(a: Act): void {
   const { input } = a.ctx;
-  a.unsub.push(
-    input.on('down', ({ id }) => fingerDown(a, id)),
-    input.on('up', ({ id }, cancel) => fingerUp(a, id, cancel)),
-  );
+  const finger = input.tap({
+    hands: 1,
+    onPress: ({ id }) => fingerDown(a, id),
+    onRelease: ({ id }, cancel) => fingerUp(a, id, cancel),
+  });
+  a.unsub.push(finger.off);
 }

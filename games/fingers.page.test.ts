@@ -1,0 +1,71 @@
+// A small hand holds the phone: in every game a thumb lies on the glass while the other hand plays. One game alone:
+//   npx vitest run --project page games/fingers -t fb-crossbar
+import type { Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
+import { OWN_CLOCK } from '../tools/clock';
+import { testBrowser } from '../tools/testing';
+import { DRESS, launchRound, playFor, until } from './core/testing';
+import { GAMES } from './manifest';
+
+const browser = testBrowser();
+
+/** Played with both hands: a finger that lies still may be steering. */
+const TWO_HANDED = ['fb-duel', 'fb-legend', 'sh-hit', 'sh-light'];
+const EDGE = 352;
+
+/** The game follows a finger at the right edge. */
+const heard = (page: Page) =>
+  page.evaluate((edge) => [...G3.input.pointers().values()].some(({ x }) => x === edge), EDGE);
+
+describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_000 }, (id, world) => {
+  it('hears a finger from 3-2-1 and from a pause once it moves, and is won beside a thumb that rests', async () => {
+    const query = `world=${world}&bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&venue=1&quality=low`;
+    const { page, errors } = await browser.open({ page: 'games', query, before: OWN_CLOCK });
+    const glass = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+      glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: EDGE, y }] });
+    const slide = async (from: number) => {
+      for (let y = from; y <= from + 30; y += 10) {
+        await touch('touchMove', y);
+        await page.waitForTimeout(50);
+      }
+    };
+
+    const launched = launchRound(page, id, {}, DRESS[world]);
+    await page.waitForSelector('.intro', { state: 'attached', timeout: 60_000 });
+    await touch('touchStart', 500);
+    await launched;
+    expect(await heard(page), 'a finger that lies there since 3-2-1').toBe(false);
+    await slide(500);
+    expect(await heard(page), 'the same finger when it moves').toBe(true);
+
+    // The synthetic player waits politely while another finger plays: a tap shows it that this one only rests.
+    const tapAgain = async () => {
+      await page.evaluate(() => (G3.params.bot = false));
+      await playFor(page, 5);
+      await page.evaluate(() => G3.input._down(77, 90, 600, performance.now()));
+      const both = await heard(page);
+      await page.evaluate(() => {
+        G3.input._up(77, null, null, performance.now());
+        G3.params.bot = true;
+      });
+      return both;
+    };
+    expect(await tapAgain(), 'the same finger when another one comes').toBe(TWO_HANDED.includes(id));
+    await playFor(page, 5);
+
+    await page.evaluate(() => void G3.shell.pause());
+    await until(page, () => document.querySelector('.pause-play'));
+    await page.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());
+    await until(page, () => !G3.run!.paused);
+    expect(await heard(page), 'a finger held through a pause').toBe(false);
+    await slide(530);
+    expect(await heard(page), 'the same finger when it moves').toBe(true);
+
+    await tapAgain();
+    await playFor(page, 180);
+    await until(page, () => G3.run!.result);
+    expect(await page.evaluate(() => G3.run!.result!.medal), 'the medal of a master').toBeGreaterThan(0);
+    expect(errors).toEqual([]);
+  });
+});
