@@ -1,0 +1,83 @@
+// The built app in front of a home server that hears and reads.
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { PROBLEMS } from '../app/content/problems';
+import { DEFAULT_STORIES } from '../app/content/stories';
+import { HUMMING, later, onWeekday } from '../app/lessons/testing';
+import { guestKey, install } from '../tools/browser';
+import { site, testBrowser } from '../tools/testing';
+import { canRead } from './photo';
+import { startServer } from './server';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+/** What the child says about the first story of the library: everything but its end. */
+const SAID = `там была ёжиха фима и она искала себе дом на зиму и увидела красный сапог на дорожке ну она туда
+листьев натаскала и заснула а потом пришла тётя лесничиха подняла сапог а он храпит и тогда она сняла второй сапог
+и рядом поставила а весной там уже жила жаба и пила чай`;
+
+const home = mkdtempSync(join(tmpdir(), 'verbinka-ears-'));
+const browser = testBrowser();
+let server: Awaited<ReturnType<typeof startServer>>;
+let url = '';
+
+beforeAll(async () => {
+  writeFileSync(join(home, 'hear.mjs'), `console.log(${JSON.stringify(SAID)})`);
+  const hear = `"${process.execPath}" "${join(home, 'hear.mjs')}"`;
+  server = await startServer({ port: 0, dataDir: join(home, 'data'), site: site.dir, hear, quiet: true });
+  url = `http://localhost:${server.port}`;
+});
+afterAll(async () => {
+  await server?.close();
+  rmSync(home, { recursive: true });
+});
+
+test('a retelling without the story’s end is asked for the end, and the parent reads what was heard', async () => {
+  const key = await guestKey({ url });
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: onWeekday(2) + HUMMING }, url);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await page.click('#btn-ball');
+  await page.waitForTimeout(2000);
+  await later(page, 40);
+  await page.click('#btn-ball');
+  await page.waitForSelector('#s-feedback.active');
+  expect(await page.locator('#fb-caught li').allTextContents()).toEqual(DEFAULT_STORIES[0]!.facts.slice(0, -1));
+  expect(await page.locator('#miss-q').innerText()).toContain('Вспомни, чем всё закончилось');
+
+  const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
+  await parent.page.click('text=расшифровка записи');
+  expect(await parent.page.locator('#recs details p').innerText()).toContain('листьев натаскала и заснула');
+});
+
+test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {
+  if (!(await canRead())) install('ffmpeg', 'tesseract-ocr', 'tesseract-ocr-rus');
+  skip(!(await canRead()), 'Reading photos was not tested: install tesseract with its Russian data.');
+
+  const problem = PROBLEMS[8]!;
+  // As a phone sees it: the page a little turned, half of it in the shade, the table around it.
+  const paper = await browser.blank({ viewport: { width: 900, height: 500 }, deviceScaleFactor: 2 });
+  await paper.setContent(`<body style="margin: 0; background: #6b5a48">
+    <p style="margin: 50px 40px; padding: 60px; background: #f3efe6; font: 30px/1.5 serif; rotate: 3deg">${problem.t}</p>
+    <div style="position: fixed; inset: 0; background: linear-gradient(110deg, #0000 30%, #1008)"></div>`);
+  const photo = await paper.screenshot({ type: 'jpeg', quality: 60 });
+
+  const key = await guestKey({ url });
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: HUMMING }, url);
+  await page.click('#btn-homework');
+  await page.setInputFiles('#hw-photo', { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
+  await page.waitForSelector('text=Текст распознан');
+  const numbers = (text: string) => text.match(/\d+/g);
+  expect(numbers(await page.inputValue('#hw-text'))).toEqual(numbers(problem.t));
+  await page.fill('#hw-answer', `${problem.a}`);
+  await page.click('#btn-hw-start');
+  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3']) {
+    await page.click(ball);
+    await page.click(ball);
+  }
+  await page.fill('#task-answer', `${problem.a}`);
+  await page.click('#btn-task-check');
+  expect(await page.locator('#task-verdict').innerText()).toContain('Верно');
+});
