@@ -114,7 +114,10 @@ export function renderKids(): void {
   const chips = children.map(({ id, name, grade }) =>
     chip(
       id === activeChild,
-      [make('b', '', name), ...(grade ? [make('span', '', /класс/i.test(`${grade}`) ? grade : `класс ${grade}`)] : [])],
+      [
+        make('b', '', name),
+        ...(grade ? [make('span', '', `класс ${String(grade).replace(/класс/i, '').trim()}`)] : []),
+      ],
       () => pickChild(id),
     ),
   );

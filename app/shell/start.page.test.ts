@@ -213,8 +213,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
     'Соня: звёзды, награды и занятия',
     'Лев: звёзды, награды и занятия',
   ]);
-  await page.click('#fam-del-yes');
-  expect(await page.innerText('#fam-del-note')).toBe('Впишите слово УДАЛИТЬ');
+  expect(await page.isDisabled('#fam-del-yes')).toBe(true);
   await page.fill('#fam-del-word', 'Удалить ');
 
   const sent: string[] = [];

@@ -17,12 +17,12 @@ const ASKED = 'zw_deleting';
 /** The family's id as the parent's question named it; confirms the deletion. */
 let family = '';
 
-const note = (text: string): void => setText('fam-del-note', text);
-
-function openQuestion(open: boolean): void {
-  $('fam-del-ask')?.toggleAttribute('hidden', !open);
-  $('fam-del')?.toggleAttribute('hidden', open);
+function note(text: string): void {
+  setText('fam-del-note', text);
+  if (text) $('fam-del-note')?.scrollIntoView({ block: 'center' });
 }
+
+const openQuestion = (open: boolean): void => void $('fam-del-ask')?.toggleAttribute('hidden', !open);
 
 /** The server no longer knows the key: the family is deleted, here too. */
 const isGone = (answer: Answer<Reply> | null): boolean => answer?.status === 401 && answer.body?.ok === false;
@@ -40,13 +40,18 @@ async function askParent(): Promise<void> {
   if (info.recordings) gone.push(`Записи голоса: ${info.recordings}`);
   fill($('fam-del-what')!, ...gone.map((text) => Object.assign(document.createElement('li'), { textContent: text })));
   $<HTMLInputElement>('fam-del-word')!.value = '';
+  checkWord();
   note('');
   openQuestion(true);
   $('fam-del-ask')!.scrollIntoView({ block: 'center' });
 }
 
+function checkWord(): void {
+  const typed = $<HTMLInputElement>('fam-del-word')!.value.trim().toUpperCase();
+  $<HTMLButtonElement>('fam-del-yes')!.disabled = typed !== WORD;
+}
+
 async function deleteFamily(): Promise<void> {
-  if ($<HTMLInputElement>('fam-del-word')!.value.trim().toUpperCase() !== WORD) return note(`Впишите слово ${WORD}`);
   const button = $<HTMLButtonElement>('fam-del-yes')!;
   const label = button.textContent;
   button.disabled = true;
@@ -93,6 +98,7 @@ function beginAnew(): void {
 export function wireDeletion(): void {
   onTap('fam-del', askParent);
   onTap('fam-del-no', () => openQuestion(false));
+  $('fam-del-word')?.addEventListener('input', checkWord);
   $('fam-del-ask')?.addEventListener('submit', (event) => {
     event.preventDefault();
     void deleteFamily();

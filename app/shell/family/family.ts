@@ -266,7 +266,9 @@ export function linkFromAddress(): void {
   show('s-parent');
   $<HTMLInputElement>('fam-code')!.value = code;
   note('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
-  $('fam-note')!.scrollIntoView({ block: 'end' });
+  const showQuestion = (): void => $('fam-note')!.scrollIntoView({ block: 'center' });
+  showQuestion();
+  void famRefreshStatus().then(showQuestion); // the status above it may take more lines
 }
 
 export function wireFamily(): void {
