@@ -209,7 +209,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
 
   // A child's taps only bring the question.
   await page.dblclick('#fam-del');
-  expect(await page.locator('#fam-del-what li').allInnerTexts()).toEqual([
+  await eventually(() => page.locator('#fam-del-what li').allInnerTexts()).toEqual([
     'Соня: звёзды, награды и занятия',
     'Лев: звёзды, награды и занятия',
   ]);

@@ -43,7 +43,7 @@ async function askParent(): Promise<void> {
   checkWord();
   note('');
   openQuestion(true);
-  $('fam-del-ask')!.scrollIntoView({ block: 'center' });
+  $('fam-del-ask')!.scrollIntoView();
 }
 
 function checkWord(): void {
