@@ -75,17 +75,21 @@ async function watchClip(page: Page, button: string): Promise<number> {
   });
 }
 
-/** Goes home, and tells what is left of the round: its own entries of the picture cache, and surfaces. */
+/** Goes home, and tells how much is left for the next round: sheets, but no loose surfaces. */
 async function leave(page: Page) {
   await page.evaluate(() => G3.shell.home());
   const mb = await heldMB(page);
-  const left = await page.evaluate(() => ({
-    own: Object.keys(G3.gfx.images).filter((key) => !key.startsWith('assets/')),
-    surfacesMB: G3.gfx.canvasMB(),
-  }));
-  expect(left.own, 'left in the picture cache').toEqual([]);
-  expect(left.surfacesMB, 'MB of surfaces left').toBeLessThan(1);
+  expect(await page.evaluate(() => G3.gfx.canvasMB()), 'MB of surfaces left').toBeLessThan(1);
   return mb;
+}
+
+/** Another game frees what this one has left. */
+async function makeRoom(page: Page): Promise<void> {
+  const left = await page.evaluate(() => {
+    G3.gfx.enter('another');
+    return Object.keys(G3.gfx.images).filter((key) => !key.startsWith('assets/'));
+  });
+  expect(left, 'left in the picture cache').toEqual([]);
 }
 
 describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIENCE_MS }, (id, world) => {
@@ -129,6 +133,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     expect(await page.evaluate(() => G3.run!.ctx.ghost.on), 'the ghost races').toBe(true);
     expect(await leave(page), 'MB held after a second round').toBeLessThan(first + 1);
     await sound(page, 'beside the ghost');
+    await makeRoom(page);
 
     // Also the pictures of feats, trials and arenas that this child has not seen. An answer 404 is an error of the page.
     const pictures = new Set(text.match(/(?<=")assets\/[^"]+/g));
@@ -152,6 +157,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
       await watchClip(page, '.poster-pair button:first-child');
     }
     await leave(page);
+    await makeRoom(page);
     await sound(page, 'without pictures');
   });
 });

@@ -48,6 +48,8 @@ async function gameScripts(): Promise<Record<string, string>> {
   for (const tool of ['meta', 'owner', 'debug']) {
     scripts[`app/games/core/proto/${tool}`] = `games/core/proto/${tool}.ts`;
   }
+  // The worker that prepares sheets beside the page.
+  scripts['app/games/core/gfx/painter'] = 'games/core/gfx/painter.ts';
   return scripts;
 }
 

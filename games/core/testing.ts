@@ -37,6 +37,7 @@ function patientIntros(): void {
   const { setTimeout: later, clearTimeout: cancel, createImageBitmap: decode } = window;
   const { script, image, buffer } = G3.load;
   const { intro } = G3.screens;
+  const { paintApart } = G3.gfx;
   const pending = new Set<unknown>();
   const watched =
     <A extends unknown[], T>(work: (...args: A) => Promise<T>) =>
@@ -48,6 +49,7 @@ function patientIntros(): void {
       return result;
     };
   Object.assign(G3.load, { script: watched(script), image: watched(image), buffer: watched(buffer) });
+  G3.gfx.paintApart = watched(paintApart);
   Object.assign(window, {
     createImageBitmap: watched(decode),
     setTimeout(act: () => void, ms = 0) {

@@ -3,9 +3,9 @@
 // Everything kept here is counted by the engine and freed by one `release`.
 
 import { sleep } from '../../shared/time';
-import type { Ctx, Ctx2D, Drawable, Frame, Rect, Sheet } from './contract';
+import type { Ctx, Ctx2D, Drawable, Frame, Pass, Piece, Rect, Sheet } from './contract';
+import { bands, copyDyed, type Dyed } from './dye';
 import { drawFrame, spot } from './frame';
-import { recolored } from './recolor';
 import { newSurface } from './surface';
 
 /** A sheet as the game draws it. */
@@ -17,6 +17,8 @@ export interface Strip {
   sc: number;
   /** The sheet's own data: animations, rates, number boxes. */
   A: Sheet;
+  /** What it was made from: the next round takes it over when it asks for the same. */
+  recipe: string;
 }
 
 /** The sheets of one round. They arrive one after another while the round already runs. */
@@ -31,6 +33,10 @@ export interface Sheets {
   kept: Record<string, Drawable>;
   /** The last job that was asked for. */
   queue: Promise<unknown>;
+  /** Loading that the round's beginning waits for besides. */
+  expected: Promise<unknown>[];
+  /** The last copy that was planned. */
+  planned: Promise<unknown>;
   /** The round is over: whatever arrives now is dropped. */
   gone: boolean;
 }
@@ -42,6 +48,8 @@ export const newSheets = (ctx: Ctx, id: string): Sheets => ({
   ready: {},
   kept: {},
   queue: Promise.resolve(),
+  expected: [],
+  planned: Promise.resolve(),
   gone: false,
 });
 
@@ -65,11 +73,31 @@ export function warm(surface: Drawable): void {
   scratch.width = 0;
 }
 
+/** The ready sheets that the last round left, by name. The engine holds them, and frees them when another game begins. */
+const left = new Map<string, Strip>();
+/** With more decoded graphics than this, what a round doesn't need at once makes room. */
+const ROOMY_MB = 40;
+
+/** Takes a left sheet out of the engine's hands; null when there is none. */
+function takeLeft({ ctx, id }: Sheets, name: string): Strip | null {
+  const { images } = ctx.gfx;
+  const strip = left.get(name);
+  left.delete(name);
+  if (!strip || images[`${id}:${name}`] !== strip.c) return null;
+  delete images[`${id}:${name}`];
+  return strip;
+}
+
+function freeLeft(sheets: Sheets): void {
+  for (const name of [...left.keys()]) free(takeLeft(sheets, name)?.c);
+}
+
 /** Keeps a surface under a name and frees the one that was there; what comes after the round's end is freed at once. */
 export function keep(sheets: Sheets, name: string, surface: Drawable | null): void {
   const { images } = sheets.ctx.gfx;
   const key = `${sheets.id}:${name}`;
   const old = sheets.kept[name];
+  if (surface && !sheets.gone) free(takeLeft(sheets, name)?.c);
   if (old !== surface) free(old);
   // The key may by now belong to the game's next round.
   if (old && images[key] === old) delete images[key];
@@ -92,9 +120,15 @@ export function bake(
   return surface;
 }
 
-/** For the instance's `destroy`. */
+/** For the instance's `destroy`. The sheets stay for the game's next round, all else is freed. */
 export function release(sheets: Sheets): void {
   sheets.gone = true;
+  freeLeft(sheets);
+  for (const [name, strip] of Object.entries(sheets.ready)) {
+    if (sheets.kept[name] !== strip.c) continue;
+    delete sheets.kept[name];
+    left.set(name, strip);
+  }
   for (const name of Object.keys(sheets.kept)) keep(sheets, name, null);
   sheets.ready = {};
 }
@@ -119,9 +153,13 @@ export const paintInTurn = (sheets: Sheets, paint: () => void): Promise<unknown>
     await sleep();
   });
 
-/** Settles when no job is left, also none that a finished job has asked for. */
+/** Settles when no job is left and all that was expected has come, also what a finished job has asked for. */
 export async function allReady(sheets: Sheets): Promise<void> {
-  for (let last: unknown; last !== sheets.queue; await sleep()) await (last = sheets.queue);
+  const { expected } = sheets;
+  for (let last: unknown, n = 0; last !== sheets.queue || n !== expected.length; await sleep()) {
+    n = expected.length;
+    await Promise.all([(last = sheets.queue), ...expected]);
+  }
 }
 
 /** A decoded picture that nobody else holds: the caller keeps or frees it. Null when it is missing or comes too late. */
@@ -137,98 +175,26 @@ export async function takePicture(sheets: Pick<Sheets, 'ctx' | 'gone'>, path: st
   return null;
 }
 
-/** One colour laid on a sheet. */
-export interface Pass {
-  color: string;
-  /** Path of the picture that is white where the colour goes; the sheet's own mask when absent. */
-  mask?: string;
-  /** Path of a picture whose white is taken out of the mask: the stripes of a kit. */
-  except?: string;
-}
-
 export interface CompactOptions {
   /** Goes where the sheet's mask is white. */
   color?: string | null;
-  /** Several colours, one after another, in place of `color`. */
-  passes?: readonly Pass[];
+  /** Several colours, one after another, in place of `color`; without a mask they go where the sheet's own is white. */
+  passes?: readonly (Omit<Pass, 'mask'> & { mask?: string })[];
   /** Only these frames, or the frames of these animations; the whole sheet when both are absent. */
   pick?: readonly number[];
   anims?: readonly string[];
   /** Size of the copy against the sheet, 1 when absent. */
   scale?: number;
+  /** Each frame's anchor in the middle of a square of this side, one beside the other. */
+  cell?: number;
   /** Its name among the ready sheets, where one sheet is needed in two colours. */
   key?: string;
   dir?: string;
 }
 
-/** A sheet's data with its picture and masks. */
-export interface Source {
-  data: Sheet;
-  img: Drawable;
-  passes: { color: string; mask: Drawable; except?: Drawable }[];
-  /** Frees all its pictures. */
+/** Decoded pictures to paint with. */
+export interface Source extends Dyed {
   drop(): void;
-}
-
-/** Null when anything is missing: a sheet without its mask would show somebody else's colours. */
-export async function source(sheets: Sheets, name: string, o: CompactOptions = {}): Promise<Source | null> {
-  const dir = o.dir ?? sheets.dir;
-  const data = await sheets.ctx.gfx.atlasData(`${dir}${name}.atlas.js`);
-  if (!data || sheets.gone) return null;
-  // A hero's sheets lie in that hero's folder.
-  const base = data.base || dir;
-  const passes = (o.passes ?? (o.color ? [{ color: o.color }] : [])).flatMap((pass: Pass) => {
-    const mask = pass.mask ?? (data.mask && base + data.mask);
-    return mask ? [{ ...pass, mask }] : [];
-  });
-  const masks = passes.flatMap(({ mask, except }) => (except ? [mask, except] : [mask]));
-  const paths = [...new Set([base + data.image, ...masks])];
-  const pictures = await Promise.all(paths.map((path) => takePicture(sheets, path)));
-  const drop = () => pictures.forEach(free);
-  if (pictures.includes(null)) {
-    drop();
-    return null;
-  }
-  const at = (path: string) => pictures[paths.indexOf(path)]!;
-  return {
-    data,
-    img: pictures[0]!,
-    passes: passes.map(({ color, mask, except }) => ({
-      color,
-      mask: at(mask),
-      except: except ? at(except) : undefined,
-    })),
-    drop,
-  };
-}
-
-/** Draws a part of the source into a rectangle, in its colours. */
-export function copyDyed(g: Ctx2D, { img, passes }: Source, from: Rect, to: Rect): void {
-  const w = Math.ceil(to.w);
-  const h = Math.ceil(to.h);
-  const cut = (picture: Drawable, minus?: Drawable): HTMLCanvasElement => {
-    const part = newSurface(w, h);
-    const p = part.getContext('2d')!;
-    p.drawImage(picture, from.x, from.y, from.w, from.h, 0, 0, w, h);
-    p.globalCompositeOperation = 'difference';
-    if (minus) p.drawImage(minus, from.x, from.y, from.w, from.h, 0, 0, w, h);
-    return part;
-  };
-  if (!passes.length) {
-    g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
-    return;
-  }
-  // At its own size a part is dyed straight from the sheet: making surfaces costs as much as painting them.
-  const first = passes[0]!;
-  const straight = from.w === w && from.h === h && !first.except;
-  let dyed = straight ? recolored(img, first.mask, first.color, from) : cut(img);
-  for (const { color, mask, except } of passes.slice(straight ? 1 : 0)) {
-    const before = [dyed, cut(mask, except)] as const;
-    dyed = recolored(...before, color);
-    before.forEach(free);
-  }
-  g.drawImage(dyed, to.x, to.y, to.w, to.h);
-  free(dyed);
 }
 
 /** A picture of more pixels takes a whole task to get its memory, or to be sent to the graphics chip. */
@@ -238,7 +204,7 @@ const LARGE = 400_000;
  * A part of a large source as a source of its own, with the part's place on it. Drawing from the sheet itself would
  * first send all of it and its masks to the graphics memory, in one long task.
  */
-export async function excerpt(whole: Source, part: Rect): Promise<[Source, Rect]> {
+export async function excerpt(whole: Dyed, part: Rect): Promise<[Source, Rect]> {
   const { img, passes } = whole;
   const made: Drawable[] = [];
   const drop = () => made.forEach(free);
@@ -249,7 +215,7 @@ export async function excerpt(whole: Source, part: Rect): Promise<[Source, Rect]
   };
   if (img.width * img.height > LARGE) {
     try {
-      const own: Source = { ...whole, img: await cut(img), passes: [], drop };
+      const own: Source = { img: await cut(img), passes: [], drop };
       for (const { color, mask, except } of passes)
         own.passes.push({ color, mask: await cut(mask), except: except && (await cut(except)) });
       return [own, { x: 0, y: 0, w: part.w, h: part.h }];
@@ -260,7 +226,7 @@ export async function excerpt(whole: Source, part: Rect): Promise<[Source, Rect]
   return [{ ...whole, drop }, part];
 }
 
-// ── Compact copies ──────────────────────────────────────────────────────────
+// ── What a copy shows, and where ────────────────────────────────────────────
 
 interface Layout {
   map: Strip['map'];
@@ -294,21 +260,16 @@ function packed({ frames }: Sheet, pick: readonly number[], sc: number): Layout 
   return layout;
 }
 
-/** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
-const SLICE = 8;
-
-/** A part of the source, and its place in the copy. */
-type Piece = [from: Rect, to: Rect];
-
-/** Pixels that are dyed at once where a sheet keeps its layout: every piece costs two surfaces, however small it is. */
-const BAND = 50_000;
-
-function bands({ w, h }: Layout): Piece[] {
-  const tall = Math.ceil(BAND / w);
-  return Array.from({ length: Math.ceil(h / tall) }, (_, i) => {
-    const band = { x: 0, y: i * tall, w, h: Math.min(tall, h - i * tall) };
-    return [band, band];
-  });
+/** These frames in a row of squares. */
+function inCells({ frames }: Sheet, pick: readonly number[], sc: number, side: number): Layout {
+  const layout: Layout = { map: {}, w: side * pick.length, h: side };
+  for (const [n, i] of pick.entries()) {
+    const f = frames[i]!;
+    const ax = (f.ax ?? f.w / 2) * sc;
+    const ay = (f.ay ?? f.h / 2) * sc;
+    layout.map[i] = { ...f, x: (n + 0.5) * side - ax, y: side / 2 - ay, w: f.w * sc, h: f.h * sc, ax, ay };
+  }
+  return layout;
 }
 
 function pieces({ frames }: Sheet, { map }: Layout): Piece[] {
@@ -317,13 +278,69 @@ function pieces({ frames }: Sheet, { map }: Layout): Piece[] {
   return [...bySpot.values()];
 }
 
+/** What a copy is made of. */
+interface Plan {
+  data: Sheet;
+  /** Path of the sheet's picture. */
+  image: string;
+  passes: Pass[];
+  /** The sheet's own when absent. */
+  layout?: Layout;
+}
+
+async function planOf(sheets: Sheets, name: string, o: CompactOptions): Promise<Plan | null> {
+  const dir = o.dir ?? sheets.dir;
+  const data = await sheets.ctx.gfx.atlasData(`${dir}${name}.atlas.js`);
+  if (!data || sheets.gone) return null;
+  // A hero's sheets lie in that hero's folder.
+  const base = data.base || dir;
+  const passes = (o.passes ?? (o.color ? [{ color: o.color }] : [])).flatMap((pass) => {
+    const mask = pass.mask ?? (data.mask && base + data.mask);
+    return mask ? [{ ...pass, mask }] : [];
+  });
+  const plan: Plan = { data, image: base + data.image, passes };
+  // A layer's animation is a list of lists.
+  const pick = o.pick ?? o.anims?.flatMap((anim) => (data.anims?.[anim] ?? []).flat());
+  const { scale = 1, cell } = o;
+  const frames = pick ?? data.frames.map((_, i) => i);
+  if (cell) plan.layout = inCells(data, frames, scale, cell);
+  else if (pick || scale !== 1) plan.layout = packed(data, frames, scale);
+  return plan;
+}
+
+// ── Painting in the page, where no worker does it ───────────────────────────
+
+/** Null when anything is missing: a sheet without its mask would show somebody else's colours. */
+async function source(sheets: Sheets, { image, passes }: Plan): Promise<Source | null> {
+  const masks = passes.flatMap(({ mask, except }) => (except ? [mask, except] : [mask]));
+  const paths = [...new Set([image, ...masks])];
+  const pictures = await Promise.all(paths.map((path) => takePicture(sheets, path)));
+  const drop = () => pictures.forEach(free);
+  if (pictures.includes(null)) {
+    drop();
+    return null;
+  }
+  const at = (path: string) => pictures[paths.indexOf(path)]!;
+  return {
+    img: pictures[0]!,
+    passes: passes.map(({ color, mask, except }) => ({
+      color,
+      mask: at(mask),
+      except: except ? at(except) : undefined,
+    })),
+    drop,
+  };
+}
+
+/** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
+const SLICE = 8;
+
 /** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */
-async function paint(
-  sheets: Sheets,
-  from: Source,
-  { w, h }: Layout,
-  parts: Piece[],
-): Promise<HTMLCanvasElement | null> {
+async function paintHere(sheets: Sheets, plan: Plan): Promise<Drawable | null> {
+  const from = await source(sheets, plan);
+  if (!from) return null;
+  const w = plan.layout?.w ?? from.img.width;
+  const h = plan.layout?.h ?? from.img.height;
   const surface = newSurface(w, h);
   const g = surface.getContext('2d')!;
   if (w * h > LARGE) {
@@ -332,43 +349,62 @@ async function paint(
     await sleep();
   }
   let began = performance.now();
-  for (const [part, to] of parts) {
+  for (const [part, to] of plan.layout ? pieces(plan.data, plan.layout) : bands(w, h)) {
     const [piece, place] = await excerpt(from, part);
     copyDyed(g, piece, place, to);
     piece.drop();
     if (performance.now() - began < SLICE) continue;
     await sleep();
     began = performance.now();
-    if (!sheets.gone) continue;
-    free(surface);
-    return null;
+    if (sheets.gone) break;
   }
+  from.drop();
   return surface;
 }
 
-async function compactNow(sheets: Sheets, name: string, o: CompactOptions): Promise<Strip | null> {
-  const from = await source(sheets, name, o);
-  if (!from) return null;
-  const { data, img } = from;
-  const { scale: sc = 1, key = name } = o;
-  // A layer's animation is a list of lists.
-  const pick = o.pick ?? o.anims?.flatMap((anim) => (data.anims?.[anim] ?? []).flat());
-  const asItIs = !pick && sc === 1;
-  const layout = asItIs
-    ? { map: { ...data.frames }, w: img.width, h: img.height }
-    : packed(data, pick ?? data.frames.map((_, i) => i), sc);
-  const parts = asItIs ? bands(layout) : pieces(data, layout);
+// ── Compact copies ──────────────────────────────────────────────────────────
+
+async function picture(sheets: Sheets, plan: Plan): Promise<Drawable | null> {
+  const { data, image, passes, layout } = plan;
   // Where nothing changes, the decoded picture itself is drawn.
-  const c = asItIs && !from.passes.length ? img : await paint(sheets, from, layout, parts).finally(from.drop);
-  keep(sheets, key, c);
-  if (!c || sheets.gone) return null;
-  warm(c);
-  return (sheets.ready[key] = { c, map: layout.map, sc, A: data });
+  if (!layout && !passes.length) return takePicture(sheets, image);
+  const made = await sheets.ctx.gfx.paintApart({
+    image,
+    frames: data.frames,
+    passes,
+    layout: layout && { w: layout.w, h: layout.h, parts: pieces(data, layout) },
+    wanted: () => !sheets.gone,
+  });
+  return made?.[0] ?? inTurn(sheets, () => paintHere(sheets, plan));
 }
 
-/** Prepares a sheet in its turn; null when it can't be had, and the game draws its own figure instead. */
-export const compact = (sheets: Sheets, name: string, o: CompactOptions = {}): Promise<Strip | null> =>
-  inTurn(sheets, () => compactNow(sheets, name, o));
+/**
+ * Prepares a sheet; null when it can't be had, and the game draws its own figure instead. Ask for all that is needed at
+ * once, in the order in which the child sees it: several are painted at a time.
+ */
+export async function compact(sheets: Sheets, name: string, o: CompactOptions = {}): Promise<Strip | null> {
+  const { scale: sc = 1, key = name } = o;
+  const recipe = JSON.stringify([name, o]);
+  const old = takeLeft(sheets, key);
+  if (old?.recipe === recipe) {
+    keep(sheets, key, old.c);
+    return (sheets.ready[key] = old);
+  }
+  free(old?.c);
+  // One after another, or a sheet whose data is there already would overtake those that are needed first.
+  const planning = sheets.planned.then(() => planOf(sheets, name, o));
+  sheets.planned = planning;
+  const plan = await planning;
+  if (!plan) return null;
+  if (left.size && sheets.ctx.gfx.memoryMB() > ROOMY_MB) freeLeft(sheets);
+  const c = await picture(sheets, plan);
+  if (!c) return null;
+  keep(sheets, key, c);
+  if (sheets.gone) return null;
+  warm(c);
+  const { data, layout } = plan;
+  return (sheets.ready[key] = { c, map: layout?.map ?? { ...data.frames }, sc, A: data, recipe });
+}
 
 // ── Drawing ─────────────────────────────────────────────────────────────────
 

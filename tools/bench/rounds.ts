@@ -23,21 +23,24 @@ const STOPWATCH = `{
   });
 }`;
 
-async function measure(browser: Browser, site: Site, id: string, world: string): Promise<BenchFigure[]> {
+/** The games page of a child who wears much and may play everything. */
+export async function openDressed(browser: Browser, site: Site, world: string, query: string): Promise<Page> {
   const { page } = await openPage(browser, site, {
     page: 'games',
-    query: `world=${world}&bot=1&mute=1&quality=mid&seed=5&club=1&venue=1`,
+    query: `world=${world}&mute=1&quality=mid&seed=5&club=1&venue=1&${query}`,
     before: STOPWATCH,
   });
   await page.waitForFunction(() => G3.meta?.lesson?.());
-  await page.evaluate(
-    ({ id, dress }) => {
-      for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
-      G3.meta.isOpen = () => true;
-      void G3.shell.launch(id);
-    },
-    { id, dress: DRESS[world]! },
-  );
+  await page.evaluate((dress) => {
+    for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
+    G3.meta.isOpen = () => true;
+  }, DRESS[world]!);
+  return page;
+}
+
+async function measure(browser: Browser, site: Site, id: string, world: string): Promise<BenchFigure[]> {
+  const page = await openDressed(browser, site, world, 'bot=1');
+  await page.evaluate((id) => void G3.shell.launch(id), id);
   await page.waitForFunction(() => G3.run?.phase === 'play');
   const busyMs = await slow(page, SLOWED);
   // Asked by a timer: asking in every frame would itself be counted as frames without any work.
@@ -64,7 +67,7 @@ async function measure(browser: Browser, site: Site, id: string, world: string):
 }
 
 /** Slows the processor; what it gives tells how long the page's thread has been busy since. */
-async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
+export async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setCPUThrottlingRate', { rate });
   await device.send('Performance.enable', { timeDomain: 'threadTicks' });

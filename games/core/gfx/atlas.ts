@@ -18,7 +18,7 @@ import type {
   Sheet,
   SpriteOptions,
 } from '../types';
-import { cutApart, loadDecoded, markUse } from './pictures';
+import { cutApart, loadApart, loadDecoded, markUse } from './pictures';
 
 /** Every sheet whose pictures are loaded, by name; the last one loaded under a name is the one drawn. */
 export const atlases: Record<string, Sheet> = Object.create(null);
@@ -135,10 +135,11 @@ function loadMask({ base, image, mask, name }: Sheet) {
 export const hasPictures = (sheet: Sheet): boolean => !!(sheet.img ?? sheet._apart);
 
 async function loadPictures(sheet: Sheet, o: AtlasOptions): Promise<void> {
-  const [img, maskImg] = await Promise.all([
-    loadDecoded(sheet.base + sheet.image),
-    sheet.mask || o.mask ? loadMask(sheet) : null,
-  ]);
+  const path = sheet.base + sheet.image;
+  const masked = sheet.mask || o.mask;
+  sheet._apart = o.apart && !masked ? await loadApart(path, sheet.frames) : null;
+  if (sheet._apart) return;
+  const [img, maskImg] = await Promise.all([loadDecoded(path), masked ? loadMask(sheet) : null]);
   sheet._apart = o.apart && !maskImg ? await cutApart(img, sheet.frames) : null;
   sheet.img = sheet._apart ? null : img;
   sheet.maskImg = maskImg;

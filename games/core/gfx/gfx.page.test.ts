@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, it } from 'vitest';
 import { site, testBrowser } from '../../../tools/testing';
+import type { Sheet } from './types';
 
 const browser = testBrowser();
 let page: Page;
@@ -292,4 +293,22 @@ it('draws a sheet that is kept frame by frame as it draws the whole one, counts 
   expect(apart.picture === whole.picture).toBe(true);
   expect(apart.mb).toBeGreaterThan(whole.mb / 2);
   expect(apart.mb).toBeLessThanOrEqual(whole.mb);
+});
+
+it('dyes a sheet apart from the page as the page itself does', async () => {
+  const [here, apart] = await page.evaluate(async () => {
+    const { gfx } = G3;
+    const color = '#36c9a8';
+    const { base, image, mask, frames } = (await gfx.loadAtlas('assets/football/fb-wall.atlas.js')) as Sheet;
+    const passes = [{ color, mask: base + mask }];
+    const made = await gfx.paintApart({ image: base + image, frames, passes, wanted: () => true });
+    return [gfx.recolor('fb-wall', color)!, made![0]!].map((picture) => {
+      const surface = document.createElement('canvas');
+      Object.assign(surface, { width: picture.width, height: picture.height });
+      surface.getContext('2d')!.drawImage(picture, 0, 0);
+      return surface.toDataURL();
+    });
+  });
+  expect(here!.length).toBeGreaterThan(50_000);
+  expect(apart === here).toBe(true);
 });

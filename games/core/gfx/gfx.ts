@@ -2,6 +2,7 @@
 
 import { layersOf } from '../../kit/look-tables';
 import type { Gfx } from '../types';
+import { paintApart } from './apart';
 import * as sheets from './atlas';
 import { bg } from './background';
 import { begin, glow, resize, rrect, setup, surface, text, textWidth } from './canvas';
@@ -18,6 +19,7 @@ export const gfx: Gfx = Object.assign(surface, {
   decode,
   loadImage,
   image: (path: string) => images[path] ?? null,
+  paintApart,
   memoryMB,
   canvasMB,
   totalMB,

@@ -4,6 +4,7 @@ import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { Asset, Drawable, Round, Sheet } from '../types';
+import { bytesApart } from './apart';
 import { atlases, forgetSheets, hasPictures, heroPath, loadedSheets } from './atlas';
 import { currentOwner, images, isMarked, markUse, setOwner, survives } from './pictures';
 
@@ -71,7 +72,7 @@ function heldDrawables(withImages = true): Set<Drawable> {
 }
 
 function decoded(): number {
-  let sum = 0;
+  let sum = bytesApart();
   for (const drawable of heldDrawables()) {
     registered.add(drawable);
     sum += bytes(drawable);
@@ -102,7 +103,11 @@ function measure(): void {
     peak.round = round;
   }
   peak.bytes = Math.max(peak.bytes, decoded() + canvases());
-  // What a game has put into the cache by itself is that game's.
+  markOwn();
+}
+
+/** What a game has put into the cache by itself is that game's. */
+function markOwn(): void {
   for (const key in images) if (!isMarked(key)) markUse(key);
 }
 
@@ -203,6 +208,7 @@ let entered: string | null = null;
 export function enter(id: string, assets: Asset[] = []): number {
   const before = entered;
   entered = id;
+  markOwn();
   setOwner(id);
   if (before === null) return 0;
   return (before === id ? 0 : leave(id, assets)) + releaseLoose();
@@ -210,6 +216,7 @@ export function enter(id: string, assets: Asset[] = []): number {
 
 /** Back in the hub: what is loaded from now on belongs to no game and stays. */
 export function rest(): void {
+  markOwn();
   setOwner(null);
 }
 

@@ -6,6 +6,7 @@ import { spot } from '../../kit/frame';
 import { newSurface } from '../../kit/surface';
 import { load } from '../load';
 import type { Drawable, Frame } from '../types';
+import { paintApart } from './apart';
 
 /** The picture cache: loaded pictures by path, and surfaces that games keep under keys of their own. */
 export const images: Record<string, Drawable> = Object.create(null);
@@ -74,8 +75,27 @@ export async function decode(picture: HTMLImageElement | HTMLCanvasElement): Pro
   }
 }
 
+/** A page on the disk may be refused its neighbours' bytes; then it isn't asked again. */
+let readable = true;
+
+/** Decodes a file apart from the page's thread; null where that can't be done. */
+async function decodeFile(path: string): Promise<Drawable | null> {
+  if (!readable || !/\.(webp|png|jpe?g)$/i.test(path)) return null;
+  let file: ArrayBuffer;
+  try {
+    file = await load.buffer(path);
+  } catch {
+    readable = location.protocol !== 'file:';
+    return null;
+  }
+  const picture = await createImageBitmap(new Blob([file])).catch(() => null);
+  return picture && likePicture(picture, picture.width, picture.height, path);
+}
+
 /** Loads and decodes; the loader's own copy is dropped so that the picture isn't held twice. */
 export async function loadDecoded(path: string): Promise<Drawable> {
+  const decoded = await decodeFile(path);
+  if (decoded) return decoded;
   const picture = await load.image(path);
   const drawable = await decode(picture);
   if (drawable !== picture) load.forget(path);
@@ -84,6 +104,14 @@ export async function loadDecoded(path: string): Promise<Drawable> {
 
 /** Frames cut in one task. */
 const CUT_AT_ONCE = 12;
+
+/** A picture for each frame, without the whole one; null where no worker does it. */
+export async function loadApart(path: string, frames: Frame[]): Promise<Map<Frame, Drawable> | null> {
+  const cuts = new Map(frames.map((f) => [spot(f), f]));
+  const pieces = await paintApart({ image: path, frames, cuts: [...cuts.values()], wanted: () => true });
+  const spots = [...cuts.keys()];
+  return pieces && new Map(frames.map((f) => [f, pieces[spots.indexOf(spot(f))]!]));
+}
 
 /** A picture for each frame, and the whole one closed; null where the web view can't cut, and the whole one stays. */
 export async function cutApart(whole: Drawable, frames: Frame[]): Promise<Map<Frame, Drawable> | null> {

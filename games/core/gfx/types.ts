@@ -126,6 +126,32 @@ export interface AtlasOptions {
   apart?: boolean;
 }
 
+/** One colour laid on a sheet. */
+export interface Pass {
+  color: string;
+  /** Path of the picture that is white where the colour goes. */
+  mask: string;
+  /** Path of a picture whose white is taken out of the mask: the stripes of a kit. */
+  except?: string;
+}
+
+/** A part of a sheet, and its place on a surface. */
+export type Piece = [from: Rect, to: Rect];
+
+/** What can be done with a sheet apart from the page's thread. */
+export interface ApartOrder {
+  /** Path of the sheet's picture. */
+  image: string;
+  frames: Frame[];
+  passes?: readonly Pass[];
+  /** The picture to paint; the sheet as it lies when absent. */
+  layout?: { w: number; h: number; parts: Piece[] };
+  /** Parts to get as pictures of their own, in place of one. */
+  cuts?: Rect[];
+  /** Asked when its turn has come: nobody paints for a round that is over. */
+  wanted(): boolean;
+}
+
 export interface SpriteOptions {
   scale?: number;
   sx?: number;
@@ -204,6 +230,8 @@ export interface Gfx {
   decode(img: HTMLImageElement | HTMLCanvasElement): Promise<Drawable>;
   loadImage(path: string): Promise<Drawable>;
   image(path: string): Drawable | null;
+  /** Null where this web view can't do it, or a picture is missing: then the page does it itself. */
+  paintApart(order: ApartOrder): Promise<ImageBitmap[] | null>;
   memoryMB(): number;
   canvasMB(): number;
   totalMB(): number;

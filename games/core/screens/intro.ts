@@ -3,6 +3,7 @@ import './intro.css';
 import { sleep } from '../../../shared/time';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
+import { painted } from '../shell/assets';
 import type { Run } from '../shell/types';
 import { box, el, pic } from '../ui';
 import { util } from '../util';
@@ -63,6 +64,16 @@ function goals(run: Run): HTMLElement {
 /** The round has been left, or its game has failed. */
 const isOver = (run: Run) => G3.run !== run || run.phase !== 'intro';
 
+/** Waits for the game's pictures, with its icon and a turning ring when that takes a while. */
+async function complete(run: Run, icon: HTMLElement): Promise<void> {
+  const show = setTimeout(() => {
+    icon.classList.remove('is-gone');
+    icon.classList.add('is-loading');
+  }, 100);
+  await painted(run.inst);
+  clearTimeout(show);
+}
+
 /** 3-2-1. A child who has looked away is counted in anew: play must not begin unseen, nor before the sound is awake. */
 async function countdown(run: Run, root: HTMLElement): Promise<void> {
   await seen();
@@ -95,6 +106,7 @@ export function intro(run: Run): Promise<void> {
       if (counting) return;
       counting = true;
       hideHand();
+      await complete(run, icon);
       root.textContent = '';
       root.classList.add('is-counting');
       await countdown(run, root);

@@ -1,6 +1,7 @@
 // Brings a game's files in before its round, each by its kind. What is missing is drawn by the game itself.
+import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
-import type { Asset, RegisteredGame } from '../types';
+import type { Asset, Instance, RegisteredGame } from '../types';
 
 const PICTURE = /\.(png|webp|jpe?g|svg)$/i;
 const SOUND = /\.(ogg|opus|mp3|m4a|wav)$/i;
@@ -27,3 +28,10 @@ export async function loadAssets(def: RegisteredGame): Promise<void> {
   });
   await Promise.all(loading);
 }
+
+/** A phone that needs longer begins all the same: what is missing is drawn by code until it comes. */
+const PATIENCE_MS = 10_000;
+
+/** Settles when the game has everything for its first moments. */
+export const painted = (inst: Instance): Promise<unknown> =>
+  Promise.race([inst.ready?.().catch(() => {}), sleep(PATIENCE_MS)]);

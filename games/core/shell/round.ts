@@ -5,8 +5,10 @@ import { sleep } from '../../../shared/time';
 import { MANIFEST } from '../../manifest';
 import { ignoreDoubleTaps } from '../double-tap';
 import { G3, Game } from '../g3';
+import { gameIcon } from '../titles';
 import type { RegisteredGame, Round } from '../types';
-import { loadAssets } from './assets';
+import { box, pic } from '../ui';
+import { loadAssets, painted } from './assets';
 import { legends, makeRound, thresholds } from './context';
 import { beginPlay, drive, fail, holdPlay, releasePlay } from './drive';
 import { playReplay } from './replay';
@@ -25,6 +27,8 @@ function toStage(def: RegisteredGame): void {
   nodes.hub.hidden = true;
   nodes.hubOver.textContent = '';
   nodes.stage.hidden = false;
+  nodes.loader.textContent = '';
+  nodes.loader.append(box('intro-icon is-loading', pic(gameIcon(def.id, def, shell.entry(def.id)))));
   nodes.loader.hidden = false;
   shell.resize();
 }
@@ -129,6 +133,10 @@ async function showRecord(id: string): Promise<boolean> {
       home();
       return false;
     }
+    nodes.loader.hidden = false;
+    await painted(run.inst);
+    if (G3.run !== run) return false;
+    nodes.loader.hidden = true;
     G3.hud.build(def, round);
     G3.hud.hide();
     G3.input.enabled = false;

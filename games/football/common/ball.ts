@@ -1,32 +1,15 @@
 // The spinning ball of the games that see it from behind.
 import type { Ctx2D } from '../../kit/contract';
 import { disc } from '../../kit/pen';
-import { bake, copyDyed, inTurn, type Sheets, source, warm } from '../../kit/sheets';
+import { compact, type Sheets } from '../../kit/sheets';
 
 const CELL = 160;
 /** The ball's frames are drawn for a cell of 248 pixels. */
 const BALL_SCALE = CELL / 248;
 
 /** Prepares the spinning ball, eight cells side by side; the earlier ball stays when this one can't be had. */
-export function ballStrip(sheets: Sheets, name: string, anim: 'spin' | 'gold', color: string | null): Promise<unknown> {
-  return inTurn(sheets, async () => {
-    const from = await source(sheets, name, { color });
-    if (!from) return;
-    const { frames, anims } = from.data;
-    const list = (anims?.[anim] ?? anims?.spin ?? []) as number[];
-    const strip = bake(sheets, 'ball', CELL * 8, CELL, (g) =>
-      list.slice(0, 8).forEach((index, i) => {
-        const f = frames[index];
-        if (!f) return;
-        const x = CELL * i + CELL / 2 - (f.ax ?? f.w / 2) * BALL_SCALE;
-        const y = CELL / 2 - (f.ay ?? f.h / 2) * BALL_SCALE;
-        copyDyed(g, from, f, { x, y, w: f.w * BALL_SCALE, h: f.h * BALL_SCALE });
-      }),
-    );
-    from.drop();
-    warm(strip);
-  });
-}
+export const ballStrip = (sheets: Sheets, name: string, anim: 'spin' | 'gold', color: string | null) =>
+  compact(sheets, name, { key: 'ball', anims: [anim], scale: BALL_SCALE, cell: CELL, color });
 
 /** The ball's pattern repeats after a fifth of a turn. */
 const FIFTH = (2 * Math.PI) / 5;

@@ -73,13 +73,11 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   setupShot(m, 0, true);
   m.phase = 'intro';
   note(m, 'CBC', m.SH[5]!.ch);
-  void loadBoards(sc);
-  void loadStands(sc);
-  void loadSheets(sc);
-  void loadCaptain(sc);
+  const pictures = Promise.all([loadBoards(sc), loadStands(sc), loadSheets(sc), loadCaptain(sc)]);
 
   return {
     state: m,
+    ready: () => pictures,
     start() {
       ctx.hud.dots(6);
       ctx.hud.dot(0, 3);
@@ -117,7 +115,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   };
 }
 
-const picture = (name: string): string => `${FOLDER}${name}.webp`;
 const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
 const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
 
@@ -134,14 +131,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   feats: FEATS,
   arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   trials: TRIALS,
-  assets: [
-    ...SHEETS.map(picture),
-    ...SHEETS.slice(0, 2).map((name) => picture(`${name}-mask`)),
-    `${PICTURES}cb-props.webp`,
-    `${PICTURES}fb-dummy.atlas.js`,
-    ...SHEETS.map((name) => data(FOLDER + name)),
-    data(`${PICTURES}cb-props`),
-  ],
+  assets: [`${PICTURES}fb-dummy.atlas.js`, ...SHEETS.map((name) => data(FOLDER + name)), data(`${PICTURES}cb-props`)],
   create,
 };
 

@@ -1,6 +1,5 @@
 // Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
 
-import { sleep } from '../../../shared/time';
 import { compact, type Sheets } from '../../kit/sheets';
 import { ballStrip } from '../common/ball';
 import { FOLDER } from '../common/folder';
@@ -48,24 +47,35 @@ async function sideGoals({ SH, ctx }: Match, sheets: Sheets): Promise<void> {
   await compact(sheets, SIDE_GOAL, { pick: pick.filter((i) => i !== undefined) });
 }
 
-/** Prepares everything drawn from sheets, in the order in which the child sees it. */
-export async function loadSheets(sc: Scene): Promise<void> {
+/** Asks for everything drawn from sheets, in the order in which the child sees it; settles when play can be seen. */
+export async function loadSheets(sc: Scene): Promise<unknown> {
   const { m, sheets } = sc;
   const { KICK, LAYERS, CELID, CAPCEL, BALLSKIN, BALLCOL, GOLD } = m.set;
-  // These need no work; the intro's first picture comes before all that does.
-  await Promise.all([compact(sheets, GOAL), compact(sheets, PROPS, { dir: PICTURES }), compact(sheets, FLAG)]);
-  await sleep();
-  sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
-  await ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
-  if (BALLSKIN) await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null);
-  await loadGear(sheets, LAYERS, BACK);
-  await compact(sheets, PULL, { color: KICK });
-  await loadGear(sheets, LAYERS, PULL);
-  await sideGoals(m, sheets);
-  for (const id of new Set([CELID, CAPCEL])) {
-    if (!id) continue;
-    await compact(sheets, faceOf(id), { color: KICK });
-    await loadGear(sheets, LAYERS, faceOf(id));
-    if (id === 'flag') await compact(sheets, PROP, { color: BALLCOL });
-  }
+  const ball = async () =>
+    (BALLSKIN && (await ballStrip(sheets, BALLSKIN, 'spin', BALLSKIN === 'fb-ball-club' ? BALLCOL : null))) ||
+    ballStrip(sheets, 'fb-ball', GOLD ? 'gold' : 'spin', null);
+  const kicker = async () => {
+    sc.KFAIL = !(await compact(sheets, BACK, { color: KICK }));
+  };
+  const play = [
+    compact(sheets, GOAL),
+    compact(sheets, PROPS, { dir: PICTURES }),
+    compact(sheets, FLAG),
+    kicker(),
+    ball(),
+    loadGear(sheets, LAYERS, BACK),
+    compact(sheets, PULL, { color: KICK }),
+    loadGear(sheets, LAYERS, PULL),
+    sideGoals(m, sheets),
+  ];
+  const joy = [...new Set([CELID, CAPCEL])].flatMap((id) =>
+    id
+      ? [
+          compact(sheets, faceOf(id), { color: KICK }),
+          loadGear(sheets, LAYERS, faceOf(id)),
+          id === 'flag' && compact(sheets, PROP, { color: BALLCOL }),
+        ]
+      : [],
+  );
+  return Promise.all(m.ctx.round.replay ? [...play, ...joy] : play);
 }

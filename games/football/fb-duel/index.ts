@@ -27,11 +27,12 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   const repaint = () => buildBg(sc, backdrop);
   let listening: (() => void)[] = [];
   defineSounds(ctx);
-  void loadPictures(sc, repaint);
+  const pictures = loadPictures(sc, repaint);
   repaint();
 
   return {
     state: m,
+    ready: () => pictures,
     start() {
       listening = bindInput(m);
       begin(m);
@@ -63,9 +64,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   };
 }
 
-const DYED = [PLAYER, DUEL, RIVAL];
-const SHEETS = [...DYED, BALL, GOAL];
-
 export const definition: GameDef<Snap, GhostSnap, Match> = {
   id: ID,
   world: 'football',
@@ -80,9 +78,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   arenas: arenasIn(PICTURES),
   ghostTouches: false,
   assets: [
-    ...SHEETS.map((name) => `${FOLDER}${name}.webp`),
-    ...DYED.map((name) => `${FOLDER}${name}-mask.webp`),
-    ...SHEETS.map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
+    ...[PLAYER, DUEL, RIVAL, BALL, GOAL].map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
     CLUBS_SCRIPT,
     `${FOLDER}fb-hero-tv-emb.js`,
   ],

@@ -166,16 +166,22 @@ async function dressFoe(sc: Scene): Promise<void> {
   foe.wait = false;
 }
 
-/** In the order in which the child sees them. */
+/** The two figures as they meet. */
 async function loadFigures(sc: Scene): Promise<void> {
+  const { sheets, hero } = sc;
+  const { GEAR } = sc.m.set;
+  const [end] = await Promise.all([dressHero(sc), dressFoe(sc)]);
+  if (hero.player) await Promise.all([loadGear(sheets, GEAR, PLAYER), loadGear(sheets, GEAR, DUEL)]);
+  const later = loadMoves(sc, end);
+  if (sc.m.ctx.round.replay) await later;
+}
+
+/** What is seen later: the scissors, and the celebration. `end` ends the names of the hero's sheets. */
+async function loadMoves(sc: Scene, end: string): Promise<void> {
   const { sheets, hero, foe } = sc;
   const { HERO_KIT, FOE_KIT, FLAGC, GEAR, CEL, SCISSORS: captain } = sc.m.set;
-  const end = await dressHero(sc);
-  await dressFoe(sc);
   if (foe.face < 0) foe.scissors = await dye(sc, `${RIVAL}-2`, FOE_KIT);
   if (!hero.player) return;
-  await loadGear(sheets, GEAR, PLAYER);
-  await loadGear(sheets, GEAR, DUEL);
   if (captain && hero.duel) {
     hero.scissors = await dye(sc, SCISSORS + end, HERO_KIT);
     await loadGear(sheets, GEAR, SCISSORS);
@@ -196,6 +202,7 @@ export async function loadPictures(sc: Scene, repaint: () => void): Promise<void
   // The round's making, the small pictures and the backdrop each get a task of their own: together they stall the page.
   await sleep();
   if (sc.sheets.gone) return;
+  const figures = loadFigures(sc);
   const inBackdrop = [compact(sc.sheets, GOAL), buildBall(sc), loadCrowd(sc), crestCanvas(sc, set.RIVAL, 'crestC')];
   if (set.MYCL) inBackdrop.push(crestCanvas(sc, set.MYCL, 'myCrest'));
   void loadCaptain(sc);
@@ -203,6 +210,5 @@ export async function loadPictures(sc: Scene, repaint: () => void): Promise<void
   await sleep();
   sc.draft = false;
   repaint();
-  await sleep();
-  await loadFigures(sc);
+  await figures;
 }

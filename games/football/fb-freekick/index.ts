@@ -3,7 +3,6 @@
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { newSheets, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
-import { FOLDER } from '../common/folder';
 import { newStill } from '../common/pass';
 import { botSwipe } from './bot';
 import { frameShots } from './camera';
@@ -12,7 +11,7 @@ import { recordKicks } from './ghosts';
 import { keeperIdle } from './keeper';
 import { type Match, newMatch } from './match';
 import { drawBadges, drawOverlay } from './overlay';
-import { FIRST_SHEETS, loadPhotos, loadSheets } from './prepare';
+import { loadPhotos, loadSheets } from './prepare';
 import { beginAim, setupShot, update } from './round';
 import { drawScene, type Scene } from './scene';
 import { type GhostSnap, liveView, replayView, type Snap } from './snapshot';
@@ -29,9 +28,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   const sc: Scene = { m, sheets, still: newStill(sheets), GSEG: recordKicks(round.ghost), labels: {}, photos: {} };
   defineSounds(ctx);
   frameShots(m);
-  buildVenue(sc);
-  void loadSheets(sc);
-  void loadPhotos(sc);
+  const pictures = Promise.all([buildVenue(sc), loadSheets(sc), loadPhotos(sc)]);
   // The game draws its whole background itself.
   ctx.bg.set([]);
   setupShot(m, 0, true);
@@ -39,6 +36,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
 
   return {
     state: m,
+    ready: () => pictures,
     start() {
       ctx.hud.dots(5);
       ctx.hud.dot(0, 3);
@@ -83,14 +81,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   moves: MOVES,
   ghostTouches: false,
   trials: TRIALS,
-  assets: [
-    `${PICTURES}data.js`,
-    ...FIRST_SHEETS.flatMap((name) => [
-      { src: `${FOLDER}${name}.atlas.js`, data: true },
-      `${FOLDER}${name}.webp`,
-      `${FOLDER}${name}-mask.webp`,
-    ]),
-  ],
+  assets: [`${PICTURES}data.js`],
   create,
 };
 

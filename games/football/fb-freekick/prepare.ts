@@ -23,9 +23,6 @@ export const FLAG = 'fb-wind-flag';
 export const moveSheet = (move: string): string => `fb-kicker-back-${move}`;
 export const stanceOf = (id: CharacterId): string => (id === 'jump' ? 'jumper' : id);
 
-/** Loaded behind the loader: they are in the first picture. */
-export const FIRST_SHEETS = [BACK, WALL[0], KEEPER[0], MATES[0]];
-
 /** Each goalkeeper's copy of a sheet is named by his kit. */
 export const keeperKey = (sheet: string, s: Shot): string => sheet + s.kcol;
 
@@ -33,46 +30,56 @@ export const keeperKey = (sheet: string, s: Shot): string => sheet + s.kcol;
 async function loadKeeper({ m, sheets }: Scene, s: Shot, side: 0 | 1): Promise<void> {
   const load = (name: string, anims?: string[]) =>
     compact(sheets, name, { key: keeperKey(name, s), color: s.kcol, anims, scale: s.ch && side ? 0.75 : 1 });
-  if (sheets.ready[keeperKey(KEEPER[side], s)]) return;
   const moves = await load(KEEPER[side], s.ch ? ['step', 'dive-high', 'dive-low', 'catch'] : undefined);
   if (!moves) mkSprites(m, sheets, 'keeper');
   if (s.ch) await load(STANCES[side], [stanceOf(s.ch)]);
 }
 
-/** Prepares everything in the order in which the child sees it: the aim, the kick, the replay, the celebration. */
-export async function loadSheets(sc: Scene): Promise<void> {
+async function loadWall({ m, sheets }: Scene, side: 0 | 1, scale?: number): Promise<void> {
+  const color = m.set.WALLC;
+  const [wall] = await Promise.all([
+    compact(sheets, WALL[side], { color, scale }),
+    compact(sheets, MATES[side], { color, scale }),
+  ]);
+  if (!wall) mkSprites(m, sheets, 'wall');
+}
+
+async function loadKicker({ m, sheets }: Scene): Promise<void> {
+  m.kickerReady = !!(await compact(sheets, BACK, { color: m.set.KITC, anims: ['idle', 'runup'] }));
+  if (!m.kickerReady) mkSprites(m, sheets, 'kicker');
+}
+
+/** Asks for everything in the order in which the child sees it; settles when the first kick can be seen. */
+export async function loadSheets(sc: Scene): Promise<unknown> {
   const { m, sheets } = sc;
   const { ctx, SH } = m;
-  const { GOLD, KITC, C2, WALLC, LAYERS, MOVE, TH } = m.set;
-  const keepers = SH[0]!.ch ? SH.slice(0, 4) : SH.slice(0, 1);
+  const { GOLD, KITC, C2, LAYERS, MOVE, TH } = m.set;
+  const keepers = SH.filter((s, i) => SH.findIndex(({ kcol }) => kcol === s.kcol) === i);
   const dressed = async (name: string, scale?: number, anims?: string[]) => {
     if (await compact(sheets, name, { color: KITC, scale, anims })) await loadGear(sheets, LAYERS, name, scale);
   };
-
-  m.kickerReady = !!(await compact(sheets, BACK, { color: KITC, anims: ['idle', 'runup'] }));
-  if (!m.kickerReady) mkSprites(m, sheets, 'kicker');
   const ball = GOLD ? null : ctx.look.ball();
-  await ballStrip(sheets, ball?.name ?? 'fb-ball', GOLD ? 'gold' : 'spin', ball?.color ?? KITC);
-  await compact(sheets, MATES[0], { color: WALLC });
-  if (!(await compact(sheets, WALL[0], { color: WALLC }))) mkSprites(m, sheets, 'wall');
-  await loadKeeper(sc, keepers[0]!, 0);
-  await writeLabels(sc);
-  await compact(sheets, BACK, { color: KITC, key: KICK, anims: ['kick'] });
-  await loadGear(sheets, LAYERS, BACK);
-  if (SH[0]!.wind || TH.flag) await compact(sheets, FLAG, { scale: 0.5 });
-  if (MOVE) await dressed(moveSheet(MOVE));
-  for (const s of keepers.slice(1)) await loadKeeper(sc, s, 0);
+  const kick: Promise<unknown>[] = [
+    loadKicker(sc),
+    ballStrip(sheets, ball?.name ?? 'fb-ball', GOLD ? 'gold' : 'spin', ball?.color ?? KITC),
+    loadWall(sc, 0),
+    loadKeeper(sc, keepers[0]!, 0),
+    compact(sheets, BACK, { color: KITC, key: KICK, anims: ['kick'] }),
+    loadGear(sheets, LAYERS, BACK),
+    writeLabels(sc),
+  ];
+  if (SH[0]!.wind || TH.flag) kick.push(compact(sheets, FLAG, { scale: 0.5 }));
+  if (MOVE) kick.push(dressed(moveSheet(MOVE)));
 
   // From behind the goal the wall is far away.
-  if (!(await compact(sheets, WALL[1], { color: WALLC, scale: 0.5 }))) mkSprites(m, sheets, 'wall');
-  await compact(sheets, MATES[1], { color: WALLC, scale: 0.5 });
-  for (const s of keepers) await loadKeeper(sc, s, 1);
-  await dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']);
+  const replay: Promise<unknown>[] = [...keepers.slice(1).map((s) => loadKeeper(sc, s, 0)), loadWall(sc, 1, 0.5)];
+  replay.push(...keepers.map((s) => loadKeeper(sc, s, 1)), dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']));
 
-  await compact(sheets, BACK, { color: KITC, key: JOY, anims: ['celebrate'] });
+  replay.push(compact(sheets, BACK, { color: KITC, key: JOY, anims: ['celebrate'] }));
   const cel = ctx.look.cel();
-  if (cel) await dressed(faceOf(cel));
-  if (cel === 'flag') await compact(sheets, PROP, { color: C2 });
+  if (cel) replay.push(dressed(faceOf(cel)));
+  if (cel === 'flag') replay.push(compact(sheets, PROP, { color: C2 }));
+  return Promise.all(ctx.round.replay ? [...kick, ...replay] : kick);
 }
 
 export async function loadPhotos({ m, photos }: Scene): Promise<void> {

@@ -158,6 +158,8 @@ async function loadTile({ m: { set }, sheets, still }: Scene): Promise<void> {
 const PATIENCE = 1000;
 
 export async function loadStands(sc: Scene): Promise<void> {
-  await Promise.race([loadTile(sc), sleep(PATIENCE)]);
+  const tile = loadTile(sc);
+  await Promise.race([tile, sleep(PATIENCE)]);
   await mkStand(sc);
+  await tile;
 }

@@ -143,7 +143,7 @@ async function loadBoards(sc: Scene): Promise<void> {
 }
 
 /** Grass and light are there for the first frame; boards and stands follow. */
-export function buildVenue(sc: Scene): void {
+export function buildVenue(sc: Scene): Promise<unknown> {
   const { sheets } = sc;
   const { set } = sc.m;
   keep(sheets, 'turf', mkTurf(...grassOf(set)));
@@ -151,7 +151,6 @@ export function buildVenue(sc: Scene): void {
   // Black corners would make snow look dirty.
   keep(sheets, 'vignette', mkVig(set.NIGHT || set.RAIN ? 0.78 : 0.5, set.TH.snow ? '36,72,150' : undefined));
   if (set.NIGHT) bake(sheets, 'NLC', 180, 390, paintFloodlight);
-  void paintInTurn(sheets, () => sizeLayer(sc.still, screenOfLayer(sc.m.ctx)));
-  void loadBoards(sc);
-  void loadStands(sc);
+  const layer = paintInTurn(sheets, () => sizeLayer(sc.still, screenOfLayer(sc.m.ctx)));
+  return Promise.all([layer, loadBoards(sc), loadStands(sc)]);
 }

@@ -170,7 +170,7 @@ async function buildStatic(sc: Scene): Promise<void> {
 }
 
 /** For a new round and after every resize. */
-export function buildView(sc: Scene): void {
+export function buildView(sc: Scene): Promise<void> {
   setBg(sc.m);
-  void buildStatic(sc);
+  return buildStatic(sc);
 }

@@ -35,13 +35,12 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   let introAt: number | null = null;
   prepare(m);
   defineSounds(ctx);
-  buildView(sc);
-  loadPictures(sc);
-  void hangBoards(sc);
+  const pictures = Promise.all([buildView(sc), loadPictures(sc), hangBoards(sc)]);
   makeCounter(sc);
 
   return {
     state: m,
+    ready: () => pictures,
     start() {
       finger = bindInput(m);
       begin(m);
@@ -76,7 +75,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     resize(w, h) {
       resize(m, w, h);
       specks = newWeather(m, chance);
-      buildView(sc);
+      void buildView(sc);
     },
     destroy() {
       m.timers = [];
@@ -85,8 +84,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     },
   };
 }
-
-const DYED = [STRIKER, DEFENDER, GLOVES];
 
 export const definition: GameDef<Snap, GhostSnap, Match> = {
   id: ID,
@@ -106,8 +103,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
     `${PICTURES}fb-keeper-view.js`,
     `${FOLDER}fb-striker-emb.js`,
     CLUBS_SCRIPT,
-    ...[...DYED, BALL].flatMap((name) => [`${FOLDER}${name}.webp`, { src: `${FOLDER}${name}.atlas.js`, data: true }]),
-    ...DYED.map((name) => `${FOLDER}${name}-mask.webp`),
+    ...[STRIKER, DEFENDER, GLOVES, BALL].map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
   ],
   create,
 };

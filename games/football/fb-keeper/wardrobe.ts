@@ -80,7 +80,7 @@ async function loadCaptain(sheets: Sheets, path: string): Promise<void> {
 }
 
 /** In the order in which the child sees them. */
-export function loadPictures(sc: Scene): void {
+export function loadPictures(sc: Scene): Promise<unknown> {
   const { m, sheets } = sc;
   const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL } = m.look;
   const { waves } = m.rules.CFG;
@@ -90,20 +90,23 @@ export function loadPictures(sc: Scene): void {
   ];
   const skin = BALLSKIN ? [ball(BALLSKIN.name, 'spin', BALLSKIN.color)] : [];
 
-  void dress(sc, GLOVES, ...glovesOf(m));
-  void dress(sc, GOLD_BALL, ball(BALL, 'gold'));
-  if (!GOLD) void dress(sc, BALL, ...skin, ball(BALL, 'spin'));
-  void dress(sc, STRIKER, ...dyed(STRIKER, ST_COLOR));
-  void dress(sc, AIM, ...dyed(AIM, ST_COLOR));
-  if (waves.some((wave) => wave.def)) void dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF));
-  if (waves.some((wave) => wave.cross)) void dress(sc, HDR, ...dyed(HDR, ST_COLOR));
+  const coming: Promise<unknown>[] = [
+    dress(sc, GLOVES, ...glovesOf(m)),
+    dress(sc, GOLD_BALL, ball(BALL, 'gold')),
+    dress(sc, STRIKER, ...dyed(STRIKER, ST_COLOR)),
+    dress(sc, AIM, ...dyed(AIM, ST_COLOR)),
+  ];
+  if (!GOLD) coming.push(dress(sc, BALL, ...skin, ball(BALL, 'spin')));
+  if (waves.some((wave) => wave.def)) coming.push(dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF)));
+  if (waves.some((wave) => wave.cross)) coming.push(dress(sc, HDR, ...dyed(HDR, ST_COLOR)));
 
   if (RIVAL?.logo) void takePicture(sheets, RIVAL.logo).then((emblem) => keep(sheets, 'rival', emblem));
   const photo = m.round.captain?.photo;
   if (photo) void loadCaptain(sheets, photo);
-  if (!m.rules.MOVE) return;
-  m.ctx.gfx.loadImage(m.ctx.common.hand).then(
-    (hand) => (sc.hand = hand),
-    () => {},
-  );
+  if (m.rules.MOVE)
+    m.ctx.gfx.loadImage(m.ctx.common.hand).then(
+      (hand) => (sc.hand = hand),
+      () => {},
+    );
+  return Promise.all(coming);
 }

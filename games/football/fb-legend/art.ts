@@ -97,45 +97,47 @@ async function loadBackgrounds(studio: Studio): Promise<void> {
   if (goal.fin === 'back' && keyPointsOf(goal)) await cut(studio, backgroundOf(goal) + variant, buildFK);
 }
 
-async function loadBehind(studio: Studio): Promise<void> {
+async function loadBehind(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, bg, kf, df } = f.attack.goal;
   const leap = leapOf(f);
-  await sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL });
   const anims = ['idle', 'kick', 'celebrate', ...(leap ? [] : ['runup'])];
-  await sheet(studio, BACK, { ...dyed(...kit, `${BACK}-stripes`), anims });
-  await loadGear(sheets, f.set.WEAR, BACK);
-  if (leap) {
-    await sheet(studio, LEAPER, { color: kit[0], anims: [leap] });
-    await loadGear(sheets, f.set.WEAR, LEAPER);
-  }
-  if (df) await sheet(studio, DEFENDER, dyed(rc, rc2, `${DEFENDER}-checks`));
+  const coming = [
+    sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL }),
+    sheet(studio, BACK, { ...dyed(...kit, `${BACK}-stripes`), anims }),
+    loadGear(sheets, f.set.WEAR, BACK),
+  ];
+  if (leap) coming.push(sheet(studio, LEAPER, { color: kit[0], anims: [leap] }), loadGear(sheets, f.set.WEAR, LEAPER));
+  if (df) coming.push(sheet(studio, DEFENDER, dyed(rc, rc2, `${DEFENDER}-checks`)));
   const low = (await f.ctx.gfx.atlasData(`${FOLDER}${KEEPER}.atlas.js`))?.anims?.['dive-low'] as number[] | undefined;
   studio.lying = low?.[low.length - 1] ?? 0;
   const frames = kf === 'dive' ? { anims: ['idle', 'dive-high', 'dive-low'] } : { pick: [studio.lying] };
-  await sheet(studio, KEEPER, { color: keeperColor(f), ...frames });
+  return Promise.all([...coming, sheet(studio, KEEPER, { color: keeperColor(f), ...frames })]);
 }
 
-async function loadFigures(studio: Studio): Promise<void> {
+async function loadFigures(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, fin } = f.attack.goal;
   const { kind, WEAR, CELN, club, gold } = f.set;
   const venue = VENUES[kind ?? 'league'];
-  if (venue.picture) await cut(studio, venue.picture, (_, picture) => buildVenue(studio, picture, venue));
-  if (fin === 'back') await loadBehind(studio);
-  await sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM });
-  await loadGear(sheets, WEAR, TEAM);
-  for (const name of CAST.mate) await player(studio, name, ...kit, 'stripes');
-  for (const name of CAST.rival) await player(studio, name, rc, rc2, 'checks');
-  for (const name of [DIVER, KEEPER_TV]) await sheet(studio, name, { color: keeperColor(f) });
-  if (CELN) {
-    await sheet(studio, celOf(f), { color: kit[0] });
-    if (CELN === 'flag') await sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] });
-    await loadGear(sheets, WEAR, celOf(f));
-  }
-  await sheet(studio, 'fb-ball', { key: 'ball', anims: [gold ? 'gold' : 'spin'], scale: BALL_SCALE });
+  const coming = [
+    venue.picture && cut(studio, venue.picture, (_, picture) => buildVenue(studio, picture, venue)),
+    fin === 'back' && loadBehind(studio),
+    sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM }),
+    loadGear(sheets, WEAR, TEAM),
+    ...CAST.mate.map((name) => player(studio, name, ...kit, 'stripes')),
+    ...CAST.rival.map((name) => player(studio, name, rc, rc2, 'checks')),
+    ...[DIVER, KEEPER_TV].map((name) => sheet(studio, name, { color: keeperColor(f) })),
+    sheet(studio, 'fb-ball', { key: 'ball', anims: [gold ? 'gold' : 'spin'], scale: BALL_SCALE }),
+  ];
   const worn = gold ? null : f.ctx.look.ball();
-  if (worn) await sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE });
+  if (worn)
+    coming.push(sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE }));
+  if (CELN) {
+    coming.push(sheet(studio, celOf(f), { color: kit[0] }), loadGear(sheets, WEAR, celOf(f)));
+    if (CELN === 'flag') coming.push(sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] }));
+  }
+  return Promise.all(coming);
 }
 
 /**

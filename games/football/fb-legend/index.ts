@@ -34,10 +34,11 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Filming
   studio.chores.unshift(...cardChores(studio));
   studio.chores.push(...noteChores(studio), ...bugChores(studio), ...boardChores(studio));
   loadPictures(studio);
-  void loadArt(studio);
+  const art = loadArt(studio);
 
   return {
     state: f,
+    ready: () => art,
     start() {
       listeners = listen(f);
       start(f);

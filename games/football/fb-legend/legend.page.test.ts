@@ -40,11 +40,11 @@ it('keeps nothing that arrives after the child has gone home', { timeout: PATIEN
   const [page, arrive] = await loading();
   const f = await page.evaluateHandle(() => G3.run!.inst.state as Filming);
   await page.evaluate(() => G3.shell.home());
+  const held = () => page.evaluate(() => Object.keys(G3.gfx.images));
+  const before = await held();
   arrive();
   await page.waitForFunction((f) => f.artReady, f, { polling: 50 });
-  expect(
-    await page.evaluate(() => Object.keys(G3.gfx.images).filter((key) => /fb-legend|keeper-tv/.test(key))),
-  ).toEqual([]);
+  expect(await held()).toEqual(before);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
 });
 

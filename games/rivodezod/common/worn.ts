@@ -1,5 +1,6 @@
 // What the child's items and bow mean on the stage.
-import type { AtlasOptions, Ctx, Round } from '../../kit/contract';
+import type { AtlasOptions, Round } from '../../kit/contract';
+import type { Sheets } from '../../kit/sheets';
 
 export const STAGE = 'assets/rivodezod/';
 
@@ -50,12 +51,15 @@ export function wornOf({ items }: Round['look']): Worn {
 }
 
 /** Loads a sheet of the stage that only changes the look; tells whether it has come. */
-export const want = (ctx: Ctx, name: string, o?: AtlasOptions): Promise<boolean> =>
-  ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, o).then(
+export function want({ ctx, expected }: Sheets, name: string, o?: AtlasOptions): Promise<boolean> {
+  const coming = ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, o).then(
     () => true,
     () => false,
   );
+  expected.push(coming);
+  return coming;
+}
 
 /** Loads the worn layers of a hero's sheet that is there already. */
-export const wear = (ctx: Ctx, sheet: string, o?: { half?: boolean }): void =>
-  void ctx.look.load(sheet, o).catch(() => {});
+export const wear = ({ ctx, expected }: Sheets, sheet: string, o?: { half?: boolean }): void =>
+  void expected.push(ctx.look.load(sheet, o).catch(() => {}));

@@ -1,7 +1,7 @@
 // «Граффити»: trace the stencils with a spray can, fill them with colour, and sign in gold.
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
-import { release } from '../../kit/sheets';
+import { allReady, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep } from './bot';
@@ -28,6 +28,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Mural> 
 
   return {
     state: m,
+    ready: () => allReady(sc.sheets),
     start: () => start(m),
     update(dt) {
       update(m, dt);

@@ -2,7 +2,7 @@
 
 import { sleep } from '../../../shared/time';
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
-import { release } from '../../kit/sheets';
+import { allReady, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botPlan, newPlayer } from './bot';
@@ -42,7 +42,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
   const sc = newScene(s);
   led(s, track.name.toUpperCase(), s.dress.P.gold, 2.5);
   // Not in the chart's task: together they would hold up the intro.
-  void sleep().then(() => {
+  const extras = sleep().then(() => {
     if (sc.sheets.gone) return;
     loadExtras(sc);
     callBand(s);
@@ -51,6 +51,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
 
   return {
     state: s,
+    ready: () => extras.then(() => allReady(sc.sheets)),
     start: () => start(s),
     update(dt) {
       if (player && !s.ended) botPlan(s, player);

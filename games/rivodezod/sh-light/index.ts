@@ -1,7 +1,7 @@
 // «Свет»: two fingers keep two spotlights on two dancers, and a well-lit show grows into a stadium's.
 
 import type { Ctx, Demo, GameDef, Instance, Round } from '../../kit/contract';
-import { release } from '../../kit/sheets';
+import { allReady, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep, newPlayer } from './bot';
@@ -33,6 +33,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
 
   return {
     state: s,
+    ready: () => allReady(sc.sheets),
     ghost: () => demoOf(s),
     idle: (dt) => idle(s, dt),
     start: () => start(s),

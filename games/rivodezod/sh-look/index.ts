@@ -1,7 +1,7 @@
 // «Образ»: dress the hero for the theme on the screen, strike three poses on the runway, and face the jury.
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
-import { release } from '../../kit/sheets';
+import { allReady, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { STAGE } from '../common/worn';
 import { botStep, newPlayer } from './bot';
@@ -44,6 +44,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Studio>
 
   return {
     state: s,
+    ready: () => allReady(sc.sheets),
     start: () => start(s),
     update(dt) {
       const ended = s.phase === 'done';

@@ -67,10 +67,8 @@ function measure(a: Act): void {
   K.LC = c ? K.L - Math.hypot(c.hx! - c.ax!, c.hy! - c.ay!) * a.SPS : K.L - K.BODY - 41;
 }
 
-function dress(a: Act, sheet: Sheet): void {
-  void tintLoad(a, sheet);
-  if (a.set.LOOKOK) a.ctx.look?.load(sheet.name).catch(() => {});
-}
+const dress = (a: Act, sheet: Sheet): Promise<unknown> =>
+  Promise.all([tintLoad(a, sheet), a.set.LOOKOK && a.ctx.look.load(sheet.name).catch(() => {})]);
 
 async function loadBow(a: Act): Promise<void> {
   const { set, fig, ctx } = a;
@@ -82,10 +80,10 @@ async function loadBow(a: Act): Promise<void> {
   if (!sheet || !f || fig.gone) return;
   fig.bow = sheet;
   fig.CORRC = corrOf(f);
-  dress(a, sheet);
+  await dress(a, sheet);
 }
 
-export function loadFigures(a: Act): void {
+export function loadFigures(a: Act): Promise<unknown> {
   const { fig, set, ctx } = a;
   const sheet = (name: string, least = 1): Sheet | null => {
     const found = ctx.gfx.atlas(name);
@@ -95,15 +93,16 @@ export function loadFigures(a: Act): void {
   fig.hero2 = sheet('sh-trapeze2', 18);
   fig.catcher = sheet('sh-catcher');
   measure(a);
-  if (fig.hero) dress(a, fig.hero);
-  if (fig.hero2) dress(a, fig.hero2);
-  void tintCatcher(a);
+  const coming: Promise<unknown>[] = [tintCatcher(a)];
+  if (fig.hero) coming.push(dress(a, fig.hero));
+  if (fig.hero2) coming.push(dress(a, fig.hero2));
   // Only the story's colour needs the mask.
   if (!set.TINTC && fig.hero?.maskImg) {
     free(fig.hero.maskImg);
     fig.hero.maskImg = null;
   }
-  void loadBow(a);
+  const bow = loadBow(a);
+  return Promise.all(a.ctx.round.replay ? [...coming, bow] : coming);
 }
 
 // ── Colour ──────────────────────────────────────────────────────────────────

@@ -36,7 +36,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
   derive();
   const a = newAct(ctx, round);
   const sc = newScene(a);
-  loadFigures(a);
+  const figures = loadFigures(a);
   defineSounds(ctx);
   setBg(a);
   hangPoster(sc);
@@ -45,6 +45,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
 
   return {
     state: a,
+    ready: () => figures,
     start() {
       a.live = true;
       a.demo.hold = false;

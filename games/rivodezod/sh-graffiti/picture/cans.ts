@@ -1,9 +1,9 @@
 // The cans: their sprites in the round's colours, the row under the wall, and the gauge of what is left.
 import { clamp } from '../../../../shared/values';
 import type { Ctx2D, Sheet } from '../../../kit/contract';
+import { copyDyed, type Dyed } from '../../../kit/dye';
 import { drawFrame } from '../../../kit/frame';
 import { box, oval, ring, star, stroke } from '../../../kit/pen';
-import { copyDyed, type Source } from '../../../kit/sheets';
 import { hexA, paintSoon, stamp } from '../../common/stamps';
 import { heroColor, painting } from '../mural';
 import { THRIFTY } from '../settings';
@@ -21,11 +21,9 @@ const DRAWN = 0.47;
 const SPRITE = { w: 52, h: 112, x: 26, y: 65 };
 
 /** A loaded sheet that takes this colour where its mask is white. */
-export const dyedSource = (data: Sheet, color: string): Source => ({
-  data,
-  img: data.img!,
-  passes: data.maskImg ? [{ color, mask: data.maskImg }] : [],
-  drop() {},
+export const dyedSource = ({ img, maskImg }: Sheet, color: string): Dyed => ({
+  img: img!,
+  passes: maskImg ? [{ color, mask: maskImg }] : [],
 });
 
 /** A can without its sheet. */

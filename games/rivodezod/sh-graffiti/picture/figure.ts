@@ -1,7 +1,8 @@
 // The hero with everything worn, and a can in the colour of the paint.
 import { sleep } from '../../../../shared/time';
 import type { Ctx2D, Frame, Gfx, Rect, Sheet } from '../../../kit/contract';
-import { bake, copyDyed, excerpt } from '../../../kit/sheets';
+import { copyDyed } from '../../../kit/dye';
+import { bake, excerpt } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
 import { heroColor } from '../mural';
 import { dyedSource } from './cans';

@@ -52,13 +52,14 @@ function loadArt(sc: Scene): void {
       },
       () => {},
     );
-  if (!sc.BGI) void load(wallPath(set), 'BGI');
+  if (!sc.BGI) sc.sheets.expected.push(load(wallPath(set), 'BGI'));
   if (set.CNAME && set.CAPT?.photo) void load(set.CAPT.photo, 'photo');
   ctx.gfx.loadImage(ctx.common.hand).catch(() => {});
-  wear(ctx, HERO_SHEET);
-  if (set.PEND || set.BRACE || set.TRAIL || set.CELP) void want(ctx, 'sh-items');
-  if (set.GEMS) void want(ctx, 'sh-graffiti/gr-cans-gems').then(() => makeCans(sc, true));
-  void dyeHero(sc, HERO_SHEET, [set.LINE.glow, ...sc.m.choice.CANS.map(({ c }) => c), set.TAGC.glow]);
+  wear(sc.sheets, HERO_SHEET);
+  if (set.PEND || set.BRACE || set.TRAIL || set.CELP) void want(sc.sheets, 'sh-items');
+  if (set.GEMS) void want(sc.sheets, 'sh-graffiti/gr-cans-gems').then(() => makeCans(sc, true));
+  const colors = [set.LINE.glow, ...sc.m.choice.CANS.map(({ c }) => c), set.TAGC.glow];
+  sc.sheets.expected.push(dyeHero(sc, HERO_SHEET, colors));
 }
 
 /** The wall's picture is usually there in a moment; only if it is not, the game draws a wall of its own. */
@@ -121,7 +122,7 @@ async function loadCel(sc: Scene): Promise<void> {
   if (!m.set.CELK || !m.ctx.gfx.has(HERO_SHEET)) return;
   await m.ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, { mask: true }).catch(() => {});
   if (sc.sheets.gone || !m.ctx.gfx.has(name)) return;
-  wear(m.ctx, name);
+  wear(sc.sheets, name);
   await dyeHero(sc, name, [m.set.TAGC.glow]);
   m.hero.CELOK = true;
 }

@@ -19,21 +19,21 @@ const PARTNER_COPY = 0.7;
 const POSE_S = 1.1;
 const FPS = 12;
 
-function loadDressed({ ctx }: Show, sheets: Scene['sheets'], sheet: string): void {
-  void want(ctx, sheet).then((there) => there && !sheets.gone && wear(ctx, sheet));
+function loadDressed(sheets: Scene['sheets'], sheet: string): void {
+  void want(sheets, sheet).then((there) => there && !sheets.gone && wear(sheets, sheet));
 }
 
 /** Only what this round shows: everything at once would not fit a small phone's memory. */
 export function loadFigures(s: Show, sheets: Scene['sheets']): void {
-  const { ctx, dress } = s;
-  wear(ctx, DANCER);
-  if (dress.IT.mic) loadDressed(s, sheets, SINGER);
-  if (dress.IT.trail || dress.CS?.sparkle) void want(ctx, 'sh-items');
-  if (s.set.friend) void want(ctx, 'sh-hit/partner', { apart: true });
+  const { dress } = s;
+  wear(sheets, DANCER);
+  if (dress.IT.mic) loadDressed(sheets, SINGER);
+  if (dress.IT.trail || dress.CS?.sparkle) void want(sheets, 'sh-items');
+  if (s.set.friend) void want(sheets, 'sh-hit/partner', { apart: true });
 }
 
 export function loadCel({ s, sheets }: Scene): void {
-  if (s.dress.CS?.sheet) loadDressed(s, sheets, s.dress.CS.sheet);
+  if (s.dress.CS?.sheet) loadDressed(sheets, s.dress.CS.sheet);
 }
 
 const timed = (frames: Frames, sec: number, loop = false) =>

@@ -28,11 +28,11 @@ const BOW_MOVE = { bow: 'bow', spin: 'spin', jump: 'jump', heart: 'finale', wave
 const bowSheet = (bow: Bow | null) => bow?.sheet && `${bow.sheet}-half`;
 
 /** Only what this round shows, and what is worn at half size: two dancers fill most of a small phone's memory. */
-export function loadFigures({ ctx, dress }: Show, sheets: Sheets): void {
-  for (const sheet of [DANCER, RUNNERS[0]]) wear(ctx, sheet, { half: true });
+export function loadFigures({ dress }: Show, sheets: Sheets): void {
+  for (const sheet of [DANCER, RUNNERS[0]]) wear(sheets, sheet, { half: true });
   const own = bowSheet(dress.bow);
-  if (own) void want(ctx, own).then((there) => there && !sheets.gone && wear(ctx, own));
-  if (dress.trail || dress.bow?.sparkle) void want(ctx, 'sh-items');
+  if (own) void want(sheets, own).then((there) => there && !sheets.gone && wear(sheets, own));
+  if (dress.trail || dress.bow?.sparkle) void want(sheets, 'sh-items');
 }
 
 /** The backup dancer is the partner's run seen against the light: a dark shape with a pale rim. */

@@ -36,7 +36,7 @@ async function loadPhoto(sc: Scene, path: string): Promise<void> {
 }
 
 async function loadDecor(sc: Scene): Promise<void> {
-  await want(sc.s.ctx, 'sh-light/shl-decor');
+  await want(sc.sheets, 'sh-light/shl-decor');
   if (!sc.sheets.gone) sc.decor = decorOf(sc.s, sc.sheets);
 }
 

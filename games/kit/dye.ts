@@ -1,0 +1,51 @@
+// Painting parts of a sheet in its colours. It runs in the page and in the worker, which knows no page.
+import type { Ctx2D, Drawable, Piece, Rect } from './contract';
+import { recolored } from './recolor';
+import { newSurface } from './surface';
+
+/** A sheet's picture, and the colours that are laid on it one after another. */
+export interface Dyed {
+  img: Drawable;
+  passes: { color: string; mask: Drawable; except?: Drawable }[];
+}
+
+/** Draws a part of the sheet into a rectangle, in its colours. */
+export function copyDyed(g: Ctx2D, { img, passes }: Dyed, from: Rect, to: Rect): void {
+  const w = Math.ceil(to.w);
+  const h = Math.ceil(to.h);
+  const cut = (picture: Drawable, minus?: Drawable): HTMLCanvasElement => {
+    const part = newSurface(w, h);
+    const p = part.getContext('2d')!;
+    p.drawImage(picture, from.x, from.y, from.w, from.h, 0, 0, w, h);
+    p.globalCompositeOperation = 'difference';
+    if (minus) p.drawImage(minus, from.x, from.y, from.w, from.h, 0, 0, w, h);
+    return part;
+  };
+  if (!passes.length) {
+    g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
+    return;
+  }
+  // At its own size a part is dyed straight from the sheet: making surfaces costs as much as painting them.
+  const first = passes[0]!;
+  const straight = from.w === w && from.h === h && !first.except;
+  let dyed = straight ? recolored(img, first.mask, first.color, from) : cut(img);
+  for (const { color, mask, except } of passes.slice(straight ? 1 : 0)) {
+    const before = [dyed, cut(mask, except)] as const;
+    dyed = recolored(...before, color);
+    for (const surface of before) surface.width = 0;
+  }
+  g.drawImage(dyed, to.x, to.y, to.w, to.h);
+  dyed.width = 0;
+}
+
+/** Pixels that are dyed at once where a sheet keeps its layout: every piece costs two surfaces, however small it is. */
+const BAND = 50_000;
+
+/** A whole picture of this size in strips from top to bottom. */
+export function bands(w: number, h: number): Piece[] {
+  const tall = Math.ceil(BAND / w);
+  return Array.from({ length: Math.ceil(h / tall) }, (_, i) => {
+    const band = { x: 0, y: i * tall, w, h: Math.min(tall, h - i * tall) };
+    return [band, band];
+  });
+}
