@@ -122,8 +122,9 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
   };
 }
 
-/** How many words stand in both, in the same order. */
-function wordsInOrder(said: readonly string[], text: readonly string[]): number {
+/** The words of a text that were said in its order, and how far into the text they reach. */
+function followText(said: readonly string[], text: readonly string[]): { right: number; reached: number } {
+  // row[i]: the most words in order that the text's first i words share with what was said so far.
   let row = new Uint16Array(text.length + 1);
   for (const word of said) {
     const next = new Uint16Array(text.length + 1);
@@ -132,15 +133,16 @@ function wordsInOrder(said: readonly string[], text: readonly string[]): number 
     }
     row = next;
   }
-  return row[text.length]!;
+  const right = row[text.length]!;
+  return { right, reached: row.indexOf(right) };
 }
 
+/** A word said twice or put right costs nothing; neither does the end that a child didn't get to. */
 export function scoreReading(said: string, text: string, seconds: number): Score {
-  const written = wordsOf(text);
-  const right = wordsInOrder(wordsOf(said), written);
+  const { right, reached } = followText(wordsOf(said), wordsOf(text));
   return {
     mode: 'read',
     wpm_net: Math.round((right * 60) / Math.max(1, seconds)),
-    acc_pct: Math.round((right * 100) / Math.max(1, written.length)),
+    acc_pct: Math.round((right * 100) / Math.max(1, reached)),
   };
 }

@@ -1,5 +1,6 @@
 // The library of texts to retell, in the order in which the child meets them. Each work has its own file in stories/.
 
+import { factsOf } from './facts';
 import { chetvertyyChemodan } from './stories/chetvertyy-chemodan';
 import { denShepota } from './stories/den-shepota';
 import { devyatKlyucheyMarty } from './stories/devyat-klyuchey-marty';
@@ -34,7 +35,7 @@ import { velikanshaDora } from './stories/velikansha-dora';
 import { velosipedNaTroih } from './stories/velosiped-na-troih';
 import { voynaZaPolholma } from './stories/voyna-za-polholma';
 import { zayatsSBiletom } from './stories/zayats-s-biletom';
-import type { Fact, Story, Telling, Work } from './types';
+import type { Story, Telling, Work } from './types';
 
 export const WORKS: readonly Work[] = [
   sapogZanyat,
@@ -104,20 +105,14 @@ function recordsOf({ slug, title, series: author, level, parts, whole }: Work): 
 }
 
 function tellingOf({ text, facts, missQ, aliases }: Telling) {
-  const keywords = facts.map(wordsToHear);
   return {
     text,
-    facts: facts.map((fact) => (typeof fact === 'string' ? fact : fact[0])),
+    ...factsOf(facts),
     missQ,
     ...(aliases && {
       aliases: Object.fromEntries(Object.entries(aliases).map(([word, others]) => [word, others.split(' ')])),
     }),
-    ...(keywords.some(Boolean) && { keywords }),
   };
-}
-
-function wordsToHear(fact: Fact): string[][] | null {
-  return typeof fact === 'string' ? null : fact.slice(1).map((group) => group.split(' '));
 }
 
 export const DEFAULT_STORIES: Story[] = WORKS.flatMap(recordsOf).map((story, order) => ({ ...story, order }));

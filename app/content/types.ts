@@ -66,6 +66,7 @@ export interface CardStory {
   desc: string;
   text: string;
   facts: string[];
+  keywords?: Story['keywords'];
   missQ: string;
   level: number;
   club?: string;
