@@ -10,6 +10,7 @@ import { loadCardStories } from './lessons/content';
 import { instructionAudio, stopInstruction } from './lessons/instruction';
 import { activateDue, resumeUnfinishedStory } from './lessons/library';
 import { pickRuVoice } from './lessons/narration/narration';
+import { resumeLesson } from './lessons/resume';
 import { initSchedule } from './lessons/schedule';
 import { loadNarration, wireLessons } from './lessons/wire';
 import { wireAlbum } from './shell/album/album';
@@ -74,6 +75,7 @@ initSchedule();
 resumeUnfinishedStory();
 activateDue();
 renderChallenge();
+void resumeLesson();
 
 void logConsent();
 void checkAppUpdate();

@@ -1,10 +1,13 @@
 // The lesson under way: one record of all that the page knows of it, and the steps from its start to its end.
 // Its reward is taken in reward.ts. Nothing of it belongs to the child's stored record.
 
+import { localDay } from '../../shared/dates';
 import { type Attempt, type Claim, freshAttempt, noteAttempt } from '../career/rules/claim';
 import type { LessonKind } from '../career/rules/lesson';
 import { DEFAULT_STORIES } from '../content/stories';
-import type { ActiveStory } from '../content/types';
+import type { ActiveStory, Problem } from '../content/types';
+import { ownRecord } from '../shell/device';
+import { keepLasting } from '../shell/lasting';
 
 export interface Lesson extends Claim {
   /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
@@ -13,6 +16,10 @@ export interface Lesson extends Claim {
   label: string;
   /** Retellings so far; the server is told. */
   attempts: number;
+  /** The problem of a task. */
+  problem: Problem | null;
+  /** A retelling on the server whose score hasn't come yet, or "". */
+  file: string;
   /** The reward was taken: minutes, piggy bank and pointers are paid once. */
   rewarded: boolean;
   /** The child plays the second half, which can only better the careers. */
@@ -24,6 +31,8 @@ const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
   label: '',
   attempts: 0,
   best: freshAttempt(),
+  problem: null,
+  file: '',
   rewarded: false,
   second: false,
   min: 0,
@@ -39,6 +48,18 @@ export function startLesson(kind: LessonKind, label = ''): void {
   Object.assign(lesson, { kind, label, attempts: 0 });
 }
 
+/** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
+export const unpaid = () => {
+  const { kind, story, label, attempts, best, problem, file } = lesson;
+  return { kind, story, label, attempts, best, problem, file, day: localDay() };
+};
+
+/** Called with every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
+export function keepLesson(): void {
+  const owed = !lesson.rewarded && (lesson.best.stars || lesson.file);
+  keepLasting({ record: ownRecord, unpaid: owed ? unpaid() : null });
+}
+
 /** A retelling came out like this. True when an earlier one was better and stands. */
 export function noteRetelling(attempt: Attempt): boolean {
   lesson.attempts++;
@@ -47,7 +68,8 @@ export function noteRetelling(attempt: Attempt): boolean {
 
 /** A text was read or a problem solved: an earlier retelling has no share in its reward. */
 export function finishLesson(stars: number, label: string): void {
-  Object.assign(lesson, { label, best: { ...freshAttempt(), stars } });
+  Object.assign(lesson, { label, file: '', best: { ...freshAttempt(), stars } });
+  keepLesson();
 }
 
 /** The reward screens were left. The last result stays: the trophies still show what was new. */

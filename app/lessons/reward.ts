@@ -17,7 +17,7 @@ import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
 import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
-import { lesson } from './lesson';
+import { keepLesson, lesson } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
@@ -55,6 +55,7 @@ export function takeReward(): void {
     if (kind === 'read') advanceRead();
     else if (!card) advanceLesson(sid);
   }
+  keepLesson();
   rw3ShowMatch(out);
 }
 

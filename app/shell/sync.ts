@@ -20,6 +20,7 @@
 import { outranks, type Saved, sameProgress } from '../../shared/progress';
 import { overtaken, ownRecord } from './device';
 import { trackAppOpen } from './events';
+import { dropLasting } from './lasting';
 import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
 
 const PUSH_AFTER = 400;
@@ -37,6 +38,7 @@ export let __wiped = false;
 
 export function wipe(): void {
   __wiped = true;
+  dropLasting();
   clearTimeout(timer);
 }
 

@@ -119,14 +119,12 @@ function dropRead(): void {
 }
 
 export function finishRead(dur: number, valid: boolean): void {
-  $('read-stage')?.setAttribute('hidden', '');
-  $('read-result')?.removeAttribute('hidden');
-  $('btn-read-reward')?.toggleAttribute('hidden', !valid);
-  $('btn-read-again')?.setAttribute('class', valid ? 'soft' : 'go');
-  $('wpm-unit')?.toggleAttribute('hidden', !valid);
-  setHTML('read-cheer', heroes(valid));
-  if (valid) showSpeed(speedOf(readWords(), dur));
-  else {
+  openResult(valid);
+  if (valid) {
+    noteSpeed(speedOf(readWords(), dur));
+    showSpeed();
+    finishLesson(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
+  } else {
     showResult(
       '–',
       'Похоже, рассказ прочитан не до конца. Ничего страшного! Нажми «Ещё раз» и прочитай целиком — тогда и посчитаем скорость.',
@@ -135,12 +133,27 @@ export function finishRead(dur: number, valid: boolean): void {
   }
 }
 
-function showSpeed(wpm: number): void {
+function openResult(valid: boolean): void {
+  $('read-stage')?.setAttribute('hidden', '');
+  $('read-result')?.removeAttribute('hidden');
+  $('btn-read-reward')?.toggleAttribute('hidden', !valid);
+  $('btn-read-again')?.setAttribute('class', valid ? 'soft' : 'go');
+  $('wpm-unit')?.toggleAttribute('hidden', !valid);
+  setHTML('read-cheer', heroes(valid));
+}
+
+function noteSpeed(wpm: number): void {
   takeWaiting();
-  const best = Math.max(0, ...state.wcpm.map((m) => m.wpm));
   state.wcpm.push({ d: dayMonth(), wpm });
   saveState();
   renderCareer();
+}
+
+/** The latest measure beside those before it. */
+function showSpeed(): void {
+  const speeds = state.wcpm.map((m) => m.wpm);
+  const wpm = speeds.pop() ?? 0;
+  const best = Math.max(0, ...speeds);
   if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта');
   else if (wpm > best) {
     showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="wpm-record">НОВЫЙ РЕКОРД</b>');
@@ -148,6 +161,12 @@ function showSpeed(wpm: number): void {
     sndStar(2);
   } else showResult(wpm, `Твой рекорд — ${best}. Ещё разок?`);
   setHTML('wpm-stats', tilesHTML(speedTiles(state.wcpm)));
+}
+
+/** The day's reading again, for a child who comes back to its reward. */
+export function showRead(): void {
+  openResult(true);
+  showSpeed();
 }
 
 function showResult(value: string | number, caption: string, record = ''): void {
@@ -194,7 +213,6 @@ export function wireReading(): void {
   });
   onTap('btn-read-reward', () => {
     tapSound();
-    finishLesson(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
     takeReward();
   });
   onShow((id) => {

@@ -14,7 +14,7 @@ import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
 import { speakInstruction, stopInstruction } from '../instruction';
-import { lesson } from '../lesson';
+import { keepLesson, lesson } from '../lesson';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';
 import { type Sent, uploadRecording, waitForScore } from '../upload';
@@ -29,13 +29,15 @@ let capture: Capture | null = null;
 export function enterRetell(): void {
   dropRec();
   invite();
-  for (const screen of ['retell', 'proc']) {
-    setHTML(`${screen}-ground`, ground());
-    setHTML(`${screen}-audience`, audience());
-  }
+  drawPlace('retell');
   speakInstruction();
   show('s-retell');
   void foresee();
+}
+
+function drawPlace(screen: 'retell' | 'proc'): void {
+  setHTML(`${screen}-ground`, ground());
+  setHTML(`${screen}-audience`, audience());
 }
 
 /** The screen before a recording. */
@@ -109,9 +111,19 @@ async function tapBall(): Promise<void> {
   sndWhistle();
   if (!capture) return showFeedback('consent');
   const length = seconds(recStart);
-  const upload = stopRec();
+  await hear(stopRec(), 15_000 + 700 * length);
+}
+
+/** The processing screen, until the server has heard the recording. */
+export async function hear(upload: Promise<Sent>, maxMs: number): Promise<void> {
+  drawPlace('proc');
   show('s-processing');
-  const [heard] = await Promise.all([waitForScore(upload, 15_000 + 700 * length), sleep(MIN_WAIT)]);
+  void upload.then((sent) => {
+    if (typeof sent === 'string') return;
+    lesson.file = sent.file;
+    keepLesson();
+  });
+  const [heard] = await Promise.all([waitForScore(upload, maxMs), sleep(MIN_WAIT)]);
   showFeedback(heard);
 }
 

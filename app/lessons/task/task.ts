@@ -14,7 +14,7 @@ import { state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
-import { finishLesson, startLesson } from '../lesson';
+import { finishLesson, lesson, startLesson } from '../lesson';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { lessonN } from '../schedule';
@@ -47,12 +47,9 @@ const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string;
 ];
 
 let taskStep = 0;
-let taskProblem: Problem | null = null;
 let taskStart = 0;
 let timer = 0;
 let capture: Capture | null = null;
-/** The answer's result: stars and label of the lesson, taken with the reward. */
-let result = { stars: 0, label: '' };
 
 export function problemForLesson(): { p: Problem; tier: number } {
   return problemOfDay(lessonN, state.taskPos.n || 0, state.world);
@@ -63,7 +60,7 @@ export function enterTask(custom?: Problem): void {
   taskStep = 0;
   startLesson('task');
   const { p, tier } = custom ? { p: custom, tier: 0 } : problemForLesson();
-  taskProblem = p;
+  lesson.problem = p;
   setText('task-text', p.t);
   setText('task-level', levelLabel(tier));
   const operations = operationsOf(p);
@@ -160,13 +157,11 @@ function dropStep(): void {
 // ---------------------------------------------------------------- the answer
 
 function checkAnswer(): void {
-  const { task, ev } = W2().s;
-  const problem = taskProblem || problemForLesson().p;
+  const { ev } = W2().s;
   const hinted = !!$('task-verdict')?.textContent;
-  if (typedNumber($<HTMLInputElement>('task-answer')?.value || '') === problem.a) {
-    result = { stars: 3, label: ev.task3 };
-    setText('task-verdict', task.verdict3);
-    showSolution(task.cap3, problem);
+  if (typedNumber($<HTMLInputElement>('task-answer')?.value || '') === lesson.problem!.a) {
+    finishLesson(3, ev.task3);
+    showSolution();
     confetti();
     sndStar(2);
   } else if (!hinted) {
@@ -174,22 +169,36 @@ function checkAnswer(): void {
     $('task-verdict')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
     sndClick();
   } else {
-    result = { stars: 2, label: ev.task };
-    setText('task-verdict', '');
-    showSolution(task.cap2, problem);
+    finishLesson(2, ev.task);
+    showSolution();
   }
 }
 
-function showSolution(caption: string, problem: Problem): void {
-  setText('task-result-cap', caption);
+function showSolution(): void {
+  const { task } = W2().s;
+  const { stars } = lesson.best;
+  const { s } = lesson.problem!;
+  setText('task-verdict', stars === 3 ? task.verdict3 : '');
+  setText('task-result-cap', stars === 3 ? task.cap3 : task.cap2);
   // Several steps stand in lines of their own.
-  setText('task-solution', `Решение:${problem.s.includes('\n') ? '\n' : ' '}${problem.s}`);
+  setText('task-solution', `Решение:${s.includes('\n') ? '\n' : ' '}${s}`);
   for (const [i, slot] of Array.from($('task-stars')?.children || []).entries()) {
-    slot.classList.toggle('lit', i < result.stars);
+    slot.classList.toggle('lit', i < stars);
   }
   $('task-result')?.removeAttribute('hidden');
   $('task-step3')?.classList.add('over');
   $('task-result')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+}
+
+/** The solved problem again, for a child who comes back to its reward. */
+export function showSolved(): void {
+  taskStep = 2 * STEPS.length;
+  for (const { caption, done, next } of STEPS) {
+    setText(caption, done);
+    $(next)?.removeAttribute('hidden');
+  }
+  markDone();
+  showSolution();
 }
 
 export function wireTask(): void {
@@ -208,7 +217,6 @@ export function wireTask(): void {
     tapSound();
     takeWaiting();
     state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
-    finishLesson(result.stars, result.label);
     takeReward();
   });
   onShow((id) => {

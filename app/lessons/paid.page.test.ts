@@ -1,0 +1,177 @@
+// The ways in which a lesson that was done could end unpaid: a bad network, a phone call, a phone that closes the app.
+
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page, type Route } from 'playwright-core';
+import { expect, test, vi } from 'vitest';
+import { findChromium, guestKey } from '../../tools/browser';
+import { eventually, site, testBrowser } from '../../tools/testing';
+import { activeScreen, savedRecord, serverAt, settle } from '../shell/testing';
+import { HUMMING, later, onWeekday } from './testing';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+const browser = testBrowser();
+const server = serverAt(site.url);
+const [MONDAY, TUESDAY, WEDNESDAY] = [onWeekday(1), onWeekday(2), onWeekday(3)];
+
+/** Fails the first requests to a path in these ways; the real home server answers the others. */
+async function failing(page: Page, path: string, ...ways: ((route: Route) => Promise<unknown>)[]): Promise<void> {
+  await page.route(`**/${path}?**`, async (route) => {
+    const way = ways.shift();
+    await (way ? way(route) : route.continue());
+  });
+}
+const dropped = (route: Route) => route.abort('connectionreset');
+const gateway = (route: Route) => route.fulfill({ status: 502, body: '<html>' });
+/** The server has heard and answered, but the answer never arrives. */
+const unanswered = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
+const closed = (page: Page) => page.reload();
+
+/** Tells the day's story for a minute: the home server hears all of it. */
+async function tell(page: Page): Promise<void> {
+  for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball']) await page.click(button);
+  await page.waitForSelector('#s-retell.on');
+  await page.waitForTimeout(1000);
+  await later(page, 60);
+  await page.click('#btn-ball');
+}
+
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  [
+    'questions for the score fail',
+    async (page) => {
+      await failing(page, 'score', dropped, gateway, dropped);
+      await tell(page);
+    },
+  ],
+  [
+    'the upload breaks off',
+    async (page) => {
+      await failing(page, 'upload', dropped, gateway);
+      await tell(page);
+    },
+  ],
+  [
+    'the answer to the upload is lost',
+    async (page) => {
+      await failing(page, 'upload', unanswered, unanswered);
+      await tell(page);
+    },
+  ],
+  [
+    'the app closes while the score is awaited',
+    async (page) => {
+      await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
+      const stored = page.waitForResponse('**/upload?**');
+      await tell(page);
+      await stored;
+      await page.waitForTimeout(300);
+      await page.unroute('**/score?**');
+      await closed(page);
+    },
+  ],
+  [
+    'the app closes before the reward, twice',
+    async (page) => {
+      await tell(page);
+      for (const _ of [1, 2]) {
+        await page.waitForSelector('#s-feedback.active');
+        await closed(page);
+      }
+    },
+  ],
+])('a story told is paid once when %s', async (_, live) => {
+  const key = await guestKey(site);
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
+  await live(page);
+  await page.waitForSelector('#s-feedback.active');
+  await page.click('#btn-reward');
+  expect(await activeScreen(page)).toBe('s-match');
+  const paid = { gold: 3, stars: 3, pos: { i: 1 }, rw3: { days: 1, dayLessons: 1 } };
+  expect(await savedRecord(page)).toMatchObject(paid);
+  expect(await server('/recordings', key)).toHaveLength(1);
+  await closed(page);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-home');
+  expect(await savedRecord(page)).toMatchObject(paid);
+});
+
+async function read(page: Page): Promise<void> {
+  await page.click('#btn-mission');
+  await page.click('#btn-readball');
+  await page.waitForSelector('#s-read.on');
+  await later(page, 60);
+  await page.click('#btn-readball');
+}
+
+async function solve(page: Page): Promise<void> {
+  await page.click('#btn-mission');
+  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3']) {
+    await page.click(ball);
+    await page.click(ball);
+  }
+  for (const _ of [1, 2]) await page.click('#btn-task-check');
+}
+
+test.each([
+  ['reading', MONDAY, read, '#btn-read-reward'],
+  ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
+] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward) => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
+  await live(page);
+  await page.waitForSelector(reward);
+  const shown = await page.locator('.screen.active').innerText();
+  await closed(page);
+  await page.waitForSelector(reward);
+  expect(await page.locator('.screen.active').innerText()).toBe(shown);
+  await page.click(reward);
+  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
+});
+
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  ['the next day', (page) => page.addInitScript(onWeekday(4))],
+  ['after the child has gone home without it', (page) => settle(page).then(() => page.click('.screen.active .back'))],
+])('nobody is led back to a reward %s', async (_, then) => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
+  await solve(page);
+  await closed(page);
+  await page.waitForSelector('#btn-task-reward');
+  await then(page);
+  await closed(page);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-home');
+});
+
+test('a reward taken a moment before the phone kills the app is still there', async () => {
+  const device = mkdtempSync(join(tmpdir(), 'verbinka-phone-'));
+  const start = async (): Promise<Page> => {
+    const phone = await chromium.launchPersistentContext(device, { executablePath: findChromium() });
+    const [page] = phone.pages();
+    await page!.goto(site.url);
+    return page!;
+  };
+  try {
+    const first = await start();
+    await first.click('#ww-football');
+    await first.click('#btn-welcome-play');
+    await first.click('#btn-consent-later');
+    await first.context().close();
+
+    const page = await start();
+    await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
+    await page.evaluate(`document.getElementById('btn-reward').click()`);
+    await page.waitForTimeout(300);
+    const session = await page.context().newCDPSession(page);
+    const gone = page.waitForEvent('close');
+    session.send('Browser.crash').catch(() => {});
+    await gone;
+
+    const again = await start();
+    await eventually(() => savedRecord(again)).toMatchObject({ gold: 2, stars: 3 });
+    await again.context().close();
+  } finally {
+    rmSync(device, { recursive: true, force: true });
+  }
+});

@@ -1,0 +1,53 @@
+// A child who comes back on the same day, after a phone call or a closed app, finds what was not yet paid.
+
+import { localDay } from '../../shared/dates';
+import { isRecord, shaped } from '../../shared/values';
+import type { CardStory, Story } from '../content/types';
+import { LS_KEY } from '../shell/device';
+import { keepLasting, readLasting } from '../shell/lasting';
+import { activeScreen, onShow } from '../shell/page';
+import { takeCopy } from '../shell/pull';
+import { readKey } from '../shell/storage';
+import { isBetter } from '../shell/sync';
+import { rw3EnterCardStory } from './content';
+import { showBest } from './feedback/feedback';
+import { lesson, unpaid } from './lesson';
+import { setActiveStory } from './library';
+import { enterReadingDay, showRead } from './reading/reading';
+import { hear } from './retell/retell';
+import { enterTask, problemForLesson, showSolved } from './task/task';
+
+const SCORE_WAIT = 15_000;
+
+/** Once, at start. */
+export async function resumeLesson(): Promise<void> {
+  const record = await readLasting('record');
+  // A device that has no record at all was emptied on purpose.
+  if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
+
+  const kept = await readLasting('unpaid');
+  if (!isRecord(kept) || kept.day !== localDay() || activeScreen() !== 's-home') return;
+  const { day: _, ...found } = shaped(kept, unpaid());
+  const { kind, story, problem, file } = found;
+  if (kind === 'read') enterReadingDay();
+  else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
+  else if (story.card) rw3EnterCardStory(story as CardStory);
+  else setActiveStory(story as Story);
+  Object.assign(lesson, found);
+
+  if (kind === 'read') showRead();
+  else if (kind === 'task') showSolved();
+  else if (file) void hear(Promise.resolve({ file }), SCORE_WAIT);
+  else showBest();
+  leadBackOnce();
+}
+
+/** Whoever then goes home without the reward is not led back again. */
+function leadBackOnce(): void {
+  let led = true;
+  onShow((id) => {
+    if (id !== 's-home' || !led) return;
+    led = false;
+    keepLasting({ unpaid: null });
+  });
+}

@@ -1,0 +1,62 @@
+// A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
+// out late, but this one at once. It is read only at start, and keeps no more than the last visit's end.
+
+import { isRecord } from '../../shared/values';
+import { identity } from './server';
+
+const STORE = 'last-visit';
+
+function openBase(): Promise<IDBDatabase | null> {
+  return new Promise((done) => {
+    try {
+      const request = indexedDB.open('zw_lasting', 1);
+      request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+      request.onsuccess = () => done(request.result);
+      request.onerror = () => done(null);
+    } catch {
+      done(null); // the device has no such store: then only a killed app loses its last seconds
+    }
+  });
+}
+
+let base: Promise<IDBDatabase | null> | null = null;
+
+async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => void): Promise<void> {
+  base ??= openBase();
+  try {
+    const change = (await base)?.transaction(STORE, mode);
+    if (!change) return;
+    act(change.objectStore(STORE));
+    await new Promise((done) => {
+      change.oncomplete = change.onabort = done;
+    });
+  } catch {
+    // as above
+  }
+}
+
+/** Keeps all these entries or none; null removes one. They belong to the child whose device this is now. */
+export function keepLasting(entries: Record<string, unknown>): void {
+  const owner = identity();
+  void use('readwrite', (store) => {
+    for (const [name, value] of Object.entries(entries)) {
+      if (value === null) store.delete(name);
+      else store.put({ owner, value }, name);
+    }
+  });
+}
+
+export async function readLasting(name: string): Promise<unknown> {
+  let kept: unknown = null;
+  await use('readonly', (store) => {
+    const request = store.get(name);
+    request.onsuccess = () => {
+      kept = request.result;
+    };
+  });
+  return isRecord(kept) && kept.owner === identity() ? kept.value : null;
+}
+
+export function dropLasting(): void {
+  void use('readwrite', (store) => store.clear());
+}
