@@ -339,6 +339,8 @@ export interface Notices {
     mode: RoundMode;
   };
   'g3:fps': { game: string; fps: number; p5: number };
+  /** A round is under way: the phone's own way back pauses it before it leaves. */
+  'g3:round': Record<never, never>;
   'g3:exit': Record<never, never>;
   'g3:error': { message: string };
 }
@@ -369,4 +371,8 @@ export interface Replies {
   'g3:hero': { type: 'g3:heroset'; req: number; view: HostView };
 }
 
-export type HostMessage = { type: 'g3:state'; view: HostView } | Replies[keyof Replies];
+export type HostMessage =
+  | { type: 'g3:state'; view: HostView }
+  /** The child took the phone's own way back. */
+  | { type: 'g3:back'; view?: undefined }
+  | Replies[keyof Replies];

@@ -201,6 +201,31 @@ test('the back gesture closes the games, a reload in the middle of a round loses
   expect(page.url()).toBe('about:blank');
 });
 
+test('the back gesture pauses a round first, also one that has not begun', async () => {
+  const { page, errors } = await open('games-day');
+  const frame = await enterGames(page);
+  await frame.evaluate(() => Object.assign(G3.params, { sec: 600 }));
+  await frame.locator('.tile-play').first().click();
+  await frame.waitForFunction(() => G3.run?.phase === 'intro');
+  for (const _ of ['in 3-2-1', 'in play']) {
+    await page.goBack();
+    await frame.waitForFunction(() => G3.run?.paused);
+    await frame.click('.pause-play');
+    await frame.waitForFunction(() => !G3.run?.paused);
+    // A second tap on the same spot counts only after this.
+    await page.waitForTimeout(450);
+  }
+  // Home from the pause screen, and back out of the hub: nothing of the games stays in the history.
+  await page.goBack();
+  await frame.click('.pause-home');
+  await page.waitForTimeout(450);
+  await frame.click('.pause-home');
+  await frame.waitForSelector('.tile-play');
+  await page.goBack();
+  await expect.poll(() => isOpen(page)).toBe(false);
+  expect([await page.evaluate(() => history.state), (await stored(page)).g3.day.r, errors]).toEqual([null, 1, []]);
+});
+
 test('an award that comes too late is on no poster, but counts once in the app and shows in the hub', async () => {
   const late = `if (window !== top) {
     const listen = addEventListener;

@@ -68,6 +68,7 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
       known = true;
     }
     if (message.type === 'g3:state') greeted();
+    else if (message.type === 'g3:back') meta.onBack?.();
     else if (message.req) waiting.get(message.req)?.(message);
   });
   post('g3:hello');

@@ -1,5 +1,6 @@
 // The games layer: the games page in a frame over the whole app.
 
+import type { HostMessage } from '../../../shared/bridge';
 import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
 import { rw3Toast } from '../../career/toast';
@@ -20,23 +21,24 @@ export let G3_FRAME: HTMLIFrameElement | null = null;
 /** The app has stepped back in the history itself; the echo of that step closes nothing. */
 let G3_POP = false;
 
-const ownEntry = (): boolean => history.state?.g3 === 1;
+/** The layer's entries in the history: one that the system's back step leaves when the games close, one for a round. */
+const entries = (): number => history.state?.g3 ?? 0;
 
-/** Gives the layer an entry in the history, so that the system's back step closes it instead of leaving the app. */
-function pushEntry(): void {
+/** Without entries the layer is left by its own button. */
+function pushEntry(n: 1 | 2): void {
   try {
-    if (!ownEntry()) history.pushState({ g3: 1 }, '');
+    if (entries() < n) history.pushState({ g3: n }, '');
   } catch {
-    // without an entry the layer is left by its own button
+    // the page may not
   }
 }
 
-/** Takes the layer's entry away again, when it has one. */
-function dropEntry(): void {
-  if (!ownEntry()) return;
+/** Takes the layer's entries away again, when it has any. */
+function dropEntries(): void {
+  if (!entries()) return;
   G3_POP = true;
   try {
-    history.back();
+    history.go(-entries());
   } catch {
     G3_POP = false;
   }
@@ -72,17 +74,17 @@ export function g3Open({ wall = false } = {}): void {
   (document.querySelector('.phone') ?? document.body).append(layer);
   document.body.classList.add('in-games');
   G3_FRAME = frame;
-  pushEntry();
+  pushEntry(1);
 }
 
-/** Closes the games; `fromPop` when the back step has already left their history entry. */
+/** Closes the games; `fromPop` when the back step has already left their entries in the history. */
 export function g3Close(fromPop: boolean): void {
   if (!G3_FRAME) return;
   $('g3-layer')?.remove();
   document.body.classList.remove('in-games');
   G3_FRAME = null;
   const events = g3EndVisit();
-  if (!fromPop) dropEntry();
+  if (!fromPop) dropEntries();
   g3RefreshButtons();
 
   const goals = activeScreen() === 's-match' ? document.querySelector('#s-match .g3-goals') : null;
@@ -105,6 +107,8 @@ function onMessage({ source, data }: MessageEvent): void {
     g3Close(false);
     return;
   }
+  // Now, right after the child's tap: some web views skip entries that a page adds by itself.
+  if (data.type === 'g3:round') pushEntry(2);
   const answer = g3Answer(data);
   if (data.type === 'g3:hello') document.querySelector('.g3-wait')?.remove();
   if (answer) games.postMessage(answer, '*');
@@ -112,17 +116,19 @@ function onMessage({ source, data }: MessageEvent): void {
 
 function onBack(): void {
   if (!G3_POP) {
-    g3Close(true);
+    // The step left a round's entry: the games page pauses, or leaves when nothing is played.
+    if (G3_FRAME && entries()) G3_FRAME.contentWindow?.postMessage({ type: 'g3:back' } satisfies HostMessage, '*');
+    else g3Close(true);
     return;
   }
   G3_POP = false;
   // The games were opened again before the echo came: their entry is gone with it.
-  if (G3_FRAME) pushEntry();
+  if (G3_FRAME) pushEntry(1);
 }
 
 export function wireFrame(): void {
   window.addEventListener('message', onMessage);
   window.addEventListener('popstate', onBack);
   // The page was loaded anew while the games were open.
-  dropEntry();
+  dropEntries();
 }

@@ -19,6 +19,8 @@ const nodes = {} as StageNodes;
 const size = { w: 0, h: 0 };
 /** The launch under way; going home forgets it, and its late answers then change nothing. */
 let launching: symbol | null = null;
+/** The child asked for a way back before play had begun. */
+let pauseFirst = false;
 
 // ── The game on the stage ───────────────────────────────────────────────────
 
@@ -75,6 +77,7 @@ async function play(run: Run): Promise<void> {
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
   beginPlay(run);
+  if (pauseFirst) pause();
 }
 
 // ── Launch ──────────────────────────────────────────────────────────────────
@@ -99,6 +102,8 @@ async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
       home();
       return;
     }
+    pauseFirst = false;
+    G3.bridge.post('g3:round');
     toStage(def);
     const run = await enter(own, def, makeRound(def, spent), 'intro');
     if (run) await play(run);
@@ -166,7 +171,17 @@ async function pause(): Promise<void> {
 
 function resume(): void {
   const run = G3.run;
-  if (run?.paused) releasePlay(run);
+  if (!run?.paused) return;
+  releasePlay(run);
+  G3.bridge.post('g3:round');
+}
+
+/** A swipe from the screen's edge must not cost a round: the first one pauses it. */
+function back(): void {
+  const run = G3.run;
+  if (run?.phase === 'play' && !run.paused) pause();
+  else if (launching || run?.phase === 'intro') pauseFirst = true;
+  else G3.bridge.post('g3:exit');
 }
 
 function teardown(): void {
@@ -252,6 +267,7 @@ export const shell: Shell = {
     G3.loop.onHide = () => {
       if (!G3.params.bot) pause();
     };
+    G3.meta.onBack = back;
     if (G3.params.debug) G3.load.script('core/proto/debug.js').catch(() => {});
   },
 

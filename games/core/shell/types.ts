@@ -167,6 +167,8 @@ export interface Meta {
   host?: boolean;
   /** Complete when the model can be read. */
   ready: Promise<void>;
+  /** The phone's own way back, told by the app. */
+  onBack?: () => void;
   CAP: {
     lessonPoints: number;
     dayPoints: number;
