@@ -32,13 +32,13 @@ export const places: Places = {
   consent: { ...after('the parent’s consent'), saved: 'settled' },
   nickname: { ...after('the choice of a nickname', '#btn-parent', '#nickname-edit', '#nickname-suggest') },
   replace: {
-    ...after('the question before another child’s progress replaces the phone’s'),
-    async go(page) {
+    ...after('the question whose the phone’s progress is; :free when the new profile has none'),
+    async go(page, { moment }) {
       await page.route('**/link/apply', (route) =>
-        route.fulfill({ json: { ok: true, key: 'fam_y', child: { id: 'c' } } }),
+        route.fulfill({ json: { ok: true, key: 'fam_y', child: { id: 'c', name: 'Александра' } } }),
       );
       await page.route('**/state?child=c', (route) =>
-        route.fulfill({ json: { nickname: 'Быстрый Сокол', stars: 132 } }),
+        route.fulfill({ json: moment === 'free' ? { empty: true } : { nickname: 'Быстрый Сокол', stars: 132 } }),
       );
       await page.evaluate('W2DEBUG.state.stars = 60; W2DEBUG.album(0)');
       await typeCode(page, '123456');

@@ -20,6 +20,7 @@ const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_conse
 const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
 const progressOf = ({ nickname, stars }: Saved) => ({ nickname, stars });
+const played = (x: number) => ({ g3: { v: 1, games: { 'fb-duel': { x } } } });
 
 /** A phone with this record and these keys; `prepare` runs before the app's first start. */
 async function phone(record: object | string, keys: object = {}, prepare?: (page: Page) => unknown): Promise<Page> {
@@ -33,9 +34,9 @@ async function phone(record: object | string, keys: object = {}, prepare?: (page
 }
 
 /** A child in the parent's cabinet, with this copy on the server. */
-async function child(copy?: object, family?: string) {
+async function child(copy?: object, family?: string, name = 'Дитя') {
   const key = family ?? (await guestKey(site));
-  const { child: id } = await server<{ child: string }>('/family/child', key, { name: 'Дитя' });
+  const { child: id } = await server<{ child: string }>('/family/child', key, { name });
   if (copy) await server(`/state?child=${id}`, key, copy);
   return {
     key,
@@ -136,6 +137,7 @@ test.each<[string, () => Promise<void>]>([
       await typeCode(await phone({ nickname: 'Планшет' }), await sonya.code());
       const page = await phone(SONYA);
       await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
       await said(page, DONE);
       await whole(page, sonya.copy, progressOf(SONYA));
     },
@@ -197,6 +199,7 @@ test.each<[string, () => Promise<void>]>([
       const anew = await child();
       const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old', 'zw_g3_photos:old': '{"p":1}' });
       await typeCode(page, await anew.code());
+      await answer(page, '#replace-join');
       await said(page, DONE);
       await whole(page, anew.copy, progressOf(SONYA));
       expect(await page.evaluate(`localStorage['zw_g3_photos:${anew.linked.zw_child}']`)).toBe('{"p":1}');
@@ -220,6 +223,7 @@ test.each<[string, () => Promise<void>]>([
       const page = await phone(SONYA, { zw_family_key: guest });
       await page.evaluate(noRoomFor('zw_child'));
       await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
       await said(page, 'нет места');
       expect(await page.evaluate('localStorage.zw_family_key')).toBe(guest);
       await whole(page, () => server('/state', guest), progressOf(SONYA));
@@ -302,6 +306,120 @@ test.each<[string, () => Promise<void>]>([
       await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
       const sonya = await child(undefined, key);
       await lesson(page);
+      await whole(page, sonya.copy, { stars: 63 });
+    },
+  ],
+  [
+    'an evening of games on the tablet, and then a tap on the sound button of an old phone',
+    async () => {
+      const sonya = await child({ ...SONYA, ...played(100) });
+      const page = await phone({ ...SONYA, ...played(0) }, sonya.linked, (page) =>
+        page.route('**/state*', (route) => route.abort()),
+      );
+      await page.click('#btn-sound');
+      await page.unroute('**/state*');
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await whole(page, sonya.copy, { stars: 60, ...played(100) });
+    },
+  ],
+  [
+    'the server’s data are an older copy, which lacks the younger brother',
+    async () => {
+      const sonya = await child(SONYA);
+      const id = 'b'.repeat(16);
+      const page = await phone(LEV, { zw_family_key: sonya.key, zw_child: id });
+      await whole(page, () => server(`/state?child=${id}`, sonya.key), progressOf(LEV));
+      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+    },
+  ],
+  [
+    'a lesson on each of two phones, and neither page ever leaves sight',
+    async () => {
+      const sonya = await child(SONYA);
+      const [page, other] = [await phone(SONYA, sonya.linked), await phone(SONYA, sonya.linked)];
+      await lesson(other);
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+      const looked = page.waitForResponse('**/state*');
+      await page.click('#btn-mission');
+      await looked;
+      await lesson(page);
+      await whole(page, sonya.copy, { stars: 66 });
+    },
+  ],
+  [
+    'a brother’s code on a guest’s phone, and neither has a nickname',
+    async () => {
+      const lev = await child({ stars: 30 });
+      const page = await phone({ stars: 60 });
+      await page.click('#nickname-later');
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-no');
+      await said(page, 'отменено');
+      expect([await savedRecord(page), await lev.copy()]).toMatchObject([{ stars: 60 }, { stars: 30 }]);
+      // A child with two phones is one child all the same.
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-join');
+      await said(page, DONE);
+      await whole(page, lev.copy, { stars: 60 });
+    },
+  ],
+  [
+    'the wrong child’s code, and then her own',
+    async () => {
+      const sonya = await child();
+      const lev = await child(undefined, sonya.key, 'Лев');
+      const page = await phone(SONYA);
+      await typeCode(page, await lev.code());
+      expect(await page.innerText('#replace-text')).toContain(
+        '60 звёзд и записи с этого устройства перейдут в профиль «Лев»',
+      );
+      await answer(page, '#replace-no');
+      await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
+      await said(page, DONE);
+      await whole(page, sonya.copy, progressOf(SONYA));
+      expect(await lev.copy()).toEqual({ empty: true });
+    },
+  ],
+  [
+    'a guest whose family the server has forgotten begins a new one',
+    async () => {
+      const page = await phone(SONYA, { zw_family_key: 'fam_forgotten' });
+      const key = () => page.evaluate('localStorage.zw_family_key') as Promise<string>;
+      await eventually(key).not.toBe('fam_forgotten');
+      await whole(page, async () => server('/state', await key()), progressOf(SONYA));
+      await eventually(() => page.textContent('#fam-status-txt')).toContain('записей на сервере: 0');
+    },
+  ],
+  [
+    'a guest’s days and recordings go along with a code',
+    async () => {
+      const [sonya, guest] = [await child(), await guestKey(site)];
+      await server(`/upload?kind=retell&dur=12&story=${DEFAULT_STORIES[0]!.id}`, guest, 'sound');
+      const page = await phone(SONYA, { zw_family_key: guest });
+      await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
+      await said(page, DONE);
+      await whole(page, sonya.copy, progressOf(SONYA));
+      const kept = (path: string) => () => server<object[]>(`${path}?child=${sonya.linked.zw_child}`, sonya.key);
+      for (const path of ['/recordings', '/metrics']) await eventually(kept(path)).toHaveLength(1);
+      expect(await server('/state', guest)).toMatchObject({ ok: false });
+    },
+  ],
+  [
+    'the sign-in page of a public network answers in place of the server',
+    async () => {
+      const sonya = await child(SONYA);
+      const page = await phone(SONYA, sonya.linked);
+      await page.click('#btn-parent');
+      await page.waitForSelector('#fam-panel-btn:not([hidden])');
+      await page.route('**/state*', (route) =>
+        route.request().method() === 'POST' ? route.fulfill({ body: '<h1>Wi-Fi</h1>' }) : route.continue(),
+      );
+      await lesson(page);
+      await page.evaluate(`document.getElementById('fam-panel-btn').click()`);
+      await said(page, 'Не удалось передать занятия');
+      await page.unroute('**/state*');
       await whole(page, sonya.copy, { stars: 63 });
     },
   ],

@@ -67,11 +67,24 @@ function weighCopy(copy: Saved): boolean {
   return better;
 }
 
-/** At start, and whenever the network or the child comes back, the page looks at the server's copy. */
+let wasBusy = false;
+
+/** A page that is never out of sight looks at the server when a lesson opens: the reward must count on top of what
+ *  another phone has earned. */
+function lookBeforeLesson(): void {
+  const busy = childBusy();
+  if (busy && !wasBusy) void pullServerState();
+  wasBusy = busy;
+}
+
+/** At start, before a lesson, and whenever the network or the child comes back, the page looks at the server's copy. */
 export function wirePull(wired: Screens): void {
   screens = wired;
   onCopy(weighCopy);
-  onShow((id) => id === 's-home' && takeWhenFree());
+  onShow((id) => {
+    if (id === 's-home') takeWhenFree();
+    lookBeforeLesson();
+  });
   window.addEventListener('storage', takeWhenFree);
   window.addEventListener('online', pullServerState);
   document.addEventListener('visibilitychange', () => {

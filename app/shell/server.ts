@@ -51,11 +51,11 @@ export function guestDevice(): string {
 export interface Answer<T> {
   status: number;
   ok: boolean;
-  /** The body when it is a JSON record. */
-  body: T | null;
+  body: T;
 }
 
-/** One JSON request. Null when no answer came at all: offline, server down or too slow, request refused. */
+/** One JSON request. Null when the home server didn't answer: offline, too slow, or somebody else did. The sign-in page
+ *  of a public network answers everything with success, but not with a JSON record. */
 export async function ask<T = Reply>(
   path: string,
   options: { key?: string; send?: unknown; fresh?: boolean } = {},
@@ -71,8 +71,8 @@ export async function ask<T = Reply>(
   }
   try {
     const reply = await fetch(serverBase() + path, init);
-    const body: unknown = await reply.json().catch(() => null);
-    return { status: reply.status, ok: reply.ok, body: isRecord(body) ? (body as unknown as T) : null };
+    const body: unknown = await reply.json();
+    return isRecord(body) ? { status: reply.status, ok: reply.ok, body: body as T } : null;
   } catch {
     return null;
   }

@@ -13,12 +13,13 @@
 //   the server's is better   it is taken, but never under a lesson or a game: until the child is free it waits (pull.ts)
 //   the page's is better     it is sent
 //   nobody answers           nothing is sent, and the next try comes by itself
+//   it knows no such place   its data are an older copy: the family or the child is made again first
 //
 // Another tab's better record is found on the device in the same way, before each save and each push. A phone whose
 // family or child changes must not carry one child's record into another's place: that is family/move.ts.
 
 import { outranks, type Saved, sameProgress } from '../../shared/progress';
-import { overtaken, ownRecord } from './device';
+import { datePast, overtaken, ownRecord } from './device';
 import { trackAppOpen } from './events';
 import { dropLasting } from './lasting';
 import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
@@ -61,13 +62,24 @@ function statePath(child: string, key = ''): string {
   return `/state${query.length ? `?${query.join('&')}` : ''}`;
 }
 
-/** A child's copy on the server, an empty record when there is none yet; or the server didn't tell. */
-export type Found = Saved | 'unanswered';
+export type Unknown = 'unknown family' | 'unknown child';
+/** A child's copy on the server, an empty record when there is none yet; or why none came. */
+export type Found = Saved | Unknown | 'unanswered';
 
 export async function fetchCopy(key: string, child: string): Promise<Found> {
   const answer = await ask<Saved>(statePath(child), { key, fresh: true });
-  if (!answer?.ok || !answer.body || answer.body.ok === false) return 'unanswered';
+  const refused = answer?.body.ok === false;
+  if (refused && answer.status === 401) return 'unknown family';
+  if (refused && answer.status === 404) return 'unknown child';
+  if (!answer?.ok || refused) return 'unanswered';
   return answer.body.empty ? {} : answer.body;
+}
+
+/** Makes this device's family or child again; false when only a parent can. */
+let makeAgain: (what: Unknown) => Promise<boolean> = async () => false;
+
+export function onUnknown(listener: typeof makeAgain): void {
+  makeAgain = listener;
 }
 
 /** The copy is to be taken: the page's own record is not ahead of it, and is not the same either. */
@@ -112,15 +124,17 @@ export function pullServerState(): Promise<Synced> {
   return queued;
 }
 
-async function exchange(): Promise<Synced> {
+async function exchange(again = false): Promise<Synced> {
   const owner = identity();
   const copy = await fetchCopy(famKey(), famChild());
-  known = copy === 'unanswered' ? null : { copy, owner };
+  known = typeof copy === 'string' ? null : { copy, owner };
   // While the server thought, the device may have been connected elsewhere, also by another tab.
   if (copy === 'unanswered' || __wiped || identity() !== owner || overtaken()) return 'pending';
+  if (typeof copy === 'string') return !again && (await makeAgain(copy)) ? exchange(true) : 'pending';
   if (offer(copy)) return 'safe';
+  if (!ownRecord || (!unsent && sameProgress(ownRecord, copy))) return 'safe';
+  datePast(copy);
   const record = ownRecord;
-  if (!record || (!unsent && sameProgress(record, copy))) return 'safe';
   clearTimeout(timer);
   unsent = false;
   if (!(await send(record))) return 'pending';
@@ -132,7 +146,7 @@ async function exchange(): Promise<Synced> {
 async function send(record: Saved): Promise<boolean> {
   trackAppOpen();
   const answer = await ask(statePath(famChild()), { key: famKey(), send: record });
-  return !!answer?.ok && answer.body?.ok !== false;
+  return !!answer?.ok && answer.body.ok !== false;
 }
 
 /** The page was out of sight: another phone may have gone on meanwhile. */

@@ -2,6 +2,7 @@
 
 import { shaped } from '../../../shared/values';
 import type {
+  ChildAddRequest,
   ConsentRequest,
   FamilyInfoReply,
   GuestRequest,
@@ -15,12 +16,13 @@ import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
 import { $, activeScreen, onShow, openLayer, setText, show } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
-import { saveState, state, takeGrade } from '../state';
+import { childGrade, saveState, state, takeGrade } from '../state';
 import { dropKey, keepsNothing, readKey, readRecord, writeKey } from '../storage';
-import { __wiped } from '../sync';
+import { __wiped, onUnknown, type Unknown } from '../sync';
 import { finishDeletion, wireDeletion } from './delete';
+import { clearLeft } from './leave';
 import { type Moved, moveDevice, type Target } from './move';
-import { askToReplace } from './replace';
+import { askWhose } from './replace';
 import './parent.css';
 
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
@@ -66,7 +68,7 @@ function forgetMove(): void {
 function storedMove(): Move | null {
   if (unstored) return unstored;
   const stored = readRecord(MOVE_KEY);
-  return stored?.key ? shaped(stored, { key: '', child: '', done: '' }) : null;
+  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '' }) : null;
 }
 
 /** One try at a time. Later ones ask nothing of a child: their question waits for the parents' screen. */
@@ -76,7 +78,7 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
     const moved = await moveDevice(target, async (own, copy) =>
-      parentHere || activeScreen() === 's-parent' ? askToReplace(own, copy) : 'nobody to ask',
+      parentHere || activeScreen() === 's-parent' ? askWhose(own, copy, target.name) : 'nobody to ask',
     );
     note(moved === 'done' ? target.done : NOT_MOVED[moved]);
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
@@ -206,21 +208,39 @@ export async function applyLinkCode(code: string): Promise<boolean> {
     return false;
   }
   const child = reply.child?.id ? String(reply.child.id) : '';
-  note(`Подключаю ${reply.child?.name || 'ребёнка'}…`);
-  await moveTo({ key: reply.key, child }, `Готово! Устройство подключено к ${reply.child?.name || 'ребёнку'}`);
+  const name = reply.child?.name || '';
+  note(`Подключаю ${name || 'ребёнка'}…`);
+  await moveTo({ key: reply.key, child, name }, `Готово! Устройство подключено к ${name || 'ребёнку'}`);
   return famKey() === reply.key && famChild() === child;
 }
 
 /** Right after consent a device without a key gets a family of its own. Without a server the child plays on locally. */
 export async function createGuest(): Promise<void> {
+  const before = famKey();
   const request: GuestRequest = { device: guestDevice(), src: analyticsSrc() };
   const answer = await ask<KeyReply>('/guest', { send: request });
   // A code that the parent typed in the meantime has the better family.
-  if (!answer?.body?.ok || !answer.body.key || famKey()) return;
+  if (!answer?.body?.ok || !answer.body.key || famKey() !== before) return;
   const { key } = answer.body;
   changeOwner(() => writeKey('zw_family_key', key));
   saveState();
   void famRefreshStatus();
+}
+
+/** The server's data are an older copy and lack this device's family or child. A guest begins a new family with its
+ *  record; a linked child gets its place back. */
+async function makeAgain(what: Unknown): Promise<boolean> {
+  const key = famKey();
+  if (what === 'unknown child') {
+    const child: ChildAddRequest = { name: state.nickname || 'Ребёнок', grade: String(childGrade()), id: famChild() };
+    return !!(await ask('/family/child', { key, send: child }))?.body.ok;
+  }
+  // One that was to be deleted is gone for good; a linked child's is its parent's to connect.
+  if ((await finishDeletion()) || famChild()) return false;
+  dropKey('zw_consent_logged');
+  await createGuest();
+  void logConsent();
+  return famKey() !== key;
 }
 
 /** A consent given without a network has no family yet: it is asked for again. */
@@ -283,8 +303,10 @@ export function wireFamily(): void {
     if (event.key === 'Enter') button?.click();
   });
   wireDeletion();
+  onUnknown(makeAgain);
   void famRefreshStatus();
   void tryMove();
+  void clearLeft();
   onShow((id) => {
     if (id !== 's-parent') return;
     void tryMove();

@@ -3,8 +3,8 @@
 // in sync.ts.
 //
 //   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here
-//   it lies nowhere else, and the copy may be another child's    the parent decides
-//   otherwise                                                    the two are one child's: the better one stays
+//   it lies nowhere else, and is surely the new child's          the two are joined: the better one stays
+//   it lies nowhere else, and may be another child's             the parent decides
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
@@ -15,12 +15,15 @@ import { ask, famChild, famKey } from '../server';
 import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
+import { clearLeft, noteLeft } from './leave';
 
 /** Where a code or a key leads. */
 export interface Target {
   key: string;
   /** The child's id, or "" for the family's common place. */
   child: string;
+  /** The child's name in the parent's cabinet, when a code told it. */
+  name?: string;
 }
 
 export type Moved =
@@ -34,8 +37,15 @@ export type Moved =
   /** Nothing has changed: the device can't store the key. */
   | 'full';
 
-/** The parent's word on whether the copy may replace a record that is kept nowhere else. */
-export type Choice = 'replace' | 'keep' | 'nobody to ask';
+/** The parent's word on a record that lies nowhere else. */
+export type Choice =
+  /** It is the new child's: the better one of the two stays. */
+  | 'join'
+  /** It is another child's, and is given up for the copy. */
+  | 'replace'
+  /** The device stays as it is. */
+  | 'keep'
+  | 'nobody to ask';
 export type Confirm = (own: Saved, copy: Saved) => Promise<Choice>;
 
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
@@ -45,84 +55,97 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const home = await otherHome(target);
   const own = ownRecord ?? {};
   const copy = home === 'unanswered' ? home : await fetchCopy(target.key, target.child);
-  if (home === 'unanswered' || copy === 'unanswered') return 'later';
+  if (home === 'unanswered' || typeof copy === 'string') return 'later';
+  // A family without children of its own and without progress goes on with this device's record.
+  const place = starsOf(copy) ? 'a child’s' : await placeOf(target);
+  if (place === 'unanswered') return 'later';
+  if (place === 'free') return join(target);
   if (home === 'none') {
-    if (!twoChildren(own, copy)) return join(target);
-    const choice = await confirm(own, copy);
+    const choice = isSurelyOne(own, copy, target) ? 'join' : await confirm(own, copy);
+    if (choice === 'join') return join(target);
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
-  } else if (!starsOf(copy)) {
-    // A family without children of its own and without progress goes on with this device's record.
-    const place = await placeOf(target);
-    if (place === 'unanswered') return 'later';
-    if (place === 'free') return join(target);
   }
   // What the child has earned since is neither safe nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
   const former = famChild();
   // First of all: on a full device the former record must not be left under the new name.
   dropRecord();
-  if (!storeIdentity(target)) {
+  if (!storeIdentity(target, false)) {
     saveState();
     return 'full';
   }
   if (home !== 'none') movePhotos(former, home.child);
   dropKey('zw_grade');
   takeCopy(copy);
+  void clearLeft();
   return 'done';
 }
 
-const twoChildren = (own: Saved, copy: Saved): boolean =>
-  starsOf(own) > 0 && starsOf(copy) > 0 && (own.nickname || '') !== (copy.nickname || '');
+/** Two records are one child's when the child's id, its nickname or the whole progress says so. */
+const isSurelyOne = (own: Saved, copy: Saved, { child }: Target): boolean =>
+  !starsOf(own) ||
+  (!!child && child === famChild()) ||
+  (!!own.nickname && own.nickname === copy.nickname) ||
+  sameProgress(own, copy);
 
 /** Whose the place is. A family's common place is its first child's copy, once it has one. */
 async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
   if (child) return 'a child’s';
   const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
-  if (!info?.body?.ok) return 'unanswered';
+  if (!info?.body.ok) return 'unanswered';
   return info.body.children?.length ? 'a child’s' : 'free';
 }
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
   const former = famChild();
-  if (!storeIdentity(target)) return 'full';
+  if (!storeIdentity(target, true)) return 'full';
   movePhotos(former, target.child);
   saveState();
-  return (await pullServerState()) === 'safe' ? 'done' : 'unsynced';
+  if ((await pullServerState()) !== 'safe') return 'unsynced';
+  void clearLeft();
+  return 'done';
 }
 
 /** Puts the record into its present copy, and names the other child under whom a parent can reach it again. */
 async function otherHome(target: Target): Promise<{ child: string } | 'none' | 'unanswered'> {
   if (!famKey()) return 'none';
   const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
-  if (!info?.body || info.status >= 500) return 'unanswered';
+  if (!info || info.status >= 500) return 'unanswered';
   if (!info.body.ok) return 'none';
   if ((await pullServerState()) !== 'safe' || childBusy()) return 'unanswered';
   takeWaiting();
   if (famChild()) return famChild() === target.child ? 'none' : { child: famChild() };
   // A phone that began as a guest doesn't know that the parent has made a child of it; that child's copy tells.
   const common = await fetchCopy(famKey(), '');
-  if (common === 'unanswered') return common;
+  if (typeof common === 'string') return 'unanswered';
   for (const { id } of info.body.children ?? []) {
     if (id === target.child) continue;
     const copy = await fetchCopy(famKey(), id);
-    if (copy === 'unanswered') return copy;
+    if (typeof copy === 'string') return 'unanswered';
     if (sameProgress(copy, common)) return { child: id };
   }
   return 'none';
 }
 
-/** Both or neither. */
-function storeIdentity(target: Target): boolean {
+/** Both or neither. What the former family holds of this device goes along with a record that is joined. */
+function storeIdentity(target: Target, joined: boolean): boolean {
   const write = ({ key, child }: Target): boolean => {
     if (!child) dropKey('zw_child');
     return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
   };
   const before = { key: famKey(), child: famChild() };
   return changeOwner(() => {
-    if (write(target)) return true;
-    write(before);
-    return false;
+    if (!write(target)) {
+      write(before);
+      return false;
+    }
+    if (before.key === target.key) return true;
+    // Every family keeps the consent for its own recordings.
+    dropKey('zw_consent_logged');
+    const { key, child } = joined ? target : { key: '', child: '' };
+    if (before.key && !before.child) noteLeft({ from: before.key, key, child });
+    return true;
   });
 }
 

@@ -1,0 +1,28 @@
+// What a guest leaves on the server when a code connects its phone to a parent's family: recordings that nobody could
+// open or delete any more. The server lets them go along to the child, or deletes them with a record that was given up.
+
+import type { GuestLeaveRequest } from '../../../shared/wire';
+import { ask } from '../server';
+import { dropKey, readRecord, writeKey } from '../storage';
+
+/** The former family's key, and where its device has gone; kept until the server has answered. */
+const LEFT_KEY = 'zw_left';
+type Left = GuestLeaveRequest & { from: string };
+/** On a device without room for it. */
+let unstored: Left | null = null;
+
+export function noteLeft(left: Left): void {
+  unstored = writeKey(LEFT_KEY, JSON.stringify(left)) ? null : left;
+}
+
+/** Called when the record is safe in its new place, and again at later starts. */
+export async function clearLeft(): Promise<void> {
+  const left = unstored ?? (readRecord(LEFT_KEY) as Left | null);
+  if (!left) return;
+  const { from, key, child } = left;
+  const answer = await ask('/guest/leave', { key: from, send: { key, child } satisfies GuestLeaveRequest });
+  // A refused key: the family is gone already.
+  if (!answer?.body.ok && answer?.status !== 401) return;
+  unstored = null;
+  dropKey(LEFT_KEY);
+}
