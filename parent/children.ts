@@ -60,7 +60,7 @@ async function askProfiles(): Promise<ParentProfile[]> {
     if (refusal(error) === 401) {
       // The token is dead for good; kept, it would stop every later refresh.
       keep('zw_parent_token', '');
-      showGate();
+      showGate((error as Error).message);
     }
     throw error;
   }

@@ -56,8 +56,12 @@ export function keep(key: Kept, value: string | null): void {
   }
 }
 
-/** The sign-in overlay covers the whole page. */
-export function showGate(): void {
+/** The sign-in overlay covers the whole page, and tells a parent who was inside why. */
+export function showGate(reason = ''): void {
+  if ($('gate').hidden && reason) {
+    $('gate-err').textContent = reason;
+    $('gate-err').classList.remove('good');
+  }
   $('gate').hidden = false;
   $('page').inert = true;
   document.body.classList.add('gated');

@@ -37,7 +37,7 @@ export async function jgetList<T extends object>(url: string): Promise<T[]> {
 async function readReply(url: string): Promise<unknown> {
   const answer = await fetch(withKey(url), { signal: timeLimit() });
   if (answer.status === 401) {
-    showGate();
+    showGate(PK() && 'Ключ не подошёл — войдите заново');
     throw new Error(UNAUTHORIZED);
   }
   const data: unknown = await answer.json();

@@ -79,6 +79,15 @@ export async function sendCode(): Promise<void> {
   }
 }
 
+/** A used code must not wait in its field for the next sign-in. */
+function closeCode(): void {
+  codeSent = false;
+  input('gate-code').value = '';
+  $('email-form').classList.remove('sent');
+  $('gate-code-row').hidden = true;
+  say('');
+}
+
 export async function verifyCode(): Promise<void> {
   say('');
   try {
@@ -88,6 +97,7 @@ export async function verifyCode(): Promise<void> {
     keep('pk', reply.key);
     if (reply.token) keep('zw_parent_token', reply.token);
     await finishParentConnection();
+    closeCode();
     hideGate();
     await loadAll();
   } catch {

@@ -312,6 +312,10 @@ export function wireFamily(): void {
     void tryMove();
     void famRefreshStatus();
   });
+  // Back from the cabinet in another window.
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden && activeScreen() === 's-parent') void famRefreshStatus();
+  });
   window.addEventListener('online', () => {
     void tryMove().then(ensureFamily);
     void famRefreshStatus();
