@@ -363,6 +363,25 @@ test('the lit word keeps up with the longest recording', async () => {
   expect(await text(page, 'play-label')).toBe('Послушать историю');
 });
 
+test('the page leaves the text to a finger, and fetches it back for a new sentence out of sight', async () => {
+  const page = await open(TUESDAY + VOICE);
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.waitForSelector('#story-text .now');
+  const scrolled = () => page.evaluate(() => document.getElementById('s-story')!.scrollTop);
+  const low = await page.evaluate(() => {
+    const screen = document.getElementById('s-story')!;
+    screen.dispatchEvent(new Event('touchstart'));
+    screen.scrollTop = 1e5;
+    return screen.scrollTop;
+  });
+  await page.evaluate('voice.currentTime = voice.duration * 0.2');
+  await page.waitForTimeout(2500);
+  expect(await scrolled()).toBe(low);
+  await later(page, 5);
+  await eventually(scrolled).toBeLessThan(low - 300);
+});
+
 test('a narration asked for starts once, and not after the child has left', async () => {
   const page = await open(
     `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,

@@ -34,23 +34,52 @@ export function highlightAt(ci: number): void {
   const i = wordAt(wordSpans, ci);
   if (i < 0 || i === lit) return;
   // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
-  follow(wordSpans[i]!.element);
+  follow(i);
   for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
   wordSpans[lit]?.element.classList.remove('now');
   wordSpans[i]!.element.classList.add('now');
   lit = i;
 }
 
+/** The child's finger has moved the page: the text is theirs until they let go of it. */
+let touchedAt = Number.NEGATIVE_INFINITY;
+let following = true;
+const HANDS_OFF = 5000;
+
+export function wireTouch(): void {
+  for (const kind of ['touchstart', 'touchmove', 'wheel']) {
+    $('s-story')?.addEventListener(
+      kind,
+      () => {
+        touchedAt = performance.now();
+        following = false;
+      },
+      { passive: true },
+    );
+  }
+}
+
+export const handsOff = (): boolean => performance.now() - touchedAt >= HANDS_OFF;
+
+/** A new paragraph begins inside the word that reaches over the end of the last. */
+const beginsSentence = (i: number): boolean =>
+  wordSpans[i]!.text.includes('\n') || /[.!?…][»”")]*$/.test(wordSpans[i - 1]?.text ?? '.');
+
 /** The hopper lands on the word, and the word stays in the middle band of the screen. */
-function follow(word: HTMLElement): void {
+function follow(i: number): void {
+  const word = wordSpans[i]!.element;
   const text = $('story-text')?.getBoundingClientRect();
   const line = word.firstElementChild?.getClientRects()[0];
   if (!text || !line) return;
   const { left, width, top, bottom } = line;
   hopper.style.transform = `translate(${left - text.left + width / 2}px, ${top - text.top}px)`;
   hopper.hidden = false;
-  if (top < innerHeight * 0.3 || bottom > innerHeight * 0.75)
-    word.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  const inBand = top >= innerHeight * 0.3 && bottom <= innerHeight * 0.75;
+  if (inBand) return;
+  // After a touch only a new sentence that can't be seen fetches the page back.
+  const unseen = bottom < 0 || top > innerHeight;
+  following ||= unseen && handsOff() && beginsSentence(i);
+  if (following) word.scrollIntoView({ behavior: 'smooth', block: 'center' });
 }
 
 export function clearHighlight(): void {
@@ -58,4 +87,5 @@ export function clearHighlight(): void {
   hopper.hidden = true;
   lit = -1;
   said = 0;
+  following = true;
 }

@@ -12,7 +12,7 @@ import { stopInstruction } from '../instruction';
 import { lesson, startLesson } from '../lesson';
 import { listener } from '../scenes';
 import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
-import { buildStory, clearHighlight, highlightAt } from './highlight';
+import { buildStory, clearHighlight, handsOff, highlightAt, wireTouch } from './highlight';
 import { characterAt } from './words';
 
 /** The recorded voices; each is offered once a manifest of it was found. */
@@ -242,7 +242,7 @@ export function playSpeech(): void {
 export function finishPlayback(): void {
   stopSpeech();
   clearHighlight();
-  if (activeScreen() === 's-story') $('story-foot')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
+  if (activeScreen() === 's-story' && handsOff()) $('story-foot')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
 }
 
 export function stopSpeech(): void {
@@ -302,5 +302,6 @@ export function openStory(): void {
 }
 
 export function wireStory(): void {
+  wireTouch();
   onTap('btn-play', () => void togglePlayer());
 }
