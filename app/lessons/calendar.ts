@@ -8,7 +8,7 @@ export type DayType = 'А' | 'Б' | 'В' | 'Т' | 'О';
 /** By weekday, Monday first. */
 const SCHEDULE: DayType[] = ['Б', 'А', 'В', 'Б', 'Т', 'А', 'О'];
 const SUNDAY = 6;
-export const MAX_LESSON = 50;
+const MAX_LESSON = 50;
 
 /** Number of a day's lesson: the days since the first start, both included, without Sundays. */
 export function lessonNumber(start: string, today: string): number {

@@ -6,7 +6,7 @@ import { characterAt, wordAt, wordsOf } from './narration/words';
 import { chartHTML, readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
 import { sentencesOf } from './stories';
-import { operationsOf, problemOfDay } from './task/problem';
+import { nextProblem, operationsOf } from './task/problem';
 
 test.each([
   ['2026-09-06', '2026-09-06', 0, 'А'], // a Sunday doesn't count
@@ -65,20 +65,24 @@ test('a word owns its punctuation, its line breaks and the space after it', () =
 });
 
 test.each([
-  [3, 0, 2, 1],
-  [12, 0, 3, 1],
-  [13, 0, 8, 2],
-  [15, 0, 10, 2],
-  [30, 0, 19, 3],
-  [42, 0, 19, 3],
-  [43, 0, 20, 4],
-  [48, 0, 25, 4],
-  // The lesson number stops at 50; from there the solved problems lead through the last level.
-  [50, 7, 21, 4],
-  [50, 8, 22, 4],
-])('lesson day %i with %i tasks solved brings problem %i of level %i', (day, solved, index, tier) => {
-  expect(problemOfDay(day, solved, 'football')).toEqual({ p: PROBLEMS[index], tier });
-  expect(problemOfDay(day, solved, 'rivodezod')).toEqual({ p: PROBLEMS_SCENE[index], tier });
+  [1, 1],
+  [2, 1],
+  [3, 2],
+  [4, 3],
+])('in grade %i the problems begin with level %i, and none comes again before all others', (grade, first) => {
+  const weeks = Array.from({ length: 60 }, (_, solved) => nextProblem(solved, grade, 'football'));
+  const left = PROBLEMS.indexOf(weeks[0]!.p);
+  expect(new Set(weeks.slice(0, PROBLEMS.length - left).map(({ p }) => p)).size).toBe(PROBLEMS.length - left);
+  for (let i = 0; i < 48; i++) expect(new Set(weeks.slice(i, i + 12).map(({ p }) => p)).size).toBe(12);
+  const tiers = weeks.map(({ tier }) => tier);
+  expect([tiers[0], tiers.slice(30).every((tier) => tier >= 3)]).toEqual([first, true]);
+  expect(nextProblem(5, grade, 'rivodezod').p).toBe(PROBLEMS_SCENE[left + 5]);
+});
+
+test('the first level only adds and takes away', () => {
+  const easy = PROBLEMS.filter((_, solved) => nextProblem(solved, 1, 'football').tier === 1);
+  expect(easy).toHaveLength(8);
+  for (const { s } of easy) expect(s).toMatch(/^\d+ [+−] \d+ = \d+ /);
 });
 
 describe('the problems', () => {
@@ -101,7 +105,7 @@ describe('the problems', () => {
 
 test('a problem tells how many operations it takes', () => {
   const homework = { t: 'Сколько?', a: 3, s: 'Спроси у мамы или папы, как решали в школе' };
-  expect([PROBLEMS[0]!, PROBLEMS[11]!, PROBLEMS[24]!, homework].map(operationsOf)).toEqual([1, 2, 3, 0]);
+  expect([PROBLEMS[0]!, PROBLEMS[15]!, PROBLEMS[28]!, homework].map(operationsOf)).toEqual([1, 2, 3, 0]);
 });
 
 test('a reading counts when nobody could have read faster', () => {

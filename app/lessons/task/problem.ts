@@ -1,24 +1,21 @@
-// Which word problem belongs to a lesson day.
+// Which word problem is due.
 
 import type { World } from '../../../shared/child-state';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../content/problems';
 import type { Problem } from '../../content/types';
-import { MAX_LESSON } from '../calendar';
 
-/** Where each level begins in the bank, and the last lesson day that takes from it. */
-const LEVELS = [
-  { from: 0, lastDay: 12 },
-  { from: 8, lastDay: 24 },
-  { from: 14, lastDay: 42 },
-  { from: 20, lastDay: Number.POSITIVE_INFINITY },
-];
-/** `solved` is the number of task lessons rewarded so far: they count on where the lesson number stops. */
-export function problemOfDay(day: number, solved: number, world: World): { p: Problem; tier: number } {
+/** Where each level begins in the bank. */
+const LEVELS = [0, 8, 18, 24];
+/** The level that a school grade begins with: children learn to multiply in the course of grade 2. */
+const FIRST_LEVEL: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 3 };
+
+/** `solved` problems lead through the bank one by one; at its end the two last levels come again. */
+export function nextProblem(solved: number, grade: number, world: World): { p: Problem; tier: number } {
   const bank = world === 'rivodezod' ? PROBLEMS_SCENE : PROBLEMS;
-  const level = LEVELS.findIndex(({ lastDay }) => day <= lastDay);
-  const list = bank.slice(LEVELS[level]!.from, LEVELS[level + 1]?.from);
-  const turn = day < MAX_LESSON ? day - 1 : solved;
-  return { p: list[Math.max(0, turn) % list.length]!, tier: level + 1 };
+  const turn = LEVELS[FIRST_LEVEL[grade]! - 1]! + solved;
+  const again = LEVELS[2]!;
+  const i = turn < bank.length ? turn : again + ((turn - again) % (bank.length - again));
+  return { p: bank[i]!, tier: LEVELS.filter((from) => from <= i).length };
 }
 
 /** How many operations the worked solution takes; 0 when it shows none, as a parent's may. */

@@ -10,16 +10,15 @@ import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
 import { PET_FORMS } from '../../shell/pet/pet';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndClick, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
-import { state } from '../../shell/state';
+import { childGrade, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { finishLesson, lesson, startLesson } from '../lesson';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
-import { lessonN } from '../schedule';
 import { uploadRecording } from '../upload';
-import { operationsOf, problemOfDay, typedNumber } from './problem';
+import { nextProblem, operationsOf, typedNumber } from './problem';
 
 /** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
 const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
@@ -52,7 +51,7 @@ let timer = 0;
 let capture: Capture | null = null;
 
 export function problemForLesson(): { p: Problem; tier: number } {
-  return problemOfDay(lessonN, state.taskPos.n || 0, state.world);
+  return nextProblem(state.taskPos.n || 0, childGrade(), state.world);
 }
 
 export function enterTask(custom?: Problem): void {
