@@ -308,7 +308,7 @@ export interface BankEntry {
   /** Gold rounds and how many are used. */
   g: number;
   ug: number;
-  /** Career points and coins the entry's rounds have given. */
+  /** Career points and coins the entry's rounds have given. Below 0 where older lessons were summed: each may give its own. */
   p: number;
   c: number;
 }

@@ -20,6 +20,9 @@ const today = localDay();
 const keys = new Map<string, string>();
 let room = true;
 vi.stubGlobal('localStorage', {
+  get length() {
+    return keys.size;
+  },
   getItem: (key: string) => keys.get(key) ?? null,
   setItem(key: string, text: string) {
     if (!room) throw new Error('full');

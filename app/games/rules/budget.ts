@@ -19,6 +19,22 @@ export function g3Left(e: BankEntry): number {
   return normalLeft(e) + goldLeft(e);
 }
 
+/** So many lessons keep their unused rounds apart; what is left of older ones is summed, or the record of a child who
+ *  never plays would grow without end. */
+const KEPT_APART = 30;
+
+/** Two lessons in one entry, which may still give the points and coins that both were allowed. */
+const summed = (a: BankEntry, b: BankEntry): BankEntry => ({
+  ...b,
+  s: Math.max(a.s, b.s),
+  n: normalLeft(a) + normalLeft(b),
+  u: 0,
+  g: goldLeft(a) + goldLeft(b),
+  ug: 0,
+  p: a.p + b.p - G3E.LESSON_PTS,
+  c: a.c + b.c - G3E.LESSON_COINS,
+});
+
 /** Puts a lesson's rounds into the bank, or lifts them after a better second half. */
 export function g3Lesson(g: G3State, stars: number, counted: boolean, again: boolean, date: string): BankEntry | null {
   const s = Math.min(3, Math.trunc(stars) || 0);
@@ -32,7 +48,9 @@ export function g3Lesson(g: G3State, stars: number, counted: boolean, again: boo
   }
 
   // Used-up entries stay until the next lesson, since a second half may still lift them.
-  g.bank = g.bank.filter((entry) => g3Left(entry) > 0);
+  const left = g.bank.filter((entry) => g3Left(entry) > 0);
+  const old = left.splice(0, left.length - KEPT_APART);
+  g.bank = old.length ? [old.reduce(summed), ...left] : left;
   g.cur = null;
   if (!counted || s < 1) return null;
   g.seq++;
@@ -193,13 +211,14 @@ export function g3WeekAny(x: WeekRecord | null | undefined): boolean {
   return !!x && (x.d.some(Boolean) || x.r > 0 || x.au > 0 || x.lv.length > 0);
 }
 
-/** The week record of a date. A new week keeps the last one that had any activity. */
+/** The week record of a date. A new week keeps the last one that had any activity. A clock that was ahead has left a
+ *  week of the future, which would stand still until then: that one is forgotten. */
 export function g3Week(g: G3State, date: string): WeekRecord {
   const monday = g3Monday(date);
   const { wk } = g;
-  if (!wk.cur || wk.cur.w < monday) {
-    if (g3WeekAny(wk.cur)) wk.prev = wk.cur;
-    wk.cur = freshWeek(monday);
-  }
+  if (wk.cur?.w === monday) return wk.cur;
+  const past = [wk.cur, wk.prev].filter((week): week is WeekRecord => g3WeekAny(week) && week!.w <= monday);
+  wk.prev = past.find(({ w }) => w < monday) ?? null;
+  wk.cur = past.find(({ w }) => w === monday) ?? freshWeek(monday);
   return wk.cur;
 }

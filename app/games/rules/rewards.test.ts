@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
-import type { ChildState, G3State, Rw3 } from '../../../shared/child-state';
+import type { BankEntry, ChildState, G3State, Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
 import type { LessonResult } from '../../career/rules/lesson';
 import { rw3Default } from '../../career/rules/record';
@@ -138,6 +138,14 @@ describe('rounds', () => {
     // An uncounted lesson makes no entry, and its second half lifts nothing.
     g3Lesson(g, 3, false, false, date);
     expect([g3Lesson(g, 3, true, true, date), g.bank.length]).toEqual([null, 1]);
+  });
+
+  test('a child who never plays keeps every round, in a record that stops growing', () => {
+    const g = g3Default();
+    for (let i = 0; i < 1200; i++) g3Lesson(g, 3, true, false, date);
+    const sum = (read: (e: BankEntry) => number) => g.bank.reduce((all, entry) => all + read(entry), 0);
+    expect([sum((e) => e.n), sum((e) => e.g), sum((e) => 5 - e.p)]).toEqual([3600, 1200, 6000]);
+    expect(JSON.stringify(g.bank).length).toBeLessThan(3000);
   });
 
   test('training needs a lesson today and counts as rounds of the day', () => {
@@ -346,5 +354,12 @@ describe('the credit of a lesson', () => {
     g3Week(g, '2025-11-03');
     expect([g.wk.prev?.w, g.wk.cur?.w]).toEqual([date, '2025-11-03']);
     expect([g3Monday('2026-01-04'), g3WeekDay('2026-01-04'), g3WeekDay(date)]).toEqual(['2025-12-29', 6, 0]);
+  });
+
+  test('a clock set ahead once leaves the week as it was', () => {
+    const g = g3Default();
+    const rw = rw3Default();
+    for (const day of [date, '2031-10-06', date]) g3LessonCredit(g, rw, lesson({ date: day }), false, null, null);
+    expect([g.wk.prev, g.wk.cur]).toMatchObject([null, { w: date, m: 2 }]);
   });
 });
