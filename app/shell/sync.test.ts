@@ -64,6 +64,15 @@ test('nothing leaves before a pull has answered; a request that hangs is given u
   expect(server.copy).toMatchObject({ stars: 3 });
 });
 
+test('a record that has come further is sent as the newer one: older servers and apps look at the time', async () => {
+  const { save, pullServerState, server } = await device();
+  const played = (x: number) => ({ stars: 3, g3: { v: 1, games: { 'fb-duel': { x } } } });
+  server.copy = { ...played(0), savedTs: 9e15 };
+  save(played(100));
+  expect(await pullServerState()).toBe('safe');
+  expect(server.copy).toMatchObject({ ...played(100), savedTs: 9e15 + 1 });
+});
+
 test('a push that the server refuses in its answer does not count as safe', async () => {
   const { save, pullServerState, server } = await device();
   server.refuses = true;

@@ -7,6 +7,7 @@ import { type Answer, ask, famKey } from '../server';
 import { state } from '../state';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
 import { wipe } from '../sync';
+import { clearLeft } from './leave';
 
 const WORD = 'УДАЛИТЬ';
 const NO_ANSWER = 'Сервер не ответил — попробуйте позже';
@@ -56,6 +57,8 @@ async function deleteFamily(): Promise<void> {
   const label = button.textContent;
   button.disabled = true;
   button.textContent = 'Удаляю…';
+  // What is still on its way here from this phone's days as a guest is to be deleted too.
+  await clearLeft();
   const key = famKey();
   writeKey(ASKED, key);
   const answer = await ask('/family/delete', { key, send: { confirm: family } satisfies FamilyDeleteRequest });

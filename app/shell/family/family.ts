@@ -317,7 +317,7 @@ export function wireFamily(): void {
     if (!document.hidden && activeScreen() === 's-parent') void famRefreshStatus();
   });
   window.addEventListener('online', () => {
-    void tryMove().then(ensureFamily);
+    void tryMove().then(ensureFamily).then(clearLeft);
     void famRefreshStatus();
   });
 }

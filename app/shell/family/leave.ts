@@ -4,6 +4,7 @@
 import type { GuestLeaveRequest } from '../../../shared/wire';
 import { ask } from '../server';
 import { dropKey, readRecord, writeKey } from '../storage';
+import { pullServerState } from '../sync';
 
 /** The former family's key, and where its device has gone; kept until the server has answered. */
 const LEFT_KEY = 'zw_left';
@@ -15,10 +16,10 @@ export function noteLeft(left: Left): void {
   unstored = writeKey(LEFT_KEY, JSON.stringify(left)) ? null : left;
 }
 
-/** Called when the record is safe in its new place, and again at later starts. */
+/** Once the record is safe in its new place. */
 export async function clearLeft(): Promise<void> {
   const left = unstored ?? (readRecord(LEFT_KEY) as Left | null);
-  if (!left) return;
+  if (!left || (await pullServerState()) !== 'safe') return;
   const { from, key, child } = left;
   const answer = await ask('/guest/leave', { key: from, send: { key, child } satisfies GuestLeaveRequest });
   // A refused key: the family is gone already.
