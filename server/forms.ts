@@ -15,15 +15,22 @@ export const wordsOf = (text: string): string[] =>
 const NOUN = /^(?:[аеиоуыюяьймхв]|[аеиоуыюя][мхйвеяю]|[аяы]?ми|ими|[ое]?го|[ое]?му|ь[яею]|ьям?и?|ьях|ьев|ьем)?$/;
 /** «домик», «сумочка», «сапожок». */
 const SMALL = /^(?:[иоеч]|[иаоеуюя][чш]|[ое]н)?ь?к(?:[аеиоу]|[аио]м|ах|ами|ой|ов)?$/;
-const VERB =
-  /^(?:(?:[ое]ва|[аеиоуыя])?(?:л[аио]?|ть|т?и|нн?[аоы]?|т[аоы]|нн[а-я]{2,3})|(?:н|им)?(?:[аеиоуыюя]{0,2}(?:т|шь|м|й|й?те)|[уюиь])?)$/;
+const VERB = new RegExp(
+  `^(?:${[
+    '(?:[аеиоуыя]?ва|[аеиоуыя])?(?:л[аио]?|ть|т?и|нн?[аоы]?|т[аоы]|нн[а-я]{2,3})', // said, to say, is said
+    '(?:н|им)?(?:[аеиоуыюя]{0,2}(?:т|шь|м|й|й?те)|[уюиь])?', // says, say
+    '[иы]?ва(?:ю|й|ют|е(?:т|шь|м))', // keeps saying
+  ].join('|')})$`,
+);
 
-const CONSONANTS = '[бвгджзйклмнпрстфхцчшщ]';
 /** «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
 const CHANGES = new Set('гж гз зж кч цч тч'.split(' ').flatMap(([a, b]) => [`${a}${b}`, `${b}${a}`]));
-/** «кусок» and «куска», «палец» and «пальца»: a vowel that comes and goes before the same consonant. */
-function withoutFleeting(a: string, b: string): [string, string] | null {
-  const [full, short] = [new RegExp(`^[ое](${CONSONANTS})`).exec(a), new RegExp(`^ь?(${CONSONANTS})`).exec(b)];
+const WITH_FLEETING = /^[ое]([бвгджзйклмнпрстфхцчшщ])/;
+const WITHOUT_FLEETING = /^ь?([бвгджзйклмнпрстфхцчшщ])/;
+
+/** What follows in «кусок» and «куска», «палец» and «пальца»: a vowel that comes and goes before the same consonant. */
+function pastFleeting(a: string, b: string): [string, string] | null {
+  const [full, short] = [WITH_FLEETING.exec(a), WITHOUT_FLEETING.exec(b)];
   return full && short && full[1] === short[1] ? [a.slice(full[0].length), b.slice(short[0].length)] : null;
 }
 
@@ -43,14 +50,15 @@ function commonStart(one: string, other: string, misheard = false): number {
 }
 
 function bendsLike(one: string, other: string): boolean {
+  if (one[0] !== other[0]) return false;
   const misheard = commonStart(one, other, true);
   const same = misheard > 5 ? misheard : commonStart(one, other);
   if (same < 2) return false;
   let [a, b] = [one.slice(same), other.slice(same)];
   // «шла» and «шли», «пела» and «петь», but not «нос» and «ночь».
   if (same === 2 && [/^[аеиоуыюя]$/, /^(?:л[аио]?|ть)$/].some((tail) => tail.test(a) && tail.test(b))) return true;
-  const rest = withoutFleeting(a, b) ?? withoutFleeting(b, a);
-  if (rest) [a, b] = rest;
+  const past = pastFleeting(a, b) ?? pastFleeting(b, a);
+  if (past) [a, b] = past;
   else if (same === 2) return false;
   else if (CHANGES.has(`${a[0]}${b[0]}`)) [a, b] = [a.slice(1), b.slice(1)];
   // «люблю» and «любил».
@@ -66,9 +74,14 @@ function bendsLike(one: string, other: string): boolean {
 const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
 const DONE = /(?:л[аио]?|ть|[аеиюя]т|[еи]шь)$/;
 
-/** Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал» and «достал», «было» and «забыло» share nothing. */
+/**
+ * Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал» and «достал», «было» and «забыло» share
+ * nothing.
+ */
 const isPrefixed = (long: string, short: string): boolean =>
   short.length > 3 &&
+  long.length >= short.length &&
+  long.includes(short.slice(0, 3), 1) &&
   !/^(?:ста|был)/.test(short) &&
   DONE.test(short) &&
   DONE.test(long) &&
@@ -77,12 +90,16 @@ const isPrefixed = (long: string, short: string): boolean =>
       long.length - prefix.length > 3 && long.startsWith(prefix) && bendsLike(long.slice(prefix.length), short),
   );
 
+/** «остановился» is heard as «остановил». */
+const withoutSelf = (word: string): string =>
+  word.length > 4 && (word.endsWith('ся') || word.endsWith('сь')) ? word.slice(0, -2) : word;
+
 /**
  * Both in lower case, without «ё». A verb without a prefix is heard in all that have one: «летел» in «улетел» and in
  * «прилетел». These two are not the same, no more than «открыл» and «закрыл».
  */
 export function sameWord(one: string, other: string): boolean {
   if (one === other) return true;
-  const [a, b] = [one, other].map((word) => (word.length > 4 ? word.replace(/с[яь]$/, '') : word)) as [string, string];
+  const [a, b] = [withoutSelf(one), withoutSelf(other)];
   return bendsLike(a, b) || isPrefixed(a, b) || isPrefixed(b, a);
 }

@@ -45,7 +45,7 @@ test.each<[string, Partial<Story>]>([
   ['fact 1 «Что слон купил самолёт» is not in the text', { facts: ['Что слон купил самолёт', 'a', 'b', 'c', 'd'] }],
   ['has 10 characters, not 700 to 1800', { text: 'Ёжик спит.' }],
   ['its missQ has 11 characters', { missQ: 'А что потом' }],
-  ['the text has none of the words «слон, жираф»', { keywords: [[['слон', 'жираф']]] }],
+  ['is not heard in its own text, by «слон жираф»', { keywords: [[['слон', 'жираф']]] }],
   ['its alias «слон» is no word of the text', { aliases: { слон: ['слоник'] } }],
 ])('a faulty story is found: %s', (fault, broken) => {
   expect(storyFaults(WORKS, [{ ...DEFAULT_STORIES[0]!, ...broken }]).join('\n')).toContain(fault);

@@ -2,6 +2,7 @@
 
 import type { CardStory, Problem, ReadingText } from '../../app/content/types';
 import { RW3_ARTISTS, RW3_COLORS, RW3_DECK } from '../../shared/names';
+import { hearingFaults } from './hearing';
 import { rhymes, slugOf, spellingFaults, wordsOf } from './russian';
 import { factFaults, repeated } from './stories';
 
@@ -155,7 +156,7 @@ export function cardFaults(stories: readonly CardStory[]): string[] {
     if (story.facts.some((fact) => !fact.startsWith('Что '))) say('has a fact that does not begin with «Что»');
     for (const fault of [...spellingFaults(story.text), ...factFaults(story.facts, story.text)]) say(fault);
   }
-  return faults;
+  return [...faults, ...hearingFaults(stories)];
 }
 
 // ---------------------------------------------------------------- narrator

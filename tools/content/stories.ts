@@ -2,6 +2,7 @@
 
 import type { Story, Work } from '../../app/content/types';
 import { G3_THEMES } from '../../app/games/rules/tables';
+import { hearingFaults } from './hearing';
 import { hasWord, slugOf, spellingFaults, wordsOf } from './russian';
 
 const between = (n: number, [min, max]: readonly [number, number]) => n >= min && n <= max;
@@ -35,7 +36,7 @@ export function storyFaults(works: readonly Work[], records: readonly Story[]): 
   }
   for (const title of repeated(works.map((work) => work.title))) faults.push(`Two works are called «${title}».`);
   for (const id of repeated(records.map((record) => record.id))) faults.push(`Two records have the id ${id}.`);
-  return [...faults, ...records.flatMap((record) => recordFaults(record, records))];
+  return [...faults, ...records.flatMap((record) => recordFaults(record, records)), ...hearingFaults(records)];
 }
 
 export const repeated = (names: readonly string[]): string[] => names.filter((name, i) => names.indexOf(name) < i);
@@ -59,13 +60,6 @@ function recordFaults(story: Story, all: readonly Story[]): string[] {
         .join(' ')
     : text;
   faults.push(...factFaults(facts, told));
-  story.keywords?.forEach((groups, i) => {
-    for (const group of groups ?? []) {
-      if (!group.some((word) => hasWord(told, word))) {
-        faults.push(`fact ${i + 1} «${facts[i]}»: the text has none of the words «${group.join(', ')}»`);
-      }
-    }
-  });
   faults.push(...(bonus ? [] : aliasFaults(story)));
   return faults.map((fault) => `${story.id}: ${fault}.`);
 }

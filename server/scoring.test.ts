@@ -1,7 +1,15 @@
-// How children of seven to ten retell, as a recogniser writes it down: no signs, no capitals, names misheard, words
-// that the story doesn't have. For the tests of the scorer.
+import { expect, test } from 'vitest';
+import { CARD_STORIES } from '../app/content/card-stories';
+import { DEFAULT_STORIES } from '../app/content/stories';
+import type { Score } from '../shared/wire';
+import { sameWord } from './forms';
+import { factsTold, scoreReading, scoreRetelling, type Told } from './scoring';
 
-export const RETELLINGS: readonly [story: string, said: string][] = [
+/**
+ * How children of seven to ten retell, as a recogniser writes it down: no signs, no capitals, names misheard, and words
+ * that the story doesn't have.
+ */
+const RETELLINGS: readonly [story: string, said: string][] = [
   [
     'w3-sapog-zanyat',
     `ну там короче была ёжиха и она искала себе домик чтобы перезимовать и она э нашла сапог красный на дорожке лежал
@@ -87,4 +95,85 @@ export const RETELLINGS: readonly [story: string, said: string][] = [
     и он стал плохо играть мяч не тем отдавал а кактус оказывается в чужом автобусе уехал у соперников и когда нашёлся он
     три паса голевых отдал и те тоже себе купили кактус`,
   ],
+  [
+    'pl-oreshnikov',
+    `перед игрой белка у судьи свистелку стащила и на дерево залезла а он вокруг бегает и никто его не слушает а у назара
+    орешки всегда в кармане он ей дал орех и она отдала свисток и потом сидела на воротах всю игру`,
+  ],
+  [
+    'ar-freya',
+    `она на скрипке играла в сарае с овечками потому что дома не разрешали и овцы сначала убегали а потом привыкли а потом
+    баран подошёл и голову на неё положил и она поняла что можно на концерт и на афише след от копыта`,
+  ],
 ];
+
+const LIBRARY: readonly Told[] = [...DEFAULT_STORIES, ...CARD_STORIES];
+const story = (id: string): Told => LIBRARY.find((one) => one.id === id)!;
+const retelling = (id: string): string => RETELLINGS.find(([one]) => one === id)![1];
+const score = (said: string, id: string, seconds = 40): Score => scoreRetelling(said, story(id), LIBRARY, seconds);
+
+test.each(RETELLINGS)('a child is heard in its own words: %s', (id, said) => {
+  const { stars, facts_detail = [] } = score(said, id);
+  expect(facts_detail.filter(({ ok }) => !ok).length).toBeLessThan(2);
+  expect(stars).toBe(3);
+});
+
+test('a retelling tells next to nothing of other stories', () => {
+  const told = RETELLINGS.flatMap(([id, said]) =>
+    DEFAULT_STORIES.filter(({ title }) => title !== story(id).title).flatMap((other) =>
+      factsTold(said, other, LIBRARY),
+    ),
+  );
+  expect(told.filter(Boolean).length / told.length).toBeLessThan(0.03);
+});
+
+const OUTING = `мы вчера с мамой ездили в магазин и купили мне новые кроссовки а потом поехали к бабушке и там собака
+  и я с ней гулял а вечером мультики смотрел`;
+test.each<[string, string, string, Partial<Score>]>([
+  ['another story', retelling('w3-polosataya-luna'), 'w3-kto-sel-pirog', { off_story: true }],
+  ['something else', OUTING, 'w3-kto-sel-pirog', { off_story: true }],
+  ['another part', retelling('w3-ostrov-s-kozoy-p1'), 'w3-ostrov-s-kozoy-p2', { other_part: true }],
+  ['another part, read aloud', story('w3-ostrov-s-kozoy-p1').text, 'w3-ostrov-s-kozoy-p2', { other_part: true }],
+  ['the text itself', story('w3-kto-morgnul').text, 'w3-kto-morgnul', { read_aloud: true }],
+  ['a part for the whole', story('w3-pereezd-p2').text, 'w3-pereezd-bonus', { read_aloud: true }],
+  ['a few words', 'ну там был сапог', 'w3-sapog-zanyat', { too_short: true }],
+  ['nothing', '', 'w3-sapog-zanyat', { too_short: true }],
+])('%s earns no star, and the child learns why', (_, said, id, flag) => {
+  expect(score(said, id, 10)).toEqual({ mode: 'retell', stars: 0, coverage: 0, ...flag });
+});
+
+test('a minute in which next to nothing was understood is no retelling that is too short', () => {
+  expect(score('ну там', 'w3-sapog-zanyat', 60)).toEqual({ mode: 'retell', error: expect.any(String) });
+});
+
+test.each([
+  ['start', 'а весной ёжик проснулась', 'а весной ёжик проснулась'],
+  ['end', 'ну там', 'а весной ёжик проснулась'],
+])('the first fact that is missing lies at the %s', (place, from, to) => {
+  const said = retelling('w3-sapog-zanyat').replace(/\s+/g, ' ');
+  const part = place === 'end' ? said.slice(said.indexOf(from), said.indexOf(to)) : said.slice(said.indexOf(from));
+  expect(score(part, 'w3-sapog-zanyat').hint_pos).toBe(place);
+});
+
+test.each([
+  ['every word', 'мама мыла раму а папа мыл кота', 7, 100],
+  ['a word put right, a word said twice', 'мама мила мыла раму раму а папа мыл кота', 7, 100],
+  ['one wrong word', 'мама мыла рану а папа мыл кота', 6, 86],
+  ['the beginning', 'мама мыла раму', 3, 100],
+  ['nothing', '', 0, 0],
+])('reading %s', (_, said, wpm_net, acc_pct) => {
+  expect(scoreReading(said, 'Мама мыла раму, а папа мыл кота.', 60)).toEqual({ mode: 'read', wpm_net, acc_pct });
+});
+
+test.each([
+  ['привязал', 'привяжешь улетел', 'привяжешь'],
+  ['бабушка', 'бабочка бабушке', 'бабушке'],
+  ['зайцы', 'зайцам заехал', 'зайцам'],
+  ['летел', 'прилетел улетела лето', 'прилетел улетела'],
+  ['открыл', 'открыла закрыл открывает', 'открыла открывает'],
+  ['кусок', 'куска кусочек куст', 'куска кусочек'],
+  ['стол', 'столе стоял', 'столе'],
+  ['апельсин', 'апильсины апрель', 'апильсины'],
+])('forms of «%s» among «%s»', (word, others, forms) => {
+  expect(others.split(' ').filter((other) => sameWord(other, word))).toEqual(forms.split(' '));
+});
