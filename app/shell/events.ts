@@ -30,12 +30,17 @@ export function trackEvent(name: string, data: Record<string, unknown> = {}): vo
   const key = famKey();
   if (!key) return;
   const event: EventRequest = { name, child: famChild(), data };
-  fetch(`${serverBase()}/event`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json', 'X-Key': key },
-    body: JSON.stringify(event),
-    keepalive: true,
-  }).catch(() => {});
+  const send = (keepalive: boolean) =>
+    fetch(`${serverBase()}/event`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', 'X-Key': key },
+      body: JSON.stringify(event),
+      keepalive,
+    });
+  // Web views of 2020 let no request outlive the page that must first ask another server for leave.
+  send(true)
+    .catch(() => send(false))
+    .catch(() => {});
 }
 
 /** At most once per UTC day, from the day's first state push. */

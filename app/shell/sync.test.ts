@@ -52,6 +52,22 @@ test('a burst of saves is one push, 400 ms after the last; a leaving page sends 
   expect(server.asked).toEqual(['beacon /state?child=c&key=fam_x']);
 });
 
+test('a web view that refuses a beacon of JSON sends the record as text', async () => {
+  const { save, pushLast } = await device();
+  const sent: unknown[] = [];
+  vi.stubGlobal('navigator', {
+    sendBeacon(_: string, body: unknown) {
+      if (body instanceof Blob) throw new Error('disabled temporarily');
+      sent.push(JSON.parse(String(body)));
+    },
+  });
+  save({ stars: 1 });
+  await vi.advanceTimersByTimeAsync(400);
+  save({ stars: 3 });
+  pushLast();
+  expect(sent).toMatchObject([{ stars: 3 }]);
+});
+
 test('nothing leaves before a pull has answered; a request that hangs is given up and made again', async () => {
   const { save, pushLast, server } = await device();
   server.hangs = true;

@@ -161,11 +161,12 @@ export function pushLast(): void {
   if (known?.owner !== identity() || !outranks(ownRecord, known.copy)) return;
   clearTimeout(timer);
   trackAppOpen();
+  const record = JSON.stringify(ownRecord);
   try {
-    navigator.sendBeacon(stateUrl(true), new Blob([JSON.stringify(ownRecord)], { type: 'application/json' }));
+    navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }));
   } catch {
-    // Older web views refuse a beacon of this type: a request still has a chance.
-    void send(ownRecord);
+    // Web views of 2020 refuse a beacon of this type, and take one of plain text.
+    navigator.sendBeacon(stateUrl(true), record);
   }
 }
 
