@@ -23,10 +23,13 @@ async function read(photo: Uint8Array): Promise<OcrReply> {
   if (!(await canRead())) return { ok: false, error: 'Этот сервер не умеет читать фото' };
   try {
     const ffmpeg = converter();
-    const page = ffmpeg ? await flatten(ffmpeg, photo) : photo;
+    const page = ffmpeg ? straighten(await flatten(ffmpeg, photo)) : photo;
     // As one block of lines: the search for columns loses its way on a page that lies a little turned.
-    const printed = await run('tesseract', ['stdin', 'stdout', '-l', 'rus', '--psm', '6'], { ...LIMIT, input: page });
-    const text = tidy(printed.toString('utf8'));
+    const printed = await run('tesseract', ['stdin', 'stdout', '-l', 'rus', '--psm', '6', 'tsv'], {
+      ...LIMIT,
+      input: page,
+    });
+    const text = textOf(printed.toString('utf8'));
     return text ? { ok: true, text } : { ok: false, error: 'На фото не видно печатного текста' };
   } catch (error) {
     console.error(`A photo was not read: ${(error as Error).message}`);
@@ -43,14 +46,56 @@ function flatten(ffmpeg: string, photo: Uint8Array): Promise<Buffer> {
   return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], { ...LIMIT, input: photo });
 }
 
-/** Flowing text out of printed lines. Lines without a word or a number are spots on the table. */
-function tidy(printed: string): string {
-  const lines = printed.split('\n').filter((line) => !line.trim() || /[а-яё]{3}|\d/i.test(line));
-  const paragraphs = lines
+/** How steep the lines of a turned page may run: up to 6 degrees to both sides, in steps of half a degree. */
+const SLOPES = Array.from({ length: 25 }, (_, i) => Math.tan(((i - 12) * Math.PI) / 360));
+
+/** Lays the printed lines level, so that none runs into its neighbours: each column of the picture slides up or down. */
+function straighten(picture: Buffer): Buffer {
+  const [head, w, h] = /^P5\s(\d+)\s(\d+)\s\d+\s/.exec(picture.toString('latin1', 0, 40))!;
+  const [width, height] = [Number(w), Number(h)];
+  const page = picture.subarray(head.length);
+  const slope = slopeOf(page, width, height);
+  const flat = Buffer.concat([picture.subarray(0, head.length), Buffer.alloc(page.length, 255)]);
+  for (let y = 0, to = head.length; y < height; y++) {
+    for (let x = 0; x < width; x++, to++) {
+      const from = Math.round(y + (x - width / 2) * slope);
+      if (from >= 0 && from < height) flat[to] = page[from * width + x]!;
+    }
+  }
+  return flat;
+}
+
+/** Along the true slope, ink gathers in the lines and leaves the gaps between them empty. */
+function slopeOf(page: Buffer, width: number, height: number): number {
+  const ink: [number, number][] = [];
+  for (let y = 0; y < height; y += 3) {
+    for (let x = 0; x < width; x += 3) if (page[y * width + x]! < 150) ink.push([x, y]);
+  }
+  const gathered = SLOPES.map((slope) => {
+    const rows = new Float64Array(Math.ceil((height + width) / 3));
+    for (const [x, y] of ink) rows[Math.round((y - x * slope + width / 2) / 3)]! += 1;
+    return rows.reduce((sum, row) => sum + row * row, 0);
+  });
+  return SLOPES[gathered.indexOf(Math.max(...gathered))]!;
+}
+
+/** Words that the recogniser is less sure of, in per cent, are shadows and edges of the table. */
+const SURE = 40;
+
+/** Flowing text out of a table with a row for each line (level 4) and word (5). */
+function textOf(table: string): string {
+  const printed = table.split('\n').map((row) => {
+    const cells = row.split('\t');
+    if (cells[0] === '4') return '\n';
+    return cells[0] === '5' && Number(cells[10]) >= SURE ? ` ${cells[11]}` : '';
+  });
+  const text = printed
+    .join('')
+    .split('\n')
+    .filter((line) => /[а-яё]{3}|\d[\d.,!?]/i.test(line))
     .join('\n')
-    .replace(/([а-яё])-\n(?=[а-яё])/g, '$1')
-    .split(/\n\s*\n/)
-    .map((paragraph) => paragraph.replace(/\s+/g, ' ').trim());
-  const text = paragraphs.filter(Boolean).join('\n');
+    .replace(/([а-яё])-\n\s*(?=[а-яё])/g, '$1')
+    .replace(/[|\s]+/g, ' ')
+    .trim();
   return /[а-яё]{3}/i.test(text) ? text : '';
 }
