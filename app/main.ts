@@ -83,3 +83,5 @@ linkFromAddress();
 pickRuVoice();
 hintCabinet();
 wireNickname();
+// From here on every button works.
+$('starting')?.remove();

@@ -272,3 +272,18 @@ test('where nothing is stored a consent holds for the visit, and the parent is t
   expect(await page.innerText('#fam-note')).toContain('не хранит данные');
   expect(faults()).toEqual([]);
 });
+
+test('on a slow network nothing can be pressed before it works, and a star tells that the app is coming', async () => {
+  const page = await browser.blank({ viewport: { width: 360, height: 780 } });
+  let arrive = () => {};
+  await page.route('**/app.js', (route) => {
+    arrive = () => void route.continue();
+  });
+  await page.goto(site.url, { waitUntil: 'commit' });
+  const onTop = () => page.evaluate(() => document.elementFromPoint(180, 600)?.closest('div, button')?.id);
+  await eventually(onTop).toBe('starting');
+  await page.waitForSelector('#btn-mission', { state: 'attached' });
+  expect(await onTop()).toBe('starting');
+  arrive();
+  await page.waitForSelector('#starting', { state: 'detached' });
+});
