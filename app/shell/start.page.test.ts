@@ -257,7 +257,7 @@ test('a link on a phone in use asks first; its child brings the class that the p
   const { lev } = await twoChildren();
   const { page } = await open({ ...GREETED, ...record({}), zw_family_key: key }, { query: `link=${await lev.code()}` });
   expect([await activeScreen(page), await keyOf(page, 'zw_child')]).toEqual(['s-parent', null]);
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('кабинет родителя ещё не подключён');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   await page.click('#btn-fam-apply');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
   expect(await page.inputValue('#grade-sel')).toBe('2');
@@ -268,7 +268,7 @@ test('where nothing is stored a consent holds for the visit, and the parent is t
   const { page, faults } = await open({}, { before: REFUSED });
   await walkIn(page);
   await page.click('#btn-parent');
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('Занятия сохраняются');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   expect(await page.innerText('#fam-note')).toContain('не хранит данные');
   expect(faults()).toEqual([]);
 });

@@ -32,6 +32,9 @@ const KEEPS_NOTHING =
 let _pendingFamApply = '';
 
 const note = (text: string): void => setText('fam-note', text);
+const noted = (): string => $('fam-note')?.textContent?.trim() || '';
+/** Where a code comes from: what the note says first. */
+let help = '';
 
 /** A code works once: where it leads is stored until the device has moved there. */
 const MOVE_KEY = 'zw_move';
@@ -116,6 +119,8 @@ export async function famRefreshStatus(): Promise<void> {
   if (!info.ok) {
     const reason = info.error || `HTTP ${answer.status}`;
     setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
+    // A success of an hour ago is over.
+    if (/^(Готово|Подключено)!/.test(noted())) note(help);
     showFamilyButtons(false);
     return;
   }
@@ -123,9 +128,9 @@ export async function famRefreshStatus(): Promise<void> {
   const children = info.children || [];
   setText(
     'fam-status-txt',
-    `${children.length ? 'Семья подключена' : 'Занятия сохраняются, кабинет родителя ещё не подключён'} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+    `${children.length ? 'Семья подключена' : 'Кабинет родителя ещё не подключён'} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
   );
-  if ($('fam-note')?.textContent?.trim().startsWith('Код даёт')) {
+  if (noted() === help) {
     if (keepsNothing()) note(KEEPS_NOTHING);
     else if (children.length)
       note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
@@ -302,6 +307,7 @@ export function wireFamily(): void {
   $('fam-code')?.addEventListener('keydown', (event) => {
     if (event.key === 'Enter') button?.click();
   });
+  help = noted();
   wireDeletion();
   onUnknown(makeAgain);
   void famRefreshStatus();
