@@ -7,9 +7,10 @@ import { join } from 'node:path';
 interface Report {
   numPassedTests: number;
   numFailedTests: number;
-  numPendingTests: number;
-  success: boolean;
+  testResults: { assertionResults: { title: string; status: string }[] }[];
 }
+
+const skipped = ({ status }: { status: string }): boolean => status === 'skipped';
 
 let passed = 0;
 let failed = 0;
@@ -44,6 +45,9 @@ try {
   const report = JSON.parse(readFileSync(file, 'utf8')) as Report;
   passed += report.numPassedTests;
   failed += report.numFailedTests;
+  // Without a filter, only tests are left out that lack something on this machine.
+  const left = report.testResults.flatMap(({ assertionResults }) => assertionResults.filter(skipped));
+  if (process.argv.length === 2) for (const { title } of left) console.log(`NOT RUN ${title}`);
   // A file that could not even be loaded fails without a failed test.
   if (run.status !== 0 && report.numFailedTests === 0) failed++;
 } catch {
