@@ -23,6 +23,7 @@ export const places: Places = {
   'home-plain': { ...after('the home screen of a new child'), saved: 'pupil' },
   wallet: after('the minutes wallet', '#btn-wallet-home'),
   parents: after('the parents’ screen', '#btn-parent'),
+  'parents-delete': after('the question before a family is deleted', '#btn-parent', '#fam-del'),
   album: after('the album (stage only)', '#btn-album'),
   'album-half': { ...after('an album of 40 stories (stage only)', '#btn-album'), query: 'demoAlbum=40' },
   'album-full': { ...after('the whole album (stage only)', '#btn-album'), query: 'demoAlbum=90' },
