@@ -25,8 +25,8 @@ const VERB = new RegExp(
 
 /** «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
 const CHANGES = new Set('гж гз зж кч цч тч'.split(' ').flatMap(([a, b]) => [`${a}${b}`, `${b}${a}`]));
-const WITH_FLEETING = /^[ое]([бвгджзйклмнпрстфхцчшщ])/;
-const WITHOUT_FLEETING = /^ь?([бвгджзйклмнпрстфхцчшщ])/;
+const WITH_FLEETING = /^[ое]([бвгклнрц])/;
+const WITHOUT_FLEETING = /^ь?([бвгклнрц])/;
 
 /** What follows in «кусок» and «куска», «палец» and «пальца»: a vowel that comes and goes before the same consonant. */
 function pastFleeting(a: string, b: string): [string, string] | null {
@@ -72,7 +72,7 @@ function bendsLike(one: string, other: string): boolean {
 }
 
 const PREFIXES = 'вы во вз вс в до за из ис на об ото от о пере подо под по при про раз рас со с у'.split(' ');
-const DONE = /(?:л[аио]?|ть|[аеиюя]т|[еи]шь)$/;
+const DONE = /(?:л[аио]?|ть|[аеиюя]т|[еи]шь|йте)$/;
 
 /**
  * Whether `long` is `short` with a prefix: «летел» and «прилетел». But «стал» and «достал», «было» and «забыло» share
