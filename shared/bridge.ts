@@ -171,7 +171,7 @@ export interface HostBudget {
   total: number;
   /** Rounds that today's cap still allows. */
   dayLeft: number;
-  /** Rounds are in the bank, but today's cap is reached. */
+  /** Nothing more can be played today: the cap is reached, or the day's stories have brought all their rounds. */
   dayDone?: boolean;
   /** The next round spent is a gold one. */
   nextGold?: boolean;

@@ -1,8 +1,8 @@
 // The games page inside the child's app: everything is asked of the app, which answers
 // with the result and a fresh snapshot. The app keeps budget, progress and awards.
-import type { HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
+import type { Award, HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
 import { blankGame, type DeviceRecord } from './device';
-import type { Meta, Spent } from './shell/types';
+import type { Meta, Result, Spent } from './shell/types';
 import type { G3Root } from './types';
 
 const ANSWER_MS = 4000;
@@ -27,6 +27,23 @@ function emptyView(cap: Meta['CAP']): Snapshot {
       lessons: 0,
     },
     comfort: {},
+  };
+}
+
+/** The poster always has something to show: the round as played, with nothing credited. */
+export function nothingEarned(
+  meta: Meta,
+  id: string,
+  { medal, score }: Pick<Result, 'medal' | 'score'>,
+  gold: boolean,
+  roundsLeft: number,
+): Award {
+  const { xp, level, best } = meta.game(id);
+  return {
+    ...{ medal, score, gold, xp, level, roundsLeft },
+    ...{ xpGained: 0, xpBase: 0, levelBefore: level, prevLevel: level.level, levelUp: false, unlocked: [] },
+    ...{ points: 0, coins: 0, newFeats: [], rec2: null, legend: null, byKey: null },
+    record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
   };
 }
 
@@ -170,29 +187,7 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
         keyName: o.keyName ? String(o.keyName).slice(0, 24) : null,
       });
       if (answer?.award) return answer.award;
-      // The poster always has something to show: the round as played, with nothing credited.
-      const game = meta.game(id);
-      return {
-        medal: Math.trunc(result.medal) || 0,
-        score: result.score,
-        xpGained: 0,
-        xpBase: 0,
-        gold: !!o.gold,
-        xp: game.xp,
-        level: game.level,
-        levelBefore: game.level,
-        prevLevel: game.level.level,
-        levelUp: false,
-        unlocked: [],
-        points: 0,
-        coins: 0,
-        record: { prev: game.best, now: Math.max(game.best, result.score), isNew: false, beaten: false, first: false },
-        newFeats: [],
-        roundsLeft: 0,
-        rec2: null,
-        legend: null,
-        byKey: null,
-      };
+      return nothingEarned(meta, id, result, !!o.gold, 0);
     },
   };
 }

@@ -68,6 +68,8 @@ export interface GameDef<Snap extends object = object, Ghost extends object = ob
   /** Scores of the three medals, and those of the master mode where they differ. */
   thresholds: Thresholds;
   thresholdsMaster?: Thresholds;
+  /** Percent of a legend's match, told with `ctx.merit`, where it decides the medal in place of the score. */
+  thresholdsLegend?: Thresholds;
   world?: World | 'any';
   title?: string;
   icon?: string;
@@ -280,6 +282,8 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   /** Play seconds: stands still in a pause, the intro and the poster. */
   time(): number;
   medalFor(score: number): number;
+  /** What decides the medal so far, where it isn't the score: the ring follows it. */
+  merit(percent: number): void;
   replay: {
     /** A new small snapshot on every update; it must not be changed afterwards. */
     record(snap: Snap): void;

@@ -1,6 +1,6 @@
 // The way into the games, with the rounds that are left.
 
-import { rw3Today } from '../../career/accessor';
+import { rw3, rw3Today } from '../../career/accessor';
 import { onStage } from '../../shell/state';
 import { g3 } from '../accessor';
 import { G3_ICON } from '../icons';
@@ -22,7 +22,7 @@ function tail({ total, normal, gold, dayDone }: Budget): string {
 
 /** The games button; a match result without rounds left has none. */
 export function g3BtnHTML(where: 'home' | 'match'): string {
-  const budget = g3Budget(g3(), rw3Today());
+  const budget = g3Budget(g3(), rw3Today(), rw3());
   if (where === 'match' && !budget.total) return '';
   return `<button class="g3-open${budget.total ? '' : ' is-empty'}" data-g3="open" aria-label="${label(budget)}">${gamesScene(onStage())}<span class="name">${G3_ICON.pad}<b>Игры</b></span>${tail(budget)}</button>`;
 }

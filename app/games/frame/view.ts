@@ -45,7 +45,7 @@ function progress(game: GameProgress): HostGame {
 export function g3View(g: G3State, rw: Rw3, world: World, date: string): HostView {
   const catalog = G3_CATALOG[world].map(({ id }) => id);
   const open = g.open[world];
-  const budget = g3Budget(g, date);
+  const budget = g3Budget(g, date, rw);
   const earlier = g.bank.reduce((sum, entry) => sum + (entry.d < date ? g3Left(entry) : 0), 0);
   const day = g3Day(g, date);
   const { slots, cel } = g3Look(g, rw, world);

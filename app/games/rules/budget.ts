@@ -5,6 +5,7 @@ import type { GoalEvent, HostBudget } from '../../../shared/bridge';
 import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../../shared/child-state';
 import { addDays, weekDay } from '../../../shared/dates';
 import type { LessonResult } from '../../career/rules/lesson';
+import { RW3 } from '../../career/rules/tables';
 import { g3GoalAdd } from './goals';
 import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
 import { G3E, type GoalKind } from './tables';
@@ -65,19 +66,20 @@ const currentEntry = (g: G3State): BankEntry | null => g.bank.find((entry) => en
 
 export type Budget = Required<Omit<HostBudget, 'old'>>;
 
-/** Rounds that can be started today. */
-export function g3Budget(g: G3State, date: string): Budget {
+/** Rounds that can be started today. `rw` tells whether one more story would still bring any. */
+export function g3Budget(g: G3State, date: string, rw?: Pick<Rw3, 'lastDay' | 'dayLessons'>): Budget {
   const dayLeft = Math.max(0, G3E.DAY_ROUNDS - g3Day(g, date).r);
   const sum = (left: (e: BankEntry) => number): number => g.bank.reduce((n, entry) => n + left(entry), 0);
   const total = Math.min(dayLeft, sum(g3Left));
   const normal = Math.min(sum(normalLeft), total);
   const next = g.bank.find((entry) => g3Left(entry) > 0);
+  const retold = rw?.lastDay === date && rw.dayLessons >= RW3.LESSONS_COUNTED;
   return {
     normal,
     gold: Math.min(sum(goldLeft), total - normal),
     total,
     dayLeft,
-    dayDone: dayLeft === 0,
+    dayDone: dayLeft === 0 || (!total && retold),
     nextGold: total > 0 && !!next && normalLeft(next) === 0,
     grade: next?.s ?? 0,
   };

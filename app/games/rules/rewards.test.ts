@@ -123,6 +123,9 @@ describe('rounds', () => {
     ]);
     expect(g3Budget(g, date)).toMatchObject({ total: 0, dayDone: true });
     expect(g3Budget(g, '2025-10-07')).toMatchObject({ total: 4, normal: 3, gold: 1 });
+    // Only two stories a day bring rounds: after them none is promised.
+    const told = [1, 2].map((dayLessons) => g3Budget(g3Default(), date, { lastDay: date, dayLessons }).dayDone);
+    expect(told).toEqual([false, true]);
   });
 
   test('a better second half lifts a lesson whose rounds are already used', () => {

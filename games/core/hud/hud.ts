@@ -4,6 +4,7 @@ import { assign } from '../../../shared/values';
 import './hud.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
+import { conditions } from '../merit';
 import type { Hud, HudNodes } from '../shell/types';
 import { bump, button, el, pic } from '../ui';
 import { util } from '../util';
@@ -15,8 +16,9 @@ const BAR_STEPS = 400;
 const bar = { node: null as HTMLElement | null, filled: 0, atEdge: false };
 
 /** The next medal to win, and how much of the way from the last one is done. */
-function nextMedal({ value, th }: Pick<Hud, 'value' | 'th'>): { medal: number; share: number } | null {
+function nextMedal({ th, ...hud }: Pick<Hud, 'value' | 'th'>): { medal: number; share: number } | null {
   if (!th) return null;
+  const value = G3.run?.merit ?? hud.value;
   const steps = [0, th.bronze, th.silver, th.gold];
   const medal = steps.findIndex((step, i) => i > 0 && value < step);
   if (medal < 0) return null;
@@ -61,6 +63,8 @@ export const hud: Hud = {
     };
     n.rec.append(pic(COMMON.crown), n.recN);
     n.goal.append(n.goalImg);
+    // In a trial no score wins a medal: its conditions stand in the ring's place.
+    const goal = round.trial ? conditions(round.trial, 'hud-conds') : n.goal;
     n.prog.append(n.progBar);
     n.prog.hidden = true;
     const side = el('span', 'hud-side');
@@ -81,7 +85,7 @@ export const hud: Hud = {
     const top = el('div', 'hud-row');
     top.append(pause, n.score, n.rec);
     const second = el('div', 'hud-row');
-    second.append(n.goal, n.dots, side);
+    second.append(goal, n.dots, side);
     root.append(top, second, n.prog);
     hud.n = n;
     hud.updateGoal();

@@ -2,6 +2,7 @@
 import type { Award } from '../../../shared/bridge';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
+import { conditions, meritText } from '../merit';
 import { mascot } from '../screens/mascot';
 import type { Run } from '../shell/types';
 import { box, el, measure, pic, word } from '../ui';
@@ -31,14 +32,6 @@ function records({ def, round, result }: Run, { record, legend, byKey, rec2 }: A
   return lines;
 }
 
-function conditions({ round, result }: Run): HTMLElement {
-  const conds = round.trial!.conds.slice(0, 3);
-  return box(
-    'poster-conds',
-    ...conds.map((cond, i) => box(`poster-cond ${result!.conds?.[i] ? 'is-met' : ''}`, pic(cond.icon || COMMON.spark))),
-  );
-}
-
 function badge({ def }: Run, award: Award, id: string): HTMLElement {
   const feat = def.feats.find((own) => own.id === id);
   const sign = feat?.icon ? pic(feat.icon) : el('i', null, '★');
@@ -57,7 +50,7 @@ export function buildCard(run: Run, award: Award) {
   const { trial, mode } = run.round;
   const won = award.medal > 0;
   const coin = G3.world?.id === 'rivodezod' ? COMMON.spark : COMMON.coin;
-  const missing = Math.max(0, run.ctx.thresholds.bronze - award.score);
+  const missing = Math.ceil(Math.max(0, run.ctx.thresholds.bronze - (run.merit ?? award.score)));
 
   const level = el('b', 'num', award.levelBefore.level);
   const shield = box('poster-shield', pic(COMMON.shield), level);
@@ -85,11 +78,17 @@ export function buildCard(run: Run, award: Award) {
   };
   const top = box('poster-top', parts.medal, mascot(won ? 'joy' : 'sad'));
   const title = box('poster-title inked', mode === 'master' && pic(COMMON.crown), TITLES[award.medal]);
-  const head = box('poster-head', top, box('poster-result', title, trial ? conditions(run) : parts.score));
+  const head = box(
+    'poster-head',
+    top,
+    box('poster-result', title, trial ? conditions(trial, 'poster-conds', run.result!.conds) : parts.score),
+  );
   const lines = box(
     'poster-lines',
     ...parts.records,
-    !trial && !won && box('poster-distance', `${word('toBronze')} — ${fmt(missing)}`, box('bar', parts.bronzeBar)),
+    !trial &&
+      !won &&
+      box('poster-distance', `${word('toBronze')} — ${meritText(run, missing)}`, box('bar', parts.bronzeBar)),
     box('poster-badges', ...parts.badges),
     parts.exp,
     parts.unlock,

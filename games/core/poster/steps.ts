@@ -2,6 +2,7 @@
 // experience and earnings follow one after another. A tap shows the rest at once, in silence.
 import type { Award } from '../../../shared/bridge';
 import { G3 } from '../g3';
+import { meritText } from '../merit';
 import type { Run } from '../shell/types';
 import type { BurstOptions } from '../types';
 import { bump } from '../ui';
@@ -108,8 +109,9 @@ function land({ award: { medal }, card, root }: Show, quiet: boolean): void {
 
 function countUp(show: Show, quiet: boolean): void {
   const { award, card, run } = show;
-  fill(card.bronzeBar, util.clamp(award.score / run.ctx.thresholds.bronze, 0, 1), 900);
-  const ms = Math.min(1100, 400 + award.score / 4);
+  const total = run.merit ?? award.score;
+  fill(card.bronzeBar, util.clamp(total / run.ctx.thresholds.bronze, 0, 1), 900);
+  const ms = Math.min(1100, 400 + total / 4);
   const start = performance.now();
   let ticked = 0;
   const frame = () => {
@@ -117,7 +119,7 @@ function countUp(show: Show, quiet: boolean): void {
     // A tap ends the count; a trial shows its conditions and has no score to count.
     const over = quiet || show.done === STEPS.length || !card.score.isConnected;
     const k = over ? 1 : Math.min(1, (now - start) / ms);
-    card.score.textContent = util.fmt(Math.round(award.score * G3.juice.ease.outCubic!(k)));
+    card.score.textContent = meritText(run, total * G3.juice.ease.outCubic!(k));
     if (k >= 1) return;
     if (now - ticked > 70) {
       ticked = now;

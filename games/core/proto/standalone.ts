@@ -168,7 +168,8 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       const total = Math.min(dayLeft, unspent + (hasGold ? 1 : 0));
       // The day's cap cuts the gold round first.
       const normal = Math.min(unspent, total);
-      return { normal, gold: hasGold && total > normal, total, dayLeft, grade: lesson.grade };
+      const gold = hasGold && total > normal;
+      return { normal, gold, total, dayLeft, grade: lesson.grade, nextGold: gold && !normal };
     },
 
     trainLeft() {

@@ -3,6 +3,7 @@ import './intro.css';
 import { sleep } from '../../../shared/time';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
+import { meritText } from '../merit';
 import { painted } from '../shell/assets';
 import type { Run } from '../shell/types';
 import { box, el, pic } from '../ui';
@@ -55,7 +56,7 @@ function goals(run: Run): HTMLElement {
   const { bronze, silver, gold } = G3.shell.thresholds(def, round);
   return box(
     'intro-goals',
-    ...[bronze, silver, gold].map((points, i) => chip(COMMON.medal[i + 1]!, util.fmt(points))),
+    ...[bronze, silver, gold].map((points, i) => chip(COMMON.medal[i + 1]!, meritText(run, points))),
     recordChip(run),
     round.ghost && chip(COMMON.unlock.ghost!, util.fmt(round.ghost.best || 0)),
   );

@@ -5,6 +5,7 @@ import './screens.css';
 import { localDay } from '../../../shared/dates';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
+import { conditions, meritText } from '../merit';
 import { drawPosterFx, poster } from '../poster/poster';
 import type { Screens } from '../shell/types';
 import { box, button, el, pic, word } from '../ui';
@@ -49,13 +50,17 @@ export const screens: Screens = {
   /** The result in large, for somebody standing nearby. */
   show(run, award) {
     const { record } = award;
+    const { trial, legend } = run.round;
+    const best = legend ? `${run.result!.match ?? 0} %` : util.fmt(record.now);
     const card = box(
       `show-card is-medal-${award.medal}`,
       el('i', 'rays'),
       box('show-game', pic(run.icon), run.title),
       pic(COMMON.medal[award.medal] ?? COMMON.medal[0]!, 'show-medal'),
-      el('b', 'show-score num', util.fmt(award.score)),
-      box('show-record', pic(COMMON.crown), record.beaten ? word('record') : el('span', 'num', util.fmt(record.now))),
+      trial
+        ? conditions(trial, 'poster-conds', run.result!.conds)
+        : el('b', 'show-score num', meritText(run, run.merit ?? award.score)),
+      !trial && box('show-record', pic(COMMON.crown), record.beaten ? word('record') : el('span', 'num', best)),
       el('p', 'show-date', today()),
       button('round show-close', { text: '×', label: 'Закрыть', onTap: () => {} }),
     );
@@ -83,22 +88,23 @@ export const screens: Screens = {
 
   noBudget: (host) =>
     new Promise((resolve) => {
-      const dayDone = !!G3.meta.budget().dayDone;
+      const { total, dayDone = false } = G3.meta.budget();
+      // With rounds left the app has refused for another reason, or said nothing: no story would help.
+      const [picture, why] = total
+        ? ([COMMON.spark, 'almost'] as const)
+        : dayDone
+          ? ([COMMON.trophy, 'dayDone'] as const)
+          : ([COMMON.story, 'storyFirst'] as const);
       const home = () => {
         root.remove();
         resolve('home');
       };
       const root = open(
-        box(
-          'dim',
-          pic(dayDone ? COMMON.trophy : COMMON.story, 'dim-picture'),
-          el('h2', 'dim-title', word(dayDone ? 'dayDone' : 'storyFirst')),
-          waysOn(null, home),
-        ),
+        box('dim', pic(picture, 'dim-picture'), el('h2', 'dim-title', word(why)), waysOn(null, home)),
         host,
       );
       G3.audio.play('almost', { vol: 0.6 });
-      G3.voice.noBudget(dayDone);
+      if (!total) G3.voice.noBudget(dayDone);
     }),
 
   pause: ({ calibrate: rhythm } = {}) =>

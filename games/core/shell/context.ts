@@ -13,8 +13,8 @@ import { markMoment, recordScene } from './replay';
 import type { Run, Spent } from './types';
 
 /** Every medal of a round is judged against these. */
-export const thresholds = (def: GameDef, round: Pick<Round, 'mode'>): Thresholds =>
-  (round.mode === 'master' && def.thresholdsMaster) || def.thresholds;
+export const thresholds = (def: GameDef, round: Pick<Round, 'mode' | 'legend'>): Thresholds =>
+  (round.mode === 'master' && def.thresholdsMaster) || (round.legend && def.thresholdsLegend) || def.thresholds;
 
 /** Legends are opened by the game's level, or by retelling the player's story. */
 export function legends(def: GameDef, level: number, best: Record<string, number> = {}) {
@@ -139,6 +139,12 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
     assist: () => G3.run?.assist ?? 0,
     time: () => G3.run?.playSec ?? 0,
     medalFor: (score) => medalOf(score, th),
+    merit(percent) {
+      const run = mine();
+      if (!run) return;
+      run.merit = percent;
+      G3.hud.updateGoal();
+    },
     replay: {
       record: (snap) => recordScene(mine(), snap),
       mark: (weight) => markMoment(mine(), weight),

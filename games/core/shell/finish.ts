@@ -3,6 +3,7 @@ import type { Award } from '../../../shared/bridge';
 import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
+import { nothingEarned } from '../host';
 import type { FinishResult, Thresholds } from '../types';
 import { endPlay } from './drive';
 import { saveGhost } from './ghost';
@@ -14,8 +15,12 @@ const POSTER_DELAY = 700;
 export const medalOf = (score: number, th: Thresholds): number =>
   score >= th.gold ? 3 : score >= th.silver ? 2 : score >= th.bronze ? 1 : 0;
 
-export function judge(run: Run, res: FinishResult): Result {
+/** Nobody has touched the screen: what the round shows is not the child's. */
+const unplayed = ({ input }: Run): boolean => !input.some(([, kind]) => kind === 0);
+
+export function judge(run: Run, played: FinishResult): Result {
   const { def, round } = run;
+  const res: FinishResult = unplayed(run) ? { medal: 0 } : played;
   const score = Math.max(0, Math.round(Number(res.score)) || 0);
   const conds = round.trial ? [0, 1, 2].map((i) => !!res.conds?.[i]) : null;
   const given = res.medal == null ? null : clamp(Math.trunc(res.medal) || 0, 0, 3);
@@ -31,7 +36,7 @@ export function judge(run: Run, res: FinishResult): Result {
   }
   return {
     score,
-    medal: conds ? conds.filter(Boolean).length : (given ?? medalOf(score, run.ctx.thresholds)),
+    medal: conds ? conds.filter(Boolean).length : (given ?? medalOf(run.merit ?? score, run.ctx.thresholds)),
     feats,
     stats,
     highlight: run.clip ? true : null,
@@ -40,10 +45,11 @@ export function judge(run: Run, res: FinishResult): Result {
   };
 }
 
-function askAward(run: Run, res: FinishResult): Promise<Award> {
+async function askAward(run: Run, res: FinishResult): Promise<Award> {
   const { def, round, result } = run;
   const { stats } = result!;
   const keyed = def.recordKey && stats.key;
+  if (unplayed(run)) return nothingEarned(G3.meta, def.id, result!, round.gold, G3.meta.budget().total);
   return G3.meta.apply(def.id, result!, {
     gold: round.gold,
     mode: round.mode,

@@ -18,6 +18,8 @@ interface Toy {
   /** Play seconds until it finishes; it waits for ever without them. */
   sec?: number;
   result?: FinishResult;
+  /** Nobody touches the screen; else a finger taps it as play begins. */
+  alone?: boolean;
   def?: Partial<GameDef>;
   /** The members the shell has called, in order. */
   calls: string[];
@@ -46,6 +48,11 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
       const members = ['start', 'idle', 'render', 'pause', 'resume', 'resize', 'dpr', 'destroy', 'bot', 'clipData'];
       return {
         ...Object.fromEntries(members.map((member) => [member, () => call(member)])),
+        start() {
+          call('start');
+          if (!window.toy.alone)
+            for (const touch of [ctx.input._down, ctx.input._up]) touch(9, 5, 5, performance.now());
+        },
         update() {
           call('update');
           ctx.replay.record({ x: ctx.time() });
@@ -110,6 +117,50 @@ describe('a round alone', () => {
     await page.click('[aria-label="Домой"]');
     await phase(page, undefined);
     expect(await page.evaluate(() => G3.errors)).toEqual([]);
+  });
+
+  test('a round that nobody touched earns nothing', async () => {
+    await fresh({ sec: 0.2, alone: true, result: { medal: 3, feats: ['ding'] } });
+    await play(page);
+    await phase(page, 'poster');
+    const { award, game, left } = await page.evaluate(() => {
+      return { award: G3.run!.award, game: G3.meta.game('toy'), left: G3.meta.budget().total };
+    });
+    expect(award).toMatchObject({
+      medal: 0,
+      score: 0,
+      xpGained: 0,
+      coins: 0,
+      points: 0,
+      newFeats: [],
+      roundsLeft: left,
+    });
+    expect([game.xp, game.plays, game.feats]).toEqual([0, 0, {}]);
+  });
+
+  test('a legend’s match decides the ring, the poster and the card alike; a trial shows its conditions', async () => {
+    const thresholdsLegend = { bronze: 60, silver: 70, gold: 80 };
+    await fresh({ sec: 600, result: { score: 500 }, def: { thresholdsLegend } }, { mode: 'legend:1' });
+    await play(page);
+    await phase(page, 'play');
+    const seen = await page.evaluate(() => {
+      const { ctx } = G3.run!;
+      ctx.hud.score(500);
+      ctx.merit(45.5);
+      const ring = document.querySelector<HTMLElement>('.hud-goal')!.style.getPropertyValue('--full');
+      ctx.finish({ score: 500, delay: 0 });
+      return ring;
+    });
+    expect(seen).toBe('75.8%');
+    await phase(page, 'poster');
+    await page.click('.poster-room');
+    expect(await page.innerText('.poster-distance')).toContain('15 %');
+    expect([await page.innerText('.poster-score'), await page.evaluate(() => G3.run!.award!.medal)]).toEqual([
+      '45 %',
+      0,
+    ]);
+    await page.click('text=Показать');
+    expect(await page.innerText('.show-score')).toBe('45 %');
   });
 
   test('a training round costs nothing and earns nothing', async () => {
@@ -461,6 +512,7 @@ describe('a round inside the app', () => {
     expect(await types(page)).toEqual([
       'g3:hello',
       'g3:spend',
+      'g3:round',
       'g3:ready',
       'g3:photo',
       'g3:apply',
@@ -468,7 +520,7 @@ describe('a round inside the app', () => {
       'g3:fps',
     ]);
     expect(await games.evaluate(() => [G3.run!.round.comfort.speed, G3.run!.award!.xpGained])).toEqual([0.85, 0]);
-    expect(await page.evaluate(() => (window as unknown as { got: object[] }).got[3])).toMatchObject({
+    expect(await page.evaluate(() => (window as unknown as { got: object[] }).got[4])).toMatchObject({
       kind: 'cover',
       w: 108,
       h: 192,

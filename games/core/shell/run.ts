@@ -20,6 +20,7 @@ export function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
     icon: gameIcon(def.id, def, entry),
     title: gameTitle(def.id, def, entry),
     score: 0,
+    merit: round.legend && def.thresholdsLegend ? 0 : null,
     assist: 0,
     assistOff: false,
     almosts: 0,
@@ -51,7 +52,7 @@ export function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
     onScore(score) {
       recordScore(run, score);
       run.score = score;
-      if (run.assistOff || score < run.ctx.thresholds.bronze) return;
+      if (run.assistOff || (run.merit ?? score) < run.ctx.thresholds.bronze) return;
       run.assistOff = true;
       run.assist = 0;
     },

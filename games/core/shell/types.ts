@@ -259,6 +259,8 @@ export interface Run {
   title: string;
   /** The last score the heads-up display showed. */
   score: number;
+  /** Percent that decide the medal in place of the score; null in every other round. */
+  merit: number | null;
   /** Help after near misses, 0 to 0.2; off for good once the score reaches bronze. */
   assist: number;
   assistOff: boolean;
@@ -344,7 +346,7 @@ export interface Shell {
   init(): void;
   inGame(): boolean;
   nodes(): StageNodes;
-  thresholds(def: GameDef, round: Pick<Round, 'mode'>): Thresholds;
+  thresholds(def: GameDef, round: Pick<Round, 'mode' | 'legend'>): Thresholds;
   legends(def: GameDef, level: number, best?: Record<string, number>): { open: number[]; best: Record<string, number> };
   keyRec(run: Run | null): { best: number; rec2: number | null; medal: number; name: string } | null;
   setWorld(id: string): void;

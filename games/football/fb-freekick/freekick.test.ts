@@ -154,8 +154,11 @@ describe('scoring', () => {
     const tries = (n: number, off = 0) => {
       const played = newRound({ mode: 'legend:2' });
       const { ax, ay, cn, V } = played.state.s.lp!;
+      played.finger.down(180, 100);
+      played.finger.up();
       for (let i = 0; i < n; i++) kick(played, ax, ay + off, { cn, V });
-      return played.play().result!;
+      const { result, medal } = played.play();
+      return { ...result!, medal };
     };
     expect(tries(5)).toMatchObject({ legend: 2, match: 100, medal: 3, feats: expect.arrayContaining(['original']) });
     expect(tries(4)).toMatchObject({ match: 100, medal: 2, stats: { match: '100 %' } });
@@ -271,7 +274,7 @@ describe('the synthetic player', { timeout: 120_000 }, () => {
   it('meets every condition of every trial, can equal every legend, and does every feat', () => {
     const feats = new Set<string>();
     const results = (mode: string, skill = 1) => {
-      const all = botRounds(12, { mode: mode as RoundMode, skill }).map(({ result }) => result!);
+      const all = botRounds(12, { mode: mode as RoundMode, skill }).map(({ result, medal }) => ({ ...result!, medal }));
       for (const id of all.flatMap((result) => result.feats!)) feats.add(id);
       return all;
     };

@@ -74,6 +74,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   icon: `${PICTURES}icon.webp`,
   roundSec: 55,
   thresholds: { bronze: 300, silver: 600, gold: 950 },
+  thresholdsLegend: { bronze: 62, silver: 78, gold: 88 },
   feats: FEATS,
   arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   rec2: { icon: `${PICTURES}rec2.webp`, unit: 'м', lower: false },

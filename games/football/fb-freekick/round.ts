@@ -17,9 +17,6 @@ const LAST = { tv: 45, cel: 46, kick: 57, aim: 59.3 };
 
 // ── The end ─────────────────────────────────────────────────────────────────
 
-/** The mean match for bronze, silver and gold. */
-const LEGEND_MEDALS = [62, 78, 88];
-
 function resultOf({ st, set: { LG, TR }, score }: Match): FinishResult {
   const { goals, corners, far, farCorner, curls, dries, moves, ml } = st;
   const stats = { goals: `${goals}/5`, corners, far, farCorner, curls, dries, moves };
@@ -31,10 +28,7 @@ function resultOf({ st, set: { LG, TR }, score }: Match): FinishResult {
   };
   if (!LG) return { ...result, stats: { ...stats, ...(farCorner > 0 && { rec2: farCorner }) } };
   const match = Math.max(0, ...ml);
-  // A try not taken counts as nothing.
-  const mean = ml.reduce((sum, one) => sum + one, 0) / 5;
-  const medal = goals ? LEGEND_MEDALS.filter((least) => mean >= least).length : 0;
-  return { ...result, legend: LG.row, match, medal, stats: { ...stats, match: `${match} %` } };
+  return { ...result, legend: LG.row, match, stats: { ...stats, match: `${match} %` } };
 }
 
 function end(m: Match): void {

@@ -189,6 +189,8 @@ export function outcome(m: Match, F: Flight, kind: Outcome): void {
   else onFailure(m, kind);
   if (match === null) return;
   m.st.ml.push(match);
+  // The mean of all five tries decides, and one of them at least must be a goal.
+  ctx.merit(m.st.goals ? m.st.ml.reduce((sum, one) => sum + one, 0) / 5 : 0);
   note(m, { match, goal });
   const color = match >= ORIGINAL ? ctx.world.palette.gold : '#ffffff';
   const look = { color, size: 30, life: 1.6, rise: 30 };

@@ -236,7 +236,7 @@ describe('a round', () => {
 it('the record of a crowded round keeps its best moment, though the finger never rested', () => {
   const { run, result } = start({ bot: true, seed: 1483, skill: 0.6, speed: 0.7, mode: 'master', gold: true }).play();
   expect(JSON.stringify(qz(run.clip)).length, 'a clip of the largest kind').toBeGreaterThan(200_000);
-  run.input = Array.from({ length: 1700 }, (_, i) => [i * 34, 1, 120, 150 + (i % 99), 400 + (i % 77)]);
+  run.input = Array.from({ length: 1700 }, (_, i) => [i * 34, i ? 1 : 0, 120, 150 + (i % 99), 400 + (i % 77)]);
   run.result = judge(run, result!);
   const store = (G3.meta.saveGhost = vi.fn<typeof G3.meta.saveGhost>(() => true));
   saveGhost(run);
