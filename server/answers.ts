@@ -155,12 +155,12 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true };
   },
 
-  'POST /guest/leave': ({ kept, data }, guest): Reply => {
-    const key = text(data.key, 60);
-    const family = store.familyByKey(kept, key);
+  'POST /guest/leave': ({ kept, ears, data }, guest): Reply => {
+    const family = store.familyByKey(kept, text(data.key, 60));
     const child = family && store.ownChild(family, text(data.child, 40));
-    // A child that is about to get its place back: the app asks again.
-    if (family && child === null) return refuse(NO_CHILD);
+    // The app asks again: the child is about to get its place back, or a score is still on its way to the old one.
+    const awaited = ears?.queue.some((one) => one.family.id === guest.id);
+    if (awaited || (family && child === null)) return refuse('Ещё не время');
     store.closeGuest(kept, guest, family && child !== null ? { family, child } : null);
     return { ok: true };
   },

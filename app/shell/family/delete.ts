@@ -26,15 +26,15 @@ function note(text: string): void {
 const openQuestion = (open: boolean): void => void $('fam-del-ask')?.toggleAttribute('hidden', !open);
 
 /** The server no longer knows the key: the family is deleted, here too. */
-const isGone = (answer: Answer<Reply> | null): boolean => answer?.status === 401 && answer.body?.ok === false;
+const isGone = (answer: Answer<Reply> | null): boolean => answer?.status === 401 && answer.body.ok === false;
 
 async function askParent(): Promise<void> {
   const button = $<HTMLButtonElement>('fam-del')!;
   button.disabled = true;
   const answer = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
   button.disabled = false;
-  if (!answer?.body?.ok && !isGone(answer)) return note(NO_ANSWER);
-  const info = answer?.body?.ok ? answer.body : { family: '', recordings: 0, children: [] };
+  if (!answer?.body.ok && !isGone(answer)) return note(NO_ANSWER);
+  const info = answer?.body.ok ? answer.body : { family: '', recordings: 0, children: [] };
   family = info.family;
   const names = info.children?.length ? info.children.map(({ name }) => name) : [state.nickname || 'Ребёнок'];
   const gone = names.map((name) => `${name}: звёзды, награды и занятия`);
@@ -78,7 +78,7 @@ export async function finishDeletion(): Promise<boolean> {
   const key = famKey();
   if (!key || readKey(ASKED) !== key) return false;
   const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
-  if (answer?.body?.ok) dropKey(ASKED); // the request never arrived
+  if (answer?.body.ok) dropKey(ASKED); // the request never arrived
   if (!isGone(answer)) return false;
   beginAnew();
   return true;

@@ -110,7 +110,7 @@ export async function famRefreshStatus(): Promise<void> {
   const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
   // The device was connected elsewhere while the server thought: that connection asks for itself.
   if (famKey() !== key) return;
-  if (!answer?.body) {
+  if (!answer) {
     setText('fam-status-txt', 'Подключено, но сервер сейчас не отвечает');
     return;
   }
@@ -179,7 +179,7 @@ async function connect(): Promise<void> {
 /** False when refused, null when no answer came. */
 async function checkReadyKey(key: string): Promise<Target | false | null> {
   const answer = await ask<FamilyInfoReply>('/family/info', { key });
-  if (!answer?.body) return null;
+  if (!answer) return null;
   if (!answer.body.ok) {
     note('Этот ключ сервер не принял');
     return false;
@@ -191,7 +191,7 @@ async function checkReadyKey(key: string): Promise<Target | false | null> {
 
 async function useInvite(invite: string): Promise<Target | false | null> {
   const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } satisfies RegisterRequest });
-  if (!answer?.body) return null;
+  if (!answer) return null;
   if (!answer.body.ok) {
     note(answer.body.error || 'Не получилось — проверьте код');
     return false;
@@ -203,7 +203,7 @@ async function useInvite(invite: string): Promise<Target | false | null> {
 /** Links the device with a six-digit code of the parent's cabinet. */
 export async function applyLinkCode(code: string): Promise<boolean> {
   const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } satisfies LinkApplyRequest });
-  if (!answer?.body) {
+  if (!answer) {
     note('Сервер не ответил — проверьте интернет');
     return false;
   }
@@ -225,7 +225,7 @@ export async function createGuest(): Promise<void> {
   const request: GuestRequest = { device: guestDevice(), src: analyticsSrc() };
   const answer = await ask<KeyReply>('/guest', { send: request });
   // A code that the parent typed in the meantime has the better family.
-  if (!answer?.body?.ok || !answer.body.key || famKey() !== before) return;
+  if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
   const { key } = answer.body;
   changeOwner(() => writeKey('zw_family_key', key));
   saveState();

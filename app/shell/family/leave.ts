@@ -12,6 +12,9 @@ type Left = GuestLeaveRequest & { from: string };
 /** On a device without room for it. */
 let unstored: Left | null = null;
 
+/** The server may still be busy with a recording. */
+const AGAIN = 30_000;
+
 export function noteLeft(left: Left): void {
   unstored = writeKey(LEFT_KEY, JSON.stringify(left)) ? null : left;
 }
@@ -23,7 +26,10 @@ export async function clearLeft(): Promise<void> {
   const { from, key, child } = left;
   const answer = await ask('/guest/leave', { key: from, send: { key, child } satisfies GuestLeaveRequest });
   // A refused key: the family is gone already.
-  if (!answer?.body.ok && answer?.status !== 401) return;
+  if (!answer?.body.ok && answer?.status !== 401) {
+    if (answer?.ok) window.setTimeout(clearLeft, AGAIN);
+    return;
+  }
   unstored = null;
   dropKey(LEFT_KEY);
 }
