@@ -118,6 +118,12 @@ test.each(RETELLINGS)('a child is heard in its own words: %s', (id, said) => {
   expect(stars).toBe(3);
 });
 
+test('facts without lists are heard by their own words', () => {
+  const bare = { ...story('pl-oreshnikov'), keywords: undefined };
+  expect(factsTold(retelling('pl-oreshnikov'), bare, []).filter(Boolean).length).toBeGreaterThan(3);
+  expect(factsTold(retelling('ar-freya'), bare, [])).not.toContain(true);
+});
+
 test('a retelling tells next to nothing of other stories', () => {
   const told = RETELLINGS.flatMap(([id, said]) =>
     DEFAULT_STORIES.filter(({ title }) => title !== story(id).title).flatMap((other) =>

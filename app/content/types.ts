@@ -52,7 +52,10 @@ export interface Telling {
   aliases?: Record<string, string>;
 }
 
-/** «Что …», alone or followed by groups of words with spaces between: of each group one word must be heard. */
+/**
+ * «Что …», alone or followed by groups of words with spaces between: of each group one word must be heard, in any form.
+ * A verb without a prefix stands for those that have one: «летел» is heard in «прилетел», but «улетел» isn't.
+ */
 export type Fact = string | readonly [statement: string, ...groups: string[]];
 
 /** A short text about the person on a reward card. */

@@ -1,8 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
 import type { Story } from '../../app/content/types';
+import { hearingFaults } from './hearing';
 import { problemFaults, resultOf } from './lessons';
-import { hasWord, rhymes, slugOf, spellingFaults } from './russian';
+import { rhymes, slugOf, spellingFaults } from './russian';
 import { storyFaults } from './stories';
 
 describe('what the checks know about Russian', () => {
@@ -20,8 +21,7 @@ describe('what the checks know about Russian', () => {
     expect(rhymes(one, other)).toBe(expected);
   });
 
-  test('words are known in their other forms, titles become slugs', () => {
-    expect(['ёжика', 'сапоги', 'кот'].map((word) => hasWord('Ёжик нашёл сапог.', word))).toEqual([true, true, false]);
+  test('titles become slugs', () => {
     expect(slugOf('Щука, цапля и объявление № 5')).toBe('schuka-tsaplya-i-obyavlenie-5');
   });
 
@@ -42,11 +42,22 @@ describe('what the checks know about Russian', () => {
 });
 
 test.each<[string, Partial<Story>]>([
-  ['fact 1 «Что слон купил самолёт» is not in the text', { facts: ['Что слон купил самолёт', 'a', 'b', 'c', 'd'] }],
+  [
+    'fact 1 «Что слон купил самолёт» is not heard in its own words',
+    { facts: ['Что слон купил самолёт', 'a', 'b', 'c', 'd'] },
+  ],
   ['has 10 characters, not 700 to 1800', { text: 'Ёжик спит.' }],
   ['its missQ has 11 characters', { missQ: 'А что потом' }],
   ['is not heard in its own text, by «слон жираф»', { keywords: [[['слон', 'жираф']]] }],
   ['its alias «слон» is no word of the text', { aliases: { слон: ['слоник'] } }],
 ])('a faulty story is found: %s', (fault, broken) => {
   expect(storyFaults(WORKS, [{ ...DEFAULT_STORIES[0]!, ...broken }]).join('\n')).toContain(fault);
+});
+
+test('a list that hears every text is found', () => {
+  const [first, ...others] = DEFAULT_STORIES.slice(0, 6) as [Story, ...Story[]];
+  const keywords = [[['ёжиха', 'она', 'он']], ...first.keywords!.slice(1)];
+  expect(hearingFaults([{ ...first, keywords }, ...others]).join('\n')).toMatch(
+    /fact 1 .* is heard in 5 of 5 other texts/,
+  );
 });

@@ -10,15 +10,14 @@ export function hearingFaults(stories: readonly Told[]): string[] {
   const texts = stories.filter(({ bonus }) => !bonus);
   const textsWith = finder(texts.map(({ text }) => text));
   return stories.flatMap((story) => {
-    const own = texts.filter(({ title }) => title === story.title);
+    const own = story.bonus ? texts.filter(({ title }) => title === story.title) : [story];
     const others = texts.flatMap(({ title }, i) => (title === story.title ? [] : [i]));
     const inText = factsTold(own.map(({ text }) => text).join(' '), story, stories);
-    const inFacts = factsTold(story.facts.join(' '), story, stories);
     return wordsToHear(story, stories).flatMap((groups, i) => {
       const met = others.filter((text) => groups.every((group) => group.some((word) => textsWith(word).has(text))));
       const fault = !inText[i]
         ? 'is not heard in its own text'
-        : !inFacts[i]
+        : !factsTold(story.facts[i]!, story, stories)[i]
           ? 'is not heard in its own words'
           : met.length > others.length * EVERYWHERE
             ? `is heard in ${met.length} of ${others.length} other texts`

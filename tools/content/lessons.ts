@@ -154,7 +154,7 @@ export function cardFaults(stories: readonly CardStory[]): string[] {
     if (sentences < 5 || sentences > 6) say(`has ${sentences} sentences, not 5 or 6`);
     if (story.facts.length < 5 || story.facts.length > 8) say(`has ${story.facts.length} facts, not 5 to 8`);
     if (story.facts.some((fact) => !fact.startsWith('Что '))) say('has a fact that does not begin with «Что»');
-    for (const fault of [...spellingFaults(story.text), ...factFaults(story.facts, story.text)]) say(fault);
+    for (const fault of [...spellingFaults(story.text), ...factFaults(story.facts)]) say(fault);
   }
   return [...faults, ...hearingFaults(stories)];
 }

@@ -6,19 +6,6 @@ export const wordsOf = (text: string): string[] => text.toLowerCase().match(/[а
 
 const withoutYo = (text: string) => text.replace(/ё/g, 'е').replace(/Ё/g, 'Е');
 
-/** The part of a word that stays when it bends. */
-const stem = (word: string) => withoutYo(word).slice(0, Math.min(5, Math.max(3, word.length - 2)));
-
-const plainWords = new Map<string, string[]>();
-
-/** Whether a text has this word in any of its forms. */
-export function hasWord(text: string, word: string): boolean {
-  const words = plainWords.get(text) ?? wordsOf(withoutYo(text));
-  plainWords.set(text, words);
-  const wanted = stem(word);
-  return words.some((other) => other.startsWith(wanted));
-}
-
 const LATIN: Record<string, string> = Object.fromEntries(
   'а a б b в v г g д d е e ё e ж zh з z и i й y к k л l м m н n о o п p р r с s т t у u ф f х h ц ts ч ch ш sh щ sch ы y э e ю yu я ya'
     .split(' ')

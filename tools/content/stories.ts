@@ -3,7 +3,7 @@
 import type { Story, Work } from '../../app/content/types';
 import { G3_THEMES } from '../../app/games/rules/tables';
 import { hearingFaults } from './hearing';
-import { hasWord, slugOf, spellingFaults, wordsOf } from './russian';
+import { slugOf, spellingFaults, wordsOf } from './russian';
 
 const between = (n: number, [min, max]: readonly [number, number]) => n >= min && n <= max;
 
@@ -36,12 +36,12 @@ export function storyFaults(works: readonly Work[], records: readonly Story[]): 
   }
   for (const title of repeated(works.map((work) => work.title))) faults.push(`Two works are called «${title}».`);
   for (const id of repeated(records.map((record) => record.id))) faults.push(`Two records have the id ${id}.`);
-  return [...faults, ...records.flatMap((record) => recordFaults(record, records)), ...hearingFaults(records)];
+  return [...faults, ...records.flatMap(recordFaults), ...hearingFaults(records)];
 }
 
 export const repeated = (names: readonly string[]): string[] => names.filter((name, i) => names.indexOf(name) < i);
 
-function recordFaults(story: Story, all: readonly Story[]): string[] {
+function recordFaults(story: Story): string[] {
   const { text, facts, missQ, bonus, part } = story;
   const faults = spellingFaults(text).map((fault) => `its text ${fault}`);
   const size = part ? PART : WHOLE;
@@ -52,31 +52,18 @@ function recordFaults(story: Story, all: readonly Story[]): string[] {
   if (!between(missQ.length, [42, 60])) faults.push(`its missQ has ${missQ.length} characters, not 42 to 60`);
   for (const fault of spellingFaults(missQ)) faults.push(`its missQ ${fault}`);
 
-  // The request to retell everything names little; its facts are those of the parts.
-  const told = bonus
-    ? all
-        .filter((other) => other.part && other.title === story.title)
-        .map((other) => other.text)
-        .join(' ')
-    : text;
-  faults.push(...factFaults(facts, told));
+  faults.push(...factFaults(facts));
   faults.push(...(bonus ? [] : aliasFaults(story)));
   return faults.map((fault) => `${story.id}: ${fault}.`);
 }
 
-/** Words that a fact may add to the text. */
-const FREE = new Set(['что', 'как', 'где', 'она', 'они', 'его', 'них', 'была', 'было', 'были', 'потом', 'теперь']);
-
-/** Facts have their form and speak of what the text says. */
-export function factFaults(facts: readonly string[], text: string): string[] {
+/** Facts have their form; that they speak of what the text says is heard (hearing.ts). */
+export function factFaults(facts: readonly string[]): string[] {
   const faults: string[] = [];
   facts.forEach((fact, i) => {
     const say = (fault: string) => faults.push(`fact ${i + 1} «${fact}» ${fault}`);
     if (!between(fact.length, [13, 96])) say(`has ${fact.length} characters, not 13 to 96`);
     for (const fault of spellingFaults(fact)) say(fault);
-    const words = wordsOf(fact).filter((word) => word.length > 2 && !FREE.has(word));
-    const missing = words.filter((word) => !hasWord(text, word));
-    if (missing.length * 2 > words.length) say(`is not in the text: ${missing.join(', ')}`);
   });
   for (const fact of repeated(facts)) faults.push(`has the fact «${fact}» twice`);
   return faults;
