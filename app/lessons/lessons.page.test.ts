@@ -260,6 +260,28 @@ describe('the microphone', () => {
     expect(await page.locator('.screen.on').count()).toBe(0);
   });
 
+  test('that a parent has not allowed yet leaves no sign of a recording, and can be allowed on the spot', async () => {
+    const page = await open(`${TUESDAY}localStorage.zw_consent = 'skip';`);
+    for (const button of ['#btn-consent-later', '#btn-mission', '#btn-toretell']) await page.click(button);
+    await eventually(() => text(page, 'mic-note-title')).toBe('Пока без записи');
+    await page.click('#mic-note-actions .soft');
+    await page.click('#btn-ball');
+    await page.waitForTimeout(500);
+    expect(await page.locator('#s-retell.on, #rec-timer:visible').count()).toBe(0);
+    await page.click('#btn-ball');
+    expect(await text(page, 'miss-q')).toContain('Попроси родителя дать согласие');
+    await page.click('#btn-call-parent');
+    await page.click('#btn-consent');
+    await speak(page, '#btn-ball');
+  });
+
+  test('that the browser refuses is spoken of before the child begins', async () => {
+    const page = await open();
+    await page.context().grantPermissions([]);
+    for (const button of ['#btn-mission', '#btn-toretell']) await page.click(button);
+    await eventually(() => text(page, 'mic-note-title')).toBe('Микрофон запрещён');
+  });
+
   test('that was denied records once it is allowed', async () => {
     const page = await open(`${TUESDAY + HURRY}navigator.mediaDevices.getUserMedia = () => Promise.reject();`);
     await answerScore(page, retold(3, 6));

@@ -118,7 +118,8 @@ function drawMiss(shown: Shown): void {
   const { fb } = W2().s;
   const { stars, reason } = shown;
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
-  setText('miss-t', stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no);
+  const title = stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
+  setText('miss-t', reason === 'consent' ? 'Позови родителя' : title);
   const next = reason && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA;
   setText('miss-a', next.replace('{prize}', prize(stars)));
   $('miss-a')?.toggleAttribute('hidden', reason === 'consent');

@@ -150,10 +150,12 @@ function showHelp(title: string, text: string, buttons: HelpButton[]): void {
   });
   setNodes('mic-note-actions', row);
   $('demo-note')?.removeAttribute('hidden');
+  $('s-retell')?.classList.add('helped');
 }
 
 function hideHelp(): void {
   $('demo-note')?.setAttribute('hidden', '');
+  $('s-retell')?.classList.remove('helped');
 }
 
 /** Why nothing can be recorded, and the way out. `mute`: the browser listens but can't record. */

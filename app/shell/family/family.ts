@@ -14,7 +14,7 @@ import type {
 import { renderGrade } from '../../lessons/retell/grade';
 import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
-import { $, activeScreen, onShow, openLayer, setText, show } from '../page';
+import { $, activeScreen, onShow, onTap, openLayer, setText, show } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state, takeGrade } from '../state';
 import { dropKey, keepsNothing, readKey, readRecord, writeKey } from '../storage';
@@ -98,12 +98,16 @@ let checked = '';
 export async function famRefreshStatus(): Promise<void> {
   if (!$('fam-status-txt') || (await finishDeletion())) return;
   const key = famKey();
-  if (!key) {
+  const agreed = consentSync() === '1';
+  $('fam-consent')?.toggleAttribute('hidden', agreed);
+  if (!agreed || !key) {
     setText(
       'fam-status-txt',
-      'Не подключено — занятия работают в полную силу, но записи не сохраняются и панель родителя недоступна',
+      agreed
+        ? 'Сервер ещё не ответил: пока пересказы не сохраняются и не приносят звёзд. Проверьте интернет'
+        : 'Нет согласия родителя: пересказы не записываются и не приносят звёзд',
     );
-    showFamilyButtons(false);
+    showFamilyButtons(!!key);
     return;
   }
   if (checked !== key) setText('fam-status-txt', 'Проверяю подключение…');
@@ -297,6 +301,7 @@ export function linkFromAddress(): void {
 }
 
 export function wireFamily(): void {
+  onTap('fam-consent', () => openLayer('consent-gate'));
   const button = $<HTMLButtonElement>('btn-fam-apply');
   // A code works once: a second tap would be told that it is wrong.
   button?.addEventListener('click', async () => {

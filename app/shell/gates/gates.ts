@@ -4,7 +4,7 @@
 import type { World } from '../../../shared/child-state';
 import { LS_KEY } from '../device';
 import { trackEvent } from '../events';
-import { applyWaitingCode, ensureFamily } from '../family/family';
+import { applyWaitingCode, ensureFamily, famRefreshStatus } from '../family/family';
 import { SKY } from '../home/scenes';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
@@ -81,8 +81,9 @@ function chooseWorld(world: World): void {
   redrawWorld();
 }
 
+const nothing = (): unknown => undefined;
 /** What goes on once the parent has agreed. */
-let agreed = (): unknown => undefined;
+let agreed = nothing;
 
 /** A lesson that lacks the consent asks for it on the spot. */
 export function callParent(then: typeof agreed): void {
@@ -101,11 +102,13 @@ function wireConsent(gate: HTMLElement): void {
     // A key outlives a reset, and so does the child's copy.
     if (famKey()) void pullServerState();
     else await ensureFamily();
+    void famRefreshStatus();
     openNickname();
     applyWaitingCode();
   });
   onTap('btn-consent-later', () => {
     writeKey('zw_consent', 'skip');
+    agreed = nothing;
     closeLayer('consent-gate');
     openNickname();
   });
