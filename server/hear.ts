@@ -1,7 +1,7 @@
 // Hears recordings: the recogniser that HEAR names prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
 import { rmSync } from 'node:fs';
-import type { ScoreReply } from '../shared/wire';
+import type { Score, ScoreReply } from '../shared/wire';
 import { converter, run } from './run';
 import { scoreReading, scoreRetelling } from './scoring';
 import type { Family, Recording, Store } from './store';
@@ -114,11 +114,15 @@ async function transcribe({ command, closing }: Ears, audio: string, limit: numb
 function judge(site: string, { kind, story, dur }: Recording, said: string): ScoreReply {
   if (kind === 'read') {
     const text = findReading(site, story);
-    return text ? { score_status: 'done', score: scoreReading(said, text, dur) } : { score_status: 'unavailable' };
+    return text ? replyWith(scoreReading(said, text, dur)) : { score_status: 'unavailable' };
   }
   const library = readStories(site);
   const told = library.find(({ id }) => id === story);
   return told
-    ? { score_status: 'done', score: scoreRetelling(said, told, library, dur) }
+    ? replyWith(scoreRetelling(said, told, library, dur))
     : { score_status: 'unavailable', score_reason: 'no_story' };
 }
+
+/** A score that failed is none: the parent's figures must not count it. */
+const replyWith = (score: Score): ScoreReply =>
+  score.error ? { score_status: 'error', score_reason: String(score.error) } : { score_status: 'done', score };

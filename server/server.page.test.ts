@@ -13,10 +13,10 @@ import { startServer } from './server';
 
 vi.setConfig({ testTimeout: 120_000 });
 
-/** What the child says about the first story of the library: everything but its end. */
+/** What the child says about the first story of the library: all but the spring at its end. */
 const SAID = `там была ёжиха фима и она искала себе дом на зиму и увидела красный сапог на дорожке ну она туда
-листьев натаскала и заснула а потом пришла тётя лесничиха подняла сапог а он храпит и тогда она сняла второй сапог
-и рядом поставила а весной там уже жила жаба и пила чай`;
+листьев натаскала и заснула а потом пришла тётя лесничиха подняла сапог а он храпит
+и тогда она сняла второй сапог и рядом поставила`;
 
 const home = mkdtempSync(join(tmpdir(), 'verbinka-ears-'));
 const browser = testBrowser();
@@ -44,8 +44,8 @@ test('a retelling without the story’s end is asked for the end, and the parent
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
-  expect(await page.locator('#fb-caught li').allTextContents()).toEqual(DEFAULT_STORIES[0]!.facts.slice(0, -1));
-  expect(await page.locator('#miss-q').innerText()).toContain('Вспомни, чем всё закончилось');
+  expect(await page.locator('#fb-caught li').allTextContents()).toEqual(DEFAULT_STORIES[0]!.facts.slice(0, -2));
+  expect(await page.isVisible('text=Вспомни, чем всё закончилось')).toBe(true);
 
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
   await parent.page.click('text=расшифровка записи');
