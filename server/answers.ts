@@ -58,6 +58,7 @@ const WRONG = { link: 10, email: 5 };
 /** What one network address may ask for in 15 minutes; a school can stand behind it. */
 const NEW_GUESTS = 60;
 const MAILS = 12;
+const PHOTOS = 60;
 
 // ---- requests that anybody may make ----
 
@@ -87,6 +88,10 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     noteTry(wrong);
     return refuse('Код не подошёл или устарел — возьмите новый в кабинете родителя');
   },
+
+  // Parents photograph a problem before they have given any consent, so without a family.
+  'POST /ocr': ({ body, from }): OcrReply | Promise<OcrReply> =>
+    mayTry('photo', from, PHOTOS) ? readPhoto(body) : refuse(WAIT),
 
   'GET /app/version': ({ kept }): AppVersionReply => {
     try {
@@ -221,8 +226,6 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     if (ears) listen(ears, family, recording);
     return { ok: true, file: recording.file };
   },
-
-  'POST /ocr': ({ body }): Promise<OcrReply> => readPhoto(body),
 
   'GET /score': ({ kept, ears, query }, family): ScoreReply => {
     const recording = store.readRecording(kept, family, query.get('file') ?? '');

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
@@ -81,6 +81,13 @@ test('what was said is scored, and lies with the recording for the parent', asyn
   const rows = await ask<RecordingRow[]>('/recordings');
   expect(rows.at(-1)!.score!.transcript).toBe('Лиса украла сыр, а потом вернула.');
   expect(JSON.stringify(await ask('/metrics'))).not.toContain('украла');
+
+  const heard = () => readdirSync(join(dataDir, 'families'), { recursive: true }).filter((f) => /\.txt$/.test(`${f}`));
+  expect(heard()).toHaveLength(3);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 86_400_000 });
+  await server.close();
+  await open(); // a start sweeps
+  expect(heard()).toEqual([]);
 });
 
 test.each([

@@ -64,8 +64,9 @@ test('a photo of a printed problem becomes a problem that is solved', async ({ s
     <div style="position: fixed; inset: 0; background: linear-gradient(110deg, #0000 30%, #1008)"></div>`);
   const photo = await paper.screenshot({ type: 'jpeg', quality: 60 });
 
-  const key = await guestKey({ url });
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: HUMMING }, url);
+  // The parent takes it, on a device without a family.
+  const before = `localStorage.removeItem('zw_family_key'); ${HUMMING}`;
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before }, url);
   await page.click('#btn-homework');
   await page.setInputFiles('#hw-photo', { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
   await page.waitForSelector('text=Текст распознан');

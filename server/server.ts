@@ -154,14 +154,14 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
   if (name in forFamily) {
     const asked = admit();
-    if (asked) reply(answer, 200, await forFamily[name]!({ ...request, child: asked.child }, asked.family));
+    if (asked) reply(answer, 200, forFamily[name]!({ ...request, child: asked.child }, asked.family));
     return;
   }
   if (name in forParent) {
     const parent = findParent();
     return parent ? reply(answer, 200, forParent[name]!(request, parent)) : reply(answer, 401, BAD_TOKEN);
   }
-  reply(answer, 200, forAll[name]!(request));
+  reply(answer, 200, await forAll[name]!(request));
 }
 
 /** Says at the start what this machine can do, and how to get what it lacks. */
