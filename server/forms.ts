@@ -4,11 +4,23 @@
 // It can't know words that change their beginning («шёл» and «идёт», «ребёнок» and «дети», «день» and «дня»): they must
 // stand side by side in a list. And it hears too much where short words meet («пол» and «поле»).
 
+const NUMBERS = `ноль один два три четыре пять шесть семь восемь девять десять одиннадцать двенадцать тринадцать
+  четырнадцать пятнадцать шестнадцать семнадцать восемнадцать девятнадцать`.split(/\s+/);
+const TENS = 'двадцать тридцать сорок пятьдесят шестьдесят семьдесят восемьдесят девяносто сто'.split(' ');
+
+/** Some recognisers write «40 шагов». Larger numbers stay figures. */
+function spelt(figures: string): string {
+  const n = Number(figures);
+  const tens = TENS[Math.floor(n / 10) - 2];
+  return NUMBERS[n] ?? (tens ? `${tens} ${n % 10 ? NUMBERS[n % 10] : ''}` : figures);
+}
+
 /** The words of a text in lower case, «ё» as «е»: recognisers and keyboards don't agree on it. */
 export const wordsOf = (text: string): string[] =>
   text
     .toLowerCase()
     .replace(/ё/g, 'е')
+    .replace(/\d+/g, (figures) => ` ${spelt(figures)} `)
     .match(/[а-я]+|\d+/g) ?? [];
 
 /** Endings of nouns and adjectives, and what is left of them when two endings begin alike: «стола» and «столам». */

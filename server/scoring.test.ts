@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CARD_STORIES } from '../app/content/card-stories';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import type { Score } from '../shared/wire';
-import { sameWord } from './forms';
+import { sameWord, wordsOf } from './forms';
 import { factsTold, scoreReading, scoreRetelling, type Told } from './scoring';
 
 /**
@@ -182,4 +182,8 @@ test.each([
   ['апельсин', 'апильсины апрель', 'апильсины'],
 ])('forms of «%s» among «%s»', (word, others, forms) => {
   expect(others.split(' ').filter((other) => sameWord(other, word))).toEqual(forms.split(' '));
+});
+
+test('words are the same in any spelling', () => {
+  expect(wordsOf('Ещё 42 шага…')).toEqual(wordsOf('еще сорок два шага'));
 });

@@ -43,16 +43,14 @@ export function wordsToHear(story: Told, library: readonly Told[]): string[][][]
   );
 }
 
-/** A fact without a list is heard by any two of its own words; the hero's name is in every fact and tells nothing. */
+/** A fact without a list is heard by a word of its first half and one of its second; the hero's name tells nothing. */
 function ownGroups(fact: string, { title }: Told): string[][] {
   const name = wordsOf(title);
   const words = wordsOf(fact).filter(
     (word) => word.length > 2 && !SMALL.has(word) && !name.some((part) => sameWord(part, word)),
   );
-  // Whichever word one group is met by, the other is met by another one.
-  return words.length > 2
-    ? [words.slice(0, Math.ceil(words.length / 2)), words.slice(Math.ceil(words.length / 2))]
-    : [words];
+  const half = Math.ceil(words.length / 2);
+  return words.length > 2 ? [words.slice(0, half), words.slice(half)] : [words];
 }
 
 /** Whether each fact of the story is told. */
@@ -94,8 +92,9 @@ function flagOf(said: string, share: number, story: Told, library: readonly Told
   const isTold = (part: Told) => shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2);
   const others = library.filter(({ id, title, bonus }) => title === story.title && id !== story.id && !bonus);
   if (!story.bonus && others.some((part) => isAloud(part) || isTold(part))) return { other_part: true };
+  // A star that was earned stays: better one too many than a child told that it spoke of something else.
   const text = texts.map((part) => part.text).join(' ');
-  return starsOf(share) < 2 && sharedWords(words, text) < LIMITS.ofThisStory ? { off_story: true } : null;
+  return !starsOf(share) && sharedWords(words, text) < LIMITS.ofThisStory ? { off_story: true } : null;
 }
 
 // ---------------------------------------------------------------- scores
