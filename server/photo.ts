@@ -2,11 +2,12 @@
 import type { OcrReply } from '../shared/wire';
 import { converter, run } from './run';
 
-const LIMIT = { limit: 30 };
+/** On several threads tesseract mostly waits for itself: on a busy machine a second becomes a minute. */
+const OPTIONS = { limit: 30, env: { OMP_THREAD_LIMIT: '1' } };
 
 /** Whether this machine has what it takes. */
 export async function canRead(): Promise<boolean> {
-  const languages = await run('tesseract', ['--list-langs'], LIMIT).catch(() => '');
+  const languages = await run('tesseract', ['--list-langs'], OPTIONS).catch(() => '');
   return /^rus$/m.test(String(languages));
 }
 
@@ -26,7 +27,7 @@ async function read(photo: Uint8Array): Promise<OcrReply> {
     const page = ffmpeg ? straighten(await flatten(ffmpeg, photo)) : photo;
     // As one block of lines: the search for columns loses its way on a page that lies a little turned.
     const printed = await run('tesseract', ['stdin', 'stdout', '-l', 'rus', '--psm', '6', 'tsv'], {
-      ...LIMIT,
+      ...OPTIONS,
       input: page,
     });
     const text = textOf(printed.toString('utf8'));
@@ -43,7 +44,7 @@ function flatten(ffmpeg: string, photo: Uint8Array): Promise<Buffer> {
   const filter = `scale=w='min(2400,iw)':h='min(2400,ih)':force_original_aspect_ratio=decrease,format=gray,${light}`;
   const picture = ['-max_pixels', '200000000', '-format_whitelist', 'jpeg_pipe,png_pipe,webp_pipe', '-i', 'pipe:0'];
   const page = ['-frames:v', '1', '-f', 'image2pipe', '-c:v', 'pgm', 'pipe:1'];
-  return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], { ...LIMIT, input: photo });
+  return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], { ...OPTIONS, input: photo });
 }
 
 /** How steep the lines of a turned page may run: up to 6 degrees to both sides, in steps of half a degree. */

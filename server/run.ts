@@ -28,6 +28,8 @@ export interface RunOptions {
   /** Seconds until it is ended. */
   limit: number;
   input?: Uint8Array;
+  /** Added to the server's own environment. */
+  env?: Record<string, string>;
   /** Ends it early. */
   signal?: AbortSignal;
 }
@@ -43,14 +45,11 @@ function end(child: ChildProcess): void {
 }
 
 /** What the program printed. Fails with the reason when it can't start, breaks off or takes too long. */
-export function run(program: string, args: string[], { limit, input, signal }: RunOptions): Promise<Buffer> {
+export function run(program: string, args: string[], { limit, input, env, signal }: RunOptions): Promise<Buffer> {
   return new Promise((done, fail) => {
     signal?.throwIfAborted();
-    // A group of its own, so that it can be ended as a whole. Text recognition on many threads only waits for itself.
-    const child = spawn(program, args, {
-      detached: process.platform !== 'win32',
-      env: { OMP_THREAD_LIMIT: '1', ...process.env },
-    });
+    // A group of its own, so that it can be ended as a whole.
+    const child = spawn(program, args, { detached: process.platform !== 'win32', env: { ...process.env, ...env } });
     const said: Buffer[] = [];
     let size = 0;
     let complaint = '';

@@ -338,7 +338,7 @@ export const readRecording = (store: Store, family: Family, file: string): Recor
 /** Recordings of all families that still wait for their score, oldest first. */
 export function unscored(store: Store): { family: Family; recording: Recording }[] {
   const found = readdirSync(join(store.dir, 'families')).flatMap((id) => {
-    const family = id.endsWith('.gone') ? null : readFamily(store, id);
+    const family = existsSync(recordingsDir(store, id)) && !id.endsWith('.gone') ? readFamily(store, id) : null;
     if (!family) return [];
     return jsonFiles(recordingsDir(store, id))
       .filter((name) => Number.parseInt(name, 10) > keptSince())
