@@ -40,7 +40,8 @@ test('a retelling without the story’s end is asked for the end, and the parent
   await page.click('#btn-mission');
   await page.click('#btn-toretell');
   await page.click('#btn-ball');
-  await page.waitForTimeout(2000);
+  await page.waitForSelector('text=Слушаю тебя');
+  await page.waitForTimeout(1500);
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
