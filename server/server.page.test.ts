@@ -82,4 +82,4 @@ test('a photo of a printed problem becomes a problem that is solved', async ({ s
   await page.fill('#task-answer', `${problem.a}`);
   await page.click('#btn-task-check');
   expect(await page.locator('#task-verdict').innerText()).toContain('Верно');
-});
+}, 300_000); // with time to install
