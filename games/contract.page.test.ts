@@ -34,9 +34,11 @@ async function open(id: string, query: string) {
 
 const sound = async (page: Page, when: string) => expect(await page.evaluate(() => G3.errors), when).toEqual([]);
 
+/** A game never sees a turned phone: it keeps a strip of 360 × 640. */
 async function resize(page: Page, width: number, height: number): Promise<void> {
   await page.setViewportSize({ width, height });
-  await page.waitForFunction((h) => G3.run?.ctx.H === h, height, { polling: 50, timeout: PATIENCE_MS });
+  const H = Math.max(640, height);
+  await page.waitForFunction((h) => G3.run?.ctx.H === h, H, { polling: 50, timeout: PATIENCE_MS });
   await playFor(page, 0.1);
   await sound(page, `at ${width} × ${height}`);
 }

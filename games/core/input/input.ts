@@ -174,18 +174,20 @@ function up(id: number, x: number | null, y: number | null, t: number, cancelled
 
 // ── The platform's events ───────────────────────────────────────────────────
 
-let stage: HTMLElement | null = null;
-let stageRect: DOMRect | null = null;
+let surface: HTMLElement | null = null;
+let surfaceRect: DOMRect | null = null;
 
 const timeOf = (event: Event) => event.timeStamp || performance.now();
 
 function send(to: typeof move, event: PointerEvent): void {
-  stageRect ??= stage!.getBoundingClientRect();
-  to(event.pointerId, event.clientX - stageRect.left, event.clientY - stageRect.top, timeOf(event));
+  surfaceRect ??= surface!.getBoundingClientRect();
+  const { left, top, width } = surfaceRect;
+  const scale = width / surface!.offsetWidth || 1;
+  to(event.pointerId, (event.clientX - left) / scale, (event.clientY - top) / scale, timeOf(event));
 }
 
-function attach(el: HTMLElement): void {
-  stage = el;
+function attach(el: HTMLElement, part = el): void {
+  surface = part;
   el.style.touchAction = 'none';
   el.addEventListener('contextmenu', (event) => event.preventDefault());
 
@@ -198,23 +200,23 @@ function attach(el: HTMLElement): void {
       }
     });
   // Buttons and overlays on the stage handle their own taps.
-  const onScreen = (event: Event) => !!(event.target as Element).closest('[data-ui]');
+  const elsewhere = ({ target }: Event) => !part.contains(target as Node) || !!(target as Element).closest('[data-ui]');
   listen('pointerdown', (event) => {
-    if (!input.enabled || onScreen(event)) return;
+    if (!input.enabled || elsewhere(event)) return;
     event.preventDefault();
     try {
       el.setPointerCapture(event.pointerId);
     } catch {
       // the finger is followed as long as it stays on the stage
     }
-    stageRect = null;
+    surfaceRect = null;
     send(down, event);
   });
   listen('pointermove', (event) => {
     const { pointerId, buttons } = event;
     if (!pointers.has(pointerId)) {
       // A finger that came down on a screen which has gone since is heard of here for the first time.
-      if (!buttons || onScreen(event)) idle.delete(pointerId);
+      if (!buttons || elsewhere(event)) idle.delete(pointerId);
       else send(idle.has(pointerId) ? move : (id, x, y) => idle.set(id, { x, y }), event);
       return;
     }
@@ -245,7 +247,7 @@ export const input: Input = {
   size: { w: 360, h: 640 },
   attach,
   refresh() {
-    stageRect = null;
+    surfaceRect = null;
   },
   setSize(w, h) {
     // In place: the recognisers hold this record.

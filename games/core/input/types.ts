@@ -125,7 +125,8 @@ export type InputEntry = [number, number, number, number, number];
 export interface Input {
   enabled: boolean;
   size: { w: number; h: number };
-  attach(el: HTMLElement): void;
+  /** Hears fingers on the element; positions are pixels of `part`, which may be shown smaller than it is. */
+  attach(el: HTMLElement, part?: HTMLElement): void;
   refresh(): void;
   setSize(w: number, h: number): void;
   startLog(): void;

@@ -13,6 +13,7 @@ import { legends, makeRound, thresholds } from './context';
 import { beginPlay, drive, fail, holdPlay, releasePlay } from './drive';
 import { playReplay } from './replay';
 import { newRun } from './run';
+import { stripOf } from './strip';
 import type { LaunchOptions, Phase, Run, Shell, StageNodes } from './types';
 
 const nodes = {} as StageNodes;
@@ -246,6 +247,7 @@ export const shell: Shell = {
       hub: 'hub',
       hubOver: 'hub-over',
       stage: 'stage',
+      strip: 'strip',
       shake: 'shake',
       bg: 'bg',
       canvas: 'canvas',
@@ -259,7 +261,7 @@ export const shell: Shell = {
     G3.gfx.setup(nodes.canvas, nodes.bg);
     G3.juice.attachShake(nodes.shake);
     G3.juice.attachFlash(nodes.flash);
-    G3.input.attach(nodes.stage);
+    G3.input.attach(nodes.stage, nodes.strip);
     G3.screens.init(nodes);
     ignoreDoubleTaps(nodes.app);
     G3.quality.onChange = () => shell.resize(true);
@@ -290,8 +292,14 @@ export const shell: Shell = {
 
   resize(qualityChange) {
     if (nodes.stage.hidden) return;
-    const w = nodes.stage.clientWidth || window.innerWidth;
-    const h = nodes.stage.clientHeight || window.innerHeight;
+    const { clientWidth, clientHeight } = nodes.stage;
+    const { w, h, scale, left } = stripOf(clientWidth || window.innerWidth, clientHeight || window.innerHeight);
+    assign(nodes.strip.style, {
+      width: `${w}px`,
+      height: `${h}px`,
+      left: `${left}px`,
+      transform: scale < 1 ? `scale(${scale})` : '',
+    });
     const changed = Math.abs(w - size.w) > 1 || Math.abs(h - size.h) > 1;
     assign(size, { w, h });
     G3.gfx.resize(w, h);

@@ -3,6 +3,7 @@ import { ballColor, celName, place } from '../../kit/place';
 import { latencyOf } from '../screens/latency';
 import { fitGhost, qz } from './ghost';
 import { markMoment, recordScene } from './replay';
+import { stripOf } from './strip';
 import type { GhostRecord, Run } from './types';
 
 describe('best moment', () => {
@@ -110,4 +111,12 @@ test.each([
   [Array(6).fill(450), 300],
 ])('touches late by %j ms calibrate to %s', (offsets, expected) => {
   expect(latencyOf(offsets.map((ms) => ms / 1000))).toBe(expected);
+});
+
+test.each([
+  ['a phone', 360, 780, { w: 360, h: 780, scale: 1, left: 0 }],
+  ['a turned phone', 780, 360, { w: 360, h: 640, scale: 0.5625, left: 289 }],
+  ['a wide window', 1280, 800, { w: 450, h: 800, scale: 1, left: 415 }],
+])('a game on %s keeps an upright strip', (_name, width, height, strip) => {
+  expect(stripOf(width, height)).toEqual(strip);
 });

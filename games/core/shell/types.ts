@@ -326,6 +326,7 @@ export interface StageNodes {
   hub: HTMLElement;
   hubOver: HTMLElement;
   stage: HTMLElement;
+  strip: HTMLElement;
   shake: HTMLElement;
   bg: HTMLElement;
   canvas: HTMLCanvasElement;
