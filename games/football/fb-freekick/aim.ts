@@ -3,7 +3,7 @@
 import { clamp } from '../../../shared/values';
 import type { SwipeResult } from '../../kit/contract';
 import { BR, type Camera, GH, pj } from '../common/ground';
-import { ballScreen, restCam } from './camera';
+import { ballScreen, restCam, wayOf, type XY } from './camera';
 import type { Move } from './content';
 import type { Match } from './match';
 import { hgt, mkW, type Plan } from './plan';
@@ -30,8 +30,40 @@ export function dryLeaf({ cut, path, dir, x0, y0 }: SwipeResult): boolean {
   return mostAt > 0.68 * length;
 }
 
-export function moveOf({ set: { MOVE } }: Match, res: SwipeResult): Move | null {
-  if (!MOVE || dryLeaf(res)) return null;
+/** Points at equal distances along a line, its ends included. */
+export function evenly(line: readonly XY[], n: number): XY[] {
+  const steps = line.slice(1).map(([x, y], i) => Math.hypot(x - line[i]![0], y - line[i]![1]));
+  const length = steps.reduce((sum, step) => sum + step, 0);
+  let i = 0;
+  let before = 0;
+  return Array.from({ length: n }, (_, k) => {
+    const way = (length * k) / (n - 1);
+    while (i < steps.length - 1 && before + steps[i]! < way) before += steps[i++]!;
+    const [[ax, ay], [bx, by]] = [line[i]!, line[i + 1]!];
+    const share = Math.min(1, (way - before) / (steps[i] || 1));
+    return [ax + (bx - ax) * share, ay + (by - ay) * share];
+  });
+}
+
+/** A stroke that is this near to the legend's dots, on average and in lengths of the stroke, follows them. */
+const NEAR = 0.08;
+
+/** The legend's kick when the finger has followed its dots, else null. */
+function traced(m: Match, { path, len }: SwipeResult): Plan | null {
+  const { lp } = m.s;
+  if (!lp || path.length < 2) return null;
+  const dots = evenly(wayOf(restCam(m), lp), 12);
+  const drawn = evenly(
+    path.map(({ x, y }): XY => [x, y]),
+    12,
+  );
+  const off = drawn.reduce((sum, [x, y], i) => sum + Math.hypot(x - dots[i]![0], y - dots[i]![1]), 0) / 12;
+  return off < NEAR * len ? lp : null;
+}
+
+export function moveOf(m: Match, res: SwipeResult): Move | null {
+  const { MOVE } = m.set;
+  if (!MOVE || dryLeaf(res) || traced(m, res)) return null;
   const bow = Math.abs(res.curveN);
   const meant = MOVE === 'outside' ? bow >= 0.6 : res.speed >= 2500 && bow < 0.15 && hgt(res.power) > 0.6;
   return meant ? MOVE : null;
@@ -54,7 +86,10 @@ function aimX(c: Camera, bx: number, by: number, ux: number, uy: number, ay: num
   return (a + b) / 2;
 }
 
-/** A short flick steers by its direction and length; a stroke that reaches the goal, by where it ends. */
+/**
+ * A short flick steers by its direction and length; a stroke that reaches the goal, by where it ends. One that ends
+ * less than a goal's height below the goal lies between the two.
+ */
 function aimOf(m: Match, res: SwipeResult): [x: number, y: number] {
   const [bx, by] = ballScreen(m);
   const c = restCam(m);
@@ -66,7 +101,7 @@ function aimOf(m: Match, res: SwipeResult): [x: number, y: number] {
   if (towards <= 0) return [ax, ay];
   const d = -c.z / towards;
   const height = c.y - ((res.y1 - c.yH) * d) / c.f;
-  const w = clamp(1 + height / (0.5 * GH), 0, 1);
+  const w = clamp(1 + height / GH, 0, 1);
   const x = c.x + d * (c.fx + slant * c.rx);
   return [ax + (x - ax) * w, ay + (clamp(height, BR, 4.4) - ay) * w];
 }
@@ -74,11 +109,16 @@ function aimOf(m: Match, res: SwipeResult): [x: number, y: number] {
 export const MOVE_CURL: Record<Move, number> = { knuckle: 0, outside: 1.5 };
 export const WOBBLE = 0.2;
 
+/** How the ball is struck: the curl, speed and dry leaf that the stroke asks for. */
+function styleOf(res: SwipeResult): Pick<Plan, 'cn' | 'V' | 'cut'> {
+  const cut = dryLeaf(res);
+  return { cn: res.curveN * (cut ? 0.35 : 1), V: ballSpeed(res.speed), cut };
+}
+
 export function planFrom(m: Match, res: SwipeResult, mv: Move | null = null): Plan {
   const [ax, ay] = aimOf(m, res);
-  const cut = dryLeaf(res);
-  const cn = res.curveN * (cut ? 0.35 : 1) * (mv ? MOVE_CURL[mv] : 1);
-  const pl = mkW(m.s, clamp(ax, -14, 14), ay, ballSpeed(res.speed), cn, cut);
+  const { cn, V, cut } = traced(m, res) ?? styleOf(res);
+  const pl = mkW(m.s, clamp(ax, -14, 14), ay, V, cn * (mv ? MOVE_CURL[mv] : 1), cut);
   pl.mv = mv;
   if (mv === 'knuckle') {
     pl.kn = m.ctx.rng.chance(0.5) ? WOBBLE : -WOBBLE;

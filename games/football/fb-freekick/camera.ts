@@ -3,6 +3,7 @@
 import { clamp } from '../../../shared/values';
 import { BR, type Camera, depth, GH, GW, newCamera, pj } from '../common/ground';
 import type { Match } from './match';
+import { at, newVec, type Plan } from './plan';
 import type { Shot } from './shots';
 
 const CAM_H = 3.2;
@@ -91,7 +92,7 @@ export function tvCam(m: Match, kind: number, s: Shot, ax: number, o: Cam, bx: n
   return o;
 }
 
-type XY = [x: number, y: number];
+export type XY = [x: number, y: number];
 
 /** Where a point is on the screen while the child aims. */
 export function restScreen(m: Match, X: number, Y: number, Z: number): XY {
@@ -100,6 +101,19 @@ export function restScreen(m: Match, X: number, Y: number, Z: number): XY {
 }
 
 export const ballScreen = (m: Match): XY => restScreen(m, m.s.x0, BR, m.s.z0);
+
+const POS = newVec();
+
+/** A kick's whole way on the screen. */
+export function wayOf(c: Camera, pl: Plan): XY[] {
+  const way: XY[] = [];
+  for (let k = 0; k <= 24; k++) {
+    const { x, y, z } = at(pl, (pl.T * k) / 24, POS);
+    const p = pj(c, x, y, z);
+    if (p.ok) way.push([p.x, p.y]);
+  }
+  return way;
+}
 
 /** Where a point is now, before the zoom. */
 export function screenOf(m: Match, X: number, Y: number, Z: number): XY {

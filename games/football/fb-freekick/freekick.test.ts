@@ -205,6 +205,33 @@ describe('a stroke', () => {
     expect([pl.ax, pl.ay, pl.V]).toEqual(near([0, 3.55 * (160 / 374.4) - 0.3, 18]));
   });
 
+  it('that ends below the goal flies lower the nearer it comes, and never over the bar', () => {
+    const heights = [250, 270, 290, 310, 330, 350].map((length) => {
+      const played = newRound();
+      const [x, y] = ballScreen(played.state);
+      return played.gesture(
+        [
+          [x, y],
+          [x, y - length],
+        ],
+        400,
+      ).state.F!.pl.ay;
+    });
+    expect(heights).toEqual([...heights].sort((a, b) => b - a));
+    expect([heights[0]! < GH - 0.2, heights[5]]).toEqual([true, BR]);
+  });
+
+  it.each([1, 2, 3, 4, 5])("along the dots of legend %i is the legend's kick, also when it is a little off", (n) => {
+    const played = newRound({ mode: `legend:${n}` as RoundMode, captain: captainWith('outside') });
+    const { path, ms } = played.inst.ghost!()!;
+    const drawn = path!.map(([x, y], i) => [x! + 12 * Math.sin(i), y! + 12 * Math.cos(2 * i)]);
+    const m = played.gesture(drawn, ms!).state;
+    const { cn, V, cut } = m.s.lp!;
+    expect(m.F!.pl).toMatchObject({ cn, V, cut, mv: null });
+    played.until(() => m.st.ml.length);
+    expect([m.F!.out, m.st.ml[0]! >= 80]).toEqual(['goal', true]);
+  });
+
   it.each([
     ['knuckle', { V: 28 }, { mv: 'knuckle', cn: 0 }],
     ['knuckle', { V: 22 }, { mv: null }],

@@ -1,8 +1,9 @@
 // The two balls that aren't there: the legend's, which shows the way, and the record's, which flies beside the child's.
 
 import type { Ctx2D, Round } from '../../kit/contract';
-import { disc, stroke } from '../../kit/pen';
+import { disc, line, stroke } from '../../kit/pen';
 import { BR, type Camera, pj } from '../common/ground';
+import { wayOf } from './camera';
 import type { Match } from './match';
 import { at, newVec, type Plan, type Vec } from './plan';
 import type { Scene } from './scene';
@@ -56,15 +57,9 @@ const DOTTED = [2, 11];
 
 function drawLegendPath(g: Ctx2D, c: Camera, lp: Plan, gold: string): void {
   g.save();
-  g.beginPath();
-  for (let k = 0; k <= 24; k++) {
-    const { x, y, z } = at(lp, (lp.T * k) / 24, POS);
-    const p = pj(c, x, y, z);
-    if (p.ok) g.lineTo(p.x, p.y);
-  }
   g.setLineDash(DOTTED);
   g.lineCap = 'round';
-  stroke(g, 'rgba(11,20,56,.5)', 8);
+  line(g, 'rgba(11,20,56,.5)', 8, ...wayOf(c, lp));
   stroke(g, gold, 5);
   g.restore();
   ringAt(g, c, lp.ax, lp.ay, 0.32, gold);

@@ -13,6 +13,7 @@ const MOMENTS: Record<string, (m: Match) => unknown> = {
   aim: (m) => m.live && m.live.pl.ay > 1,
   angle: (m) => m.s.i === 2 && m.phase === 'aim',
   final: (m) => m.s.i === 4 && m.phase === 'aim',
+  hint: (m) => m.V.hint === 1,
   kick: (m) => m.F,
   flight: (m) => m.F && m.F.t > 0.7 * m.F.pl.T,
   goal: (m) => m.F?.out === 'goal' && m.F.outT > 0.45,
@@ -31,6 +32,7 @@ const NEEDS: Record<string, string[]> = {
   save: ['weak'],
   held: ['weak', 'seed3'],
   wall: ['weak'],
+  hint: ['weak', 'legend5'],
   over: ['weak', 'legend4'],
 };
 

@@ -4,7 +4,8 @@ import { clamp } from '../../../shared/values';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc, INK, line, stroke } from '../../kit/pen';
 import { BR, GH, GW, pj } from '../common/ground';
-import { ballScreen, restCam, restScreen } from './camera';
+import { evenly } from './aim';
+import { ballScreen, restCam, restScreen, wayOf } from './camera';
 import { MOVE_TEXTS } from './content';
 import type { Match } from './match';
 import { at, newVec, type Plan, powFor } from './plan';
@@ -21,8 +22,8 @@ function circle(g: Ctx2D, x: number, y: number, r: number, share = 1): void {
   g.arc(x, y, r, TOP, TOP + share * TURN);
 }
 
-function drawFinger(g: Ctx2D, { touch: { on, path, rel } }: Match): void {
-  const fade = on ? 1 : 1 - rel / 0.3;
+/** The trail behind a finger that has come to the path's end. */
+function drawFinger(g: Ctx2D, path: readonly { x: number; y: number }[], fade: number): void {
   for (let j = 1; fade > 0 && j <= 26 && j < path.length; j++) {
     const a = (26 - j) / 26;
     const from = path[path.length - j - 1]!;
@@ -59,10 +60,30 @@ function drawAim(g: Ctx2D, m: Match, pl: Plan): void {
   }
 }
 
+/** Seconds in which the hint's finger goes along a legend's dots, and until it starts again. */
+const TRACE = { draw: 1.1, all: 1.6 };
+
+/** A finger's trail runs along the legend's dots. */
+function drawTracing(g: Ctx2D, m: Match, lp: Plan): void {
+  const share = Math.min(1, (m.clock % TRACE.all) / TRACE.draw);
+  const way = evenly(wayOf(restCam(m), lp), 48).slice(0, 2 + Math.floor(46 * share));
+  const [x, y] = way[way.length - 1]!;
+  drawFinger(
+    g,
+    way.map(([x, y]) => ({ x, y })),
+    m.V.hint,
+  );
+  disc(g, x, y, 11, `rgba(255,255,255,${0.9 * m.V.hint})`);
+}
+
 const DASHED = [8, 10];
 
 function drawHint(g: Ctx2D, m: Match): void {
-  const { near } = m.s;
+  const { near, lp } = m.s;
+  if (lp) {
+    drawTracing(g, m, lp);
+    return;
+  }
   const [x0, ball] = ballScreen(m);
   const y0 = ball - ballRadius(m) - 10;
   const [x1, y1] = restScreen(m, near * (GW - 0.5), 2, 0);
@@ -74,10 +95,10 @@ function drawHint(g: Ctx2D, m: Match): void {
 }
 
 export function drawOverlay(g: Ctx2D, m: Match): void {
-  const { phase, live } = m;
+  const { phase, live, touch } = m;
   g.save();
   g.lineCap = 'round';
-  if (phase === 'aim' || phase === 'flight') drawFinger(g, m);
+  if (phase === 'aim' || phase === 'flight') drawFinger(g, touch.path, touch.on ? 1 : 1 - touch.rel / 0.3);
   if (phase === 'aim' && live) drawPower(g, m, live.pl);
   if (phase === 'aim' && live?.up) drawAim(g, m, live.pl);
   if (phase === 'aim' && m.V.hint > 0) drawHint(g, m);

@@ -75,12 +75,18 @@ export function beginAim(m: Match): void {
   m.ctx.audio.play('whistle');
 }
 
+/** A match from which a try was much like the legend's. */
+const ALIKE = 78;
+
+/** Seconds until a waiting child gets the hint; soon after a try that was unlike the legend's. */
+const hintAfter = ({ st: { ml } }: Match): number => ((ml[ml.length - 1] ?? ALIKE) < ALIKE ? 1.5 : 7);
+
 function aimStep(m: Match, dt: number): void {
   const { V, touch, pt } = m;
   if (pt > 1.6) V.dist = down(V.dist, 1.5 * dt);
   V.wq = touch.on ? Math.min(1, V.wq + 4 * dt) : down(V.wq, 3 * dt);
   V.kp = touch.on ? Math.min(0.6, V.kp + 2 * dt) : down(V.kp, 2 * dt);
-  if (!touch.on && pt > 7) V.hint = Math.min(1, V.hint + 2 * dt);
+  if (!touch.on && pt > hintAfter(m)) V.hint = Math.min(1, V.hint + 2 * dt);
   keeperRead(m, dt);
 }
 

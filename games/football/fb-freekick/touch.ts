@@ -3,8 +3,8 @@
 import { assign } from '../../../shared/values';
 import type { Demo, Recognizer } from '../../kit/contract';
 import { GW } from '../common/ground';
-import { planFrom, pointsUp } from './aim';
-import { ballScreen, restScreen } from './camera';
+import { evenly, planFrom, pointsUp } from './aim';
+import { ballScreen, restCam, restScreen, wayOf } from './camera';
 import { shoot } from './kick';
 import type { Match } from './match';
 import { skip } from './round';
@@ -47,9 +47,10 @@ export function bindInput(m: Match): void {
   input.tap({ zone: (x, y) => !below(x, y), onTap: () => void skip(m) });
 }
 
-/** The intro's hand bends the ball into the top corner behind the wall. */
+/** The intro's hand bends the ball into the top corner behind the wall, or follows a legend's dots. */
 export function demo(m: Match): Demo {
-  const { near } = m.s;
+  const { near, lp } = m.s;
+  if (lp) return { kind: 'swipe', path: evenly(wayOf(restCam(m), lp), 16), ms: 1100 };
   const [x0, y0] = ballScreen(m);
   const [x1, y1] = restScreen(m, near * (GW - 0.55), 1.95, 0);
   const bow = 0.12 * Math.hypot(x1 - x0, y1 - y0) * near;
