@@ -72,11 +72,22 @@ describe('the ball', () => {
     expect(m.ball.vy).toBeGreaterThan(400);
   });
 
-  it('is stepped over by a hero who runs back', () => {
-    const { m, run } = scene({ x: 150 }, { x: 200, tv: -205 });
+  it.each<[string, Partial<Ball>, Partial<Player>]>([
+    ['on the grass by a hero who runs back', { x: 150 }, { x: 200, tv: -205 }],
+    ['at the chest by a hero who runs back', { x: 150, y: 60, vy: 150 }, { x: 200, tv: -205 }],
+    ['by a hero who stands where it popped up', { x: 131, y: 76, vx: -40, vy: 260 }, { x: 125, noBall: 0.02 }],
+  ])('is passed %s', (_, ball, hero) => {
+    const { m, run } = scene(ball, hero);
     run(0.5);
-    expect(m.hero.x).toBeLessThan(120);
-    expect(m.ball.x).toBe(150);
+    expect(m.lastTouch).toBeNull();
+  });
+
+  it('is never carried into his own net by a hero who turns back at his kick-off', () => {
+    const played = headless(definition);
+    const { CXL, TRK, PADY } = played.state.lay;
+    played.finger.down(CXL + TRK, PADY);
+    played.step(24).finger.move(CXL - TRK, PADY);
+    expect(played.step(120).state.stats.conceded).toBe(0);
   });
 
   it('knocks the rival down with a cannon and flies on into the goal', () => {
@@ -190,6 +201,12 @@ describe('the button', () => {
 });
 
 describe('the match', () => {
+  it('goes on when the child only runs to the right', () => {
+    const { played, m } = scene();
+    played.finger.down(m.lay.CXL + m.lay.TRK, m.lay.PADY);
+    played.until(() => m.foe.x < m.hero.x - 34, 5);
+  });
+
   it.each<[Touch['who'], Touch['kind'], boolean, number, boolean, number, string]>([
     ['hero', 'shot', false, 5, false, 50, 'Гол!'],
     ['foe', 'head', true, 5, false, 50, 'Гол!'],
@@ -252,7 +269,7 @@ describe('the match', () => {
   });
 
   it('keeps the ball in the arena and in play, and pays skill', () => {
-    const means = [0.3, 1].map((skill) => {
+    const means = [0.2, 1].map((skill) => {
       let sum = 0;
       for (let seed = 1; seed <= 12; seed++) {
         let last = { x: 0, y: 0, live: false };

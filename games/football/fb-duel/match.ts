@@ -48,6 +48,8 @@ export interface Player {
   /** Seconds for which the ball passes through him, and those of lost balance. */
   noBall: number;
   stun: number;
+  /** The ball is inside him, on its way through. */
+  through: boolean;
   /** Seconds since a kick began, −1 for none; its kind (null: a swing at nothing), and whether it was in the air. */
   kickT: number;
   kickKind: KickKind | null;
@@ -214,6 +216,7 @@ const mkP = (x: number, face: 1 | -1, kit: string): Player => ({
   runD: 0,
   sq: { sx: 1, sy: 1 },
   noBall: 0,
+  through: false,
   kickKind: null,
   kickAir: false,
   celG: 0,

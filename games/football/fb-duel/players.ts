@@ -57,12 +57,16 @@ export function stepPlayer(m: Match, p: Player, dt: number): void {
   p.noBall = Math.max(0, p.noBall - dt);
 }
 
-/** Players push each other only face to face: once past each other, they never stick. */
+/**
+ * Players push each other only face to face: once past each other, they never stick. A rival with no room behind him
+ * slips by, or a hero who only runs on would hold him in the corner until the end.
+ */
 export function separate({ hero, foe }: Match): void {
   const gap = foe.x - hero.x;
-  if (gap <= 0 || gap >= 34 || Math.abs(foe.y - hero.y) >= 62) return;
-  hero.x = inArena(hero.x - (34 - gap) / 2);
-  foe.x = inArena(foe.x + (34 - gap) / 2);
+  const push = (34 - gap) / 2;
+  if (gap <= 0 || push <= 0 || foe.x + push > P_MAX || Math.abs(foe.y - hero.y) >= 62) return;
+  hero.x = inArena(hero.x - push);
+  foe.x += push;
 }
 
 /** Each move's clock and its length. */

@@ -4,7 +4,7 @@ import { AW, BODYR, BODYY, BR, GH, HEADR, HEADX, HEADY, KS, LEGR, LEGY, PH, PTS 
 import { note } from './debug';
 import { addAct, burstAtBall, WHITE } from './effects';
 import { sx, sy } from './layout';
-import type { Match, Player, Touch } from './match';
+import type { Ball, Match, Player, Touch } from './match';
 import { cancelKick, swing } from './players';
 
 export function setTouch(m: Match, p: Player, kind: Touch['kind']): void {
@@ -115,13 +115,19 @@ const HEAD: Circle = { ahead: HEADX, up: HEADY, r: HEADR, bounce: 0.7 };
 const BODY: Circle = { ahead: 0, up: BODYY, r: BODYR, bounce: 0.25 };
 const LEG: Circle = { ahead: 4, up: LEGY, r: LEGR, bounce: 0.12 };
 
+/** A circle's centre, and the ball's distance from it and from its rim. */
+function gapTo(ball: Ball, p: Player, { ahead, up, r }: Circle) {
+  const cx = p.x + ahead * p.face;
+  const cy = p.y + up;
+  const d = Math.hypot(ball.x - cx, ball.y - cy);
+  return { cx, cy, d, gap: d - r - BR };
+}
+
 /** 'down': the ball has knocked him over. */
 function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
   const { ball, lastTouch: last } = m;
-  const cx = p.x + part.ahead * p.face;
-  const cy = p.y + part.up;
-  const d = Math.hypot(ball.x - cx, ball.y - cy);
-  if (d >= part.r + BR) return false;
+  const { cx, cy, d, gap } = gapTo(ball, p, part);
+  if (gap >= 0) return false;
   const nx = d ? (ball.x - cx) / d : 1;
   const ny = d ? (ball.y - cy) / d : 0;
   ball.x = cx + nx * (part.r + BR);
@@ -157,15 +163,22 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
   return true;
 }
 
+/**
+ * A ball behind a player who runs back passes him, so that he gets between it and his goal; so does one that came to be
+ * there while he couldn't touch it. It passes until it has left him: it never jumps out of his back.
+ */
+function passes({ ball }: Match, p: Player): boolean {
+  const behind = (ball.x - p.x) * p.face < HEADX;
+  const inside = [HEAD, BODY, LEG].some((part) => gapTo(ball, p, part).gap < 0);
+  p.through = inside && (p.through || (behind && (p.noBall > 0 || p.vx * p.face < -30)));
+  return p.through;
+}
+
 /** Bounces the ball off a player; tells whether they touched. */
 export function collide(m: Match, p: Player): boolean {
-  if (p.noBall > 0) return false;
-  const { ball } = m;
+  if (passes(m, p) || p.noBall > 0) return false;
   const head = circ(m, p, HEAD);
-  // Running back, he steps over a low ball and gets between it and his goal, unless it catches up with him.
-  const caughtUp = (ball.x - p.x) * p.face >= 4 && (ball.vx - p.vx) * p.face < 0;
-  const stepsOver = ball.y < 44 && p.vx * p.face < -30 && !caughtUp;
-  if (head === 'down' || stepsOver) return !!head;
+  if (head === 'down') return true;
   const body = circ(m, p, BODY);
   return body === 'down' || !!circ(m, p, LEG) || !!body || head;
 }
