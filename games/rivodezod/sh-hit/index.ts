@@ -65,11 +65,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
     },
     ghost: () => ({ kind: 'tap', path: handPath(s) }),
     clipData: () => ({ track: track.id }),
-    drawReplay(g, snap) {
-      g.fillStyle = 'rgba(8,2,14,.25)';
-      g.fillRect(0, 0, ctx.W, ctx.H);
-      renderScene(g, sc, replayView(s, snap));
-    },
+    drawReplay: (g, snap) => renderScene(g, sc, replayView(s, snap)),
     pause: () => hush(s.band?.m ?? null),
     resize(w, h) {
       s.GM = layout(w, h);

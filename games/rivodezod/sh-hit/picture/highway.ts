@@ -1,5 +1,5 @@
 // The road that the notes come down, with everything that lies flat on it.
-import type { Ctx2D, Grade } from '../../../kit/contract';
+import type { Ctx, Ctx2D, Grade } from '../../../kit/contract';
 import { line, stroke } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import {
@@ -23,8 +23,10 @@ import { type Caches, downward, type Scene } from './scene';
 import type { View } from './view';
 
 /** The road begins a little above the stage's edge and ends below the receptors. */
-const topOf = ({ farY }: Geometry) => farY - 4;
-const bottomOf = ({ hitY, nr }: Geometry) => hitY + 1.6 * nr;
+const topOf = ({ farY }: Geometry) => Math.floor(farY) - 4;
+const bottomOf = ({ hitY, nr }: Geometry) => Math.ceil(hitY + 1.6 * nr);
+/** Large pictures are kept in the screen's own pixels where memory allows: copying costs a third of stretching. */
+const sharp = ({ dpr }: Ctx) => Math.min(2, dpr);
 
 /** Where the line lies at height y that crosses the hit line `across` pixels from the middle. */
 const xAt = ({ cx, yv, hitY }: Geometry, across: number, y: number) => cx + (across * (y - yv)) / (hitY - yv);
@@ -44,7 +46,7 @@ export function highwayOf(s: Show, sheets: Sheets): Caches['highway'] {
   const { GM, ctx, dress } = s;
   const { half, farY } = GM;
   const bottom = bottomOf(GM);
-  return stampSoon(sheets, 'highway', GM.W, bottom - topOf(GM), Math.min(1.5, ctx.dpr), (g) => {
+  return stampSoon(sheets, 'highway', GM.W, bottom - topOf(GM), sharp(ctx), (g) => {
     const fade = (...stops: [number, string][]) => downward(g, farY, bottom, ...stops);
     const rail = (across: number, width: number, ...stops: [number, string][]) => {
       strip(g, GM, across, across);
@@ -77,14 +79,14 @@ export function highwayOf(s: Show, sheets: Sheets): Caches['highway'] {
   });
 }
 
-export function laneGlows({ GM, dress }: Show, sheets: Sheets): Caches['lanes'] {
+export function laneGlows({ GM, dress, ctx }: Show, sheets: Sheets): Caches['lanes'] {
   const bottom = bottomOf(GM);
   return LANES.map((lane) => {
     const [left, right] = [GM.off[lane]! - GM.half / 3, GM.off[lane]! + GM.half / 3];
-    const x0 = Math.min(xAt(GM, left, GM.farY), xAt(GM, left, bottom)) - 2;
-    const x1 = Math.max(xAt(GM, right, GM.farY), xAt(GM, right, bottom)) + 2;
+    const x0 = Math.floor(Math.min(xAt(GM, left, GM.farY), xAt(GM, left, bottom))) - 2;
+    const x1 = Math.ceil(Math.max(xAt(GM, right, GM.farY), xAt(GM, right, bottom))) + 2;
     const tone = (alpha: number) => hexA(dress.LANE[lane]!, alpha);
-    const glow = stampSoon(sheets, `lane ${lane}`, x1 - x0, bottom - topOf(GM), 1, (g) => {
+    const glow = stampSoon(sheets, `lane ${lane}`, x1 - x0, bottom - topOf(GM), sharp(ctx), (g) => {
       g.translate(-x0, -topOf(GM));
       strip(g, GM, left, right);
       g.fillStyle = downward(g, GM.farY, bottom, [0, tone(0)], [0.75, tone(0.32)], [0.9, tone(0.6)], [1, tone(0)]);

@@ -5,10 +5,18 @@ import { fxOn } from '../../../kit/quality';
 import type { Sheets } from '../../../kit/sheets';
 import { asLight, hexA, type Stamp, stampSoon } from '../../common/stamps';
 import { WHITE } from '../dress';
+import type { Geometry } from '../geometry';
 import { TOP } from '../points';
 import type { Show } from '../show';
 import { downward, glow, type Scene } from './scene';
 import type { View } from './view';
+
+/** Pixels of the light behind the figures to a point of the stage. */
+export const COARSE = 0.5;
+/** Radius of the glow round the performer's feet. */
+const STAGE_GLOW = 120;
+/** Beams and glows reach down to this height. */
+export const litDown = ({ H, perfY }: Geometry): number => Math.ceil(Math.max(0.62 * H, perfY + STAGE_GLOW));
 
 /** The lamps on the truss: their share of the width, and the layer from which they light. */
 const FIX = [
@@ -56,7 +64,8 @@ export function beamsOf(s: Show, sheets: Sheets): Scene['beams'] {
   return beams;
 }
 
-function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): void {
+/** Their soft halo belongs to the light behind the figures; the thin core is drawn sharp. */
+function drawLasers(behind: Ctx2D, g: Ctx2D, { dress, GM }: Show, V: View, strength: number): void {
   const { P, GOLD, venue } = dress;
   if (V.mot <= 0.5 || (V.L < (GOLD ? 1 : venue.lasers) && V.blast <= 0.3)) return;
   const [even, odd] = GOLD ? ['#fff2c4', P.gold] : [P.fuchsia, P.emerald];
@@ -65,11 +74,10 @@ function drawLasers(g: Ctx2D, { dress, GM }: Show, V: View, strength: number): v
   for (let i = 0; i < 12; i++) {
     const angle = -Math.PI + 0.3 + ((Math.PI - 0.6) * i) / 11 + (i % 2 ? sweep : -sweep);
     const tip = [GM.cx + 0.5 * GM.H * Math.cos(angle), y + 0.5 * GM.H * Math.sin(angle)] as const;
-    g.globalAlpha = 0.18 * strength;
-    line(g, i % 2 ? odd : even, 5, [GM.cx, y], tip);
+    behind.globalAlpha = 0.18 * strength;
+    line(behind, i % 2 ? odd : even, 5, [GM.cx, y], tip);
     g.globalAlpha = 0.7 * strength;
-    g.lineWidth = 1.3;
-    g.stroke();
+    line(g, i % 2 ? odd : even, 1.3, [GM.cx, y], tip);
   }
 }
 
@@ -93,31 +101,41 @@ function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): vo
   g.restore();
 }
 
-export function drawLights(g: Ctx2D, sc: Scene, V: View): void {
+export function drawLights(behind: Ctx2D, g: Ctx2D, sc: Scene, V: View): void {
   const { s, beams } = sc;
   const { W, cx, perfY, unit } = s.GM;
   const { P, GOLD } = s.dress;
   const strength = Math.min(1, V.int * (1 - 0.85 * V.dark) + 0.5 * V.blast);
   if (V.L >= 3 || V.hall) {
-    glow(g, s, cx, perfY - 1.1 * unit, 0.48 * W, GOLD || V.hall ? P.gold : P.warm, (0.16 + 0.08 * V.kick) * strength);
+    glow(
+      behind,
+      s,
+      cx,
+      perfY - 1.1 * unit,
+      0.48 * W,
+      GOLD || V.hall ? P.gold : P.warm,
+      (0.16 + 0.08 * V.kick) * strength,
+    );
   }
   const spot = (color: string, x: number, width: number, alpha: number) => {
-    g.globalAlpha = alpha * strength;
-    g.drawImage(beams[color]!.c, x - width / 2, 0, width, perfY + 6);
+    behind.globalAlpha = alpha * strength;
+    behind.drawImage(beams[color]!.c, x - width / 2, 0, width, perfY + 6);
   };
-  asLight(g, () => {
-    drawLasers(g, s, V, strength);
-    drawBeams(g, sc, V, strength);
-    if (V.L >= 1 || V.blast > 0.2) spot(WHITE, cx, 68, 0.5);
-    if (V.solo > 0.05) spot(P.gold, 0.33 * W, 60, 0.45 * V.solo);
-  });
+  asLight(g, () =>
+    asLight(behind, () => {
+      drawLasers(behind, g, s, V, strength);
+      drawBeams(behind, sc, V, strength);
+      if (V.L >= 1 || V.blast > 0.2) spot(WHITE, cx, 68, 0.5);
+      if (V.solo > 0.05) spot(P.gold, 0.33 * W, 60, 0.45 * V.solo);
+    }),
+  );
 }
 
-export function drawStage(g: Ctx2D, s: Show, V: View): void {
+export function drawStage(behind: Ctx2D, g: Ctx2D, s: Show, V: View): void {
   const { W, cx, perfY, farY } = s.GM;
   const { P, GOLD, dream } = s.dress;
   const strength = Math.min(1, V.int * (1 - 0.8 * V.dark) + 0.4 * V.blast);
-  glow(g, s, cx, perfY + 2, 120, GOLD ? P.gold : P.fuchsia, 0.22 * strength);
+  glow(behind, s, cx, perfY, STAGE_GLOW, GOLD ? P.gold : P.fuchsia, 0.22 * strength);
   asLight(g, () => {
     g.globalAlpha = 0.18 + 0.4 * V.kick * strength;
     g.fillStyle = GOLD ? P.gold : (dream ?? P.fuchsia);

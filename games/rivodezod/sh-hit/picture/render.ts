@@ -1,6 +1,7 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, newSheets, type Sheets } from '../../../kit/sheets';
+import { wiped } from '../../common/backlight';
 import { danceInit } from '../../common/dance';
 import { newTexts } from '../../common/stamps';
 import { LANES } from '../geometry';
@@ -9,7 +10,7 @@ import { setBg } from './backdrop';
 import { drawDecor, drawWeather } from './decor';
 import { crowdRow, drawCrowd, drawFarRows, drawPoster, posterOf } from './hall';
 import { drawHighway, highwayOf, laneGlows, prepareTexts } from './highway';
-import { beamsOf, drawLights, drawStage } from './lights';
+import { beamsOf, COARSE, drawLights, drawStage, litDown } from './lights';
 import { drawMeter, prepareTimes } from './meter';
 import { drawHint } from './notes';
 import { DANCER, drawPartner, drawPerformer, loadCel, loadFigures } from './performer';
@@ -33,13 +34,13 @@ export function newScene(s: Show): Scene {
     sheets,
     texts: newTexts(sheets),
     C: caches(s, sheets),
+    backlight: setBg(s, sheets),
     beams: beamsOf(s, sheets),
     DANCE: danceInit(ctx.gfx, DANCER, 'finale'),
     poster: posterOf(s, sheets),
     hand: null,
     closed: false,
   };
-  setBg(s);
   prepareTexts(s, sc.texts);
   prepareTimes(sc);
   return sc;
@@ -57,7 +58,7 @@ export function loadExtras(sc: Scene): void {
 
 /** The screen has another size. */
 export function relayScene(sc: Scene): void {
-  setBg(sc.s);
+  sc.backlight = setBg(sc.s, sc.sheets);
   sc.C = caches(sc.s, sc.sheets);
 }
 
@@ -70,11 +71,21 @@ export function closeShow(sc: Scene): void {
   loadCel(sc);
 }
 
+/** A replay's stage is a little darker. */
+function dim(behind: Ctx2D, g: Ctx2D, { GM }: Show): void {
+  const edge = litDown(GM);
+  behind.fillStyle = g.fillStyle = 'rgba(8,2,14,.25)';
+  behind.fillRect(0, 0, GM.W, edge);
+  g.fillRect(0, edge, GM.W, GM.H - edge);
+}
+
 export function renderScene(g: Ctx2D, sc: Scene, V: View): void {
   const { s } = sc;
+  const behind = wiped(sc.backlight, COARSE);
+  if (!V.live) dim(behind, g, s);
   drawLED(g, sc, V);
-  drawLights(g, sc, V);
-  drawStage(g, s, V);
+  drawLights(behind, g, sc, V);
+  drawStage(behind, g, s, V);
   drawDecor(g, s, V, 'stage');
   drawPoster(g, sc, V);
   drawPartner(g, sc, V);

@@ -36,6 +36,8 @@ export interface Scene {
   sheets: Sheets;
   texts: Texts;
   C: Caches;
+  /** The light behind the figures. */
+  backlight: HTMLCanvasElement;
   /** Colour → a lamp's beam. */
   beams: Record<string, Stamp>;
   /** The performer's moves; null without the sheet. */

@@ -121,13 +121,17 @@ export const leapOf = ({ leaps }: Scene, { i, artist }: Light): number => (i ===
 /** Side by side, as for the bow, the child's own hero is in front. */
 const backToFront = (lights: Light[]) => [...lights].sort((p, q) => p.artist.y - q.artist.y || q.i - p.i);
 
-export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
-  const { ah } = sc.s.GM;
-  // A lit artist glows: the better the light, the brighter the air behind.
+/** A lit artist glows: the better the light, the brighter the air behind. */
+export function drawAuras(g: Ctx2D, { s, T }: Scene, { lights }: View): void {
+  const { ah } = s.GM;
   asLight(g, () => {
     for (const { i, artist, cred, present } of lights)
-      blot(g, sc.T.GLOW[i]!, artist.x, artist.y - 0.52 * ah, 0.44 * ah, 0.68 * ah, 0.7 * cred * present);
+      blot(g, T.GLOW[i]!, artist.x, artist.y - 0.52 * ah, 0.44 * ah, 0.68 * ah, 0.7 * cred * present);
   });
+}
+
+export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
+  const { ah } = sc.s.GM;
   for (const light of backToFront(lights)) {
     if (!light.present) continue;
     oval(g, light.artist.x, light.artist.y + 2, 0.2 * ah, 0.055 * ah, 'rgba(6,2,12,.4)');

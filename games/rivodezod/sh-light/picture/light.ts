@@ -1,5 +1,5 @@
 // The light itself: darkness with its holes, the beams, their lamps and the laser fan.
-import type { Ctx2D } from '../../../kit/contract';
+import type { Ctx2D, Rect } from '../../../kit/contract';
 import { line, type Point } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
 import { bake, type Sheets } from '../../../kit/sheets';
@@ -35,7 +35,7 @@ function darkness(s: Show, V: View): number {
   return usual + (0.97 - usual) * blackout(s, V);
 }
 
-export function drawDark(g: Ctx2D, sc: Scene, V: View): void {
+function updateDark(sc: Scene, V: View): void {
   const { s, LM, T } = sc;
   const { W, ah, lamp } = s.GM;
   const [w, h] = [LM.width * COARSE, LM.height * COARSE];
@@ -58,7 +58,42 @@ export function drawDark(g: Ctx2D, sc: Scene, V: View): void {
     const opening = hexA(WHITE, 0.6 * (1 - blackout(s, V)));
     for (const ray of raysOf(s, V)) line(map, opening, 2 * COARSE, ...ray);
   }
-  g.drawImage(LM, 0, 0, w, h);
+}
+
+/** How far arms, cape and shadow reach from an artist's feet, in heights; a jump comes on top. */
+const REACH = { side: 0.65, up: 1.05, down: 0.1 };
+
+/** The part of the darkness, in its own pixels, that holds all artists. */
+function artistsIn(sc: Scene, { lights }: View): Rect {
+  const { GM } = sc.s;
+  const { width, height } = sc.LM;
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (const light of lights) {
+    const { x, y, sc: size } = light.artist;
+    const tall = (GM.ah * size) / GM.sc;
+    left = Math.min(left, (x - REACH.side * tall) / COARSE);
+    right = Math.max(right, (x + REACH.side * tall) / COARSE);
+    top = Math.min(top, (y - REACH.up * tall - leapOf(sc, light)) / COARSE);
+    bottom = Math.max(bottom, (y + REACH.down * tall) / COARSE);
+  }
+  const [x, y] = [Math.max(0, Math.floor(left)), Math.max(0, Math.floor(top))];
+  return { x, y, w: Math.min(width, Math.ceil(right)) - x, h: Math.min(height, Math.ceil(bottom)) - y };
+}
+
+/**
+ * Lays the darkness over what is behind the artists, and over themselves: only where they are, and only on them. The
+ * page puts both together, and no frame has to blend the whole stage.
+ */
+export function drawDark(g: Ctx2D, behind: Ctx2D, sc: Scene, V: View): void {
+  const { LM } = sc;
+  updateDark(sc, V);
+  behind.drawImage(LM, 0, 0, LM.width * COARSE, LM.height * COARSE);
+  if (!V.lights.length) return;
+  const { x, y, w, h } = artistsIn(sc, V);
+  if (w <= 0 || h <= 0) return;
+  g.globalCompositeOperation = 'source-atop';
+  g.drawImage(LM, x, y, w, h, x * COARSE, y * COARSE, w * COARSE, h * COARSE);
+  g.globalCompositeOperation = 'source-over';
 }
 
 /** The cone and its pool, which breathes with the beat. The caller adds them as light. */

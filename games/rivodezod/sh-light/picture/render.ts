@@ -1,6 +1,7 @@
 // The whole picture: what is prepared for it, and its layers from back to front. Drawing only reads the round.
 import type { Ctx2D } from '../../../kit/contract';
 import { bake, keep, newSheets, takePicture } from '../../../kit/sheets';
+import { hangBacklight, wiped } from '../../common/backlight';
 import { danceInit } from '../../common/dance';
 import { asLight, newTexts, paintSoon, txt } from '../../common/stamps';
 import { want } from '../../common/worn';
@@ -11,6 +12,7 @@ import {
   backupOf,
   DANCER,
   drawArtists,
+  drawAuras,
   drawFloorMarks,
   drawHeadMarks,
   drawThroughFire,
@@ -51,9 +53,11 @@ async function loadHand(sc: Scene): Promise<void> {
 export function newScene(s: Show, perf: Perf | null): Scene {
   const { ctx, dress } = s;
   const sheets = newSheets(ctx, 'sh-light');
+  ctx.bg.set([{ src: dress.background, depth: 0 }, {}]);
   const sc: Scene = {
     s,
     sheets,
+    backlight: hangBacklight(sheets, s.GM.H, 1),
     texts: newTexts(sheets),
     T: texturesOf(sheets, dress),
     LM: lightMap(s, sheets),
@@ -70,7 +74,6 @@ export function newScene(s: Show, perf: Perf | null): Scene {
     DBG_OFF: ctx.params.off?.split(',') ?? [],
     perf,
   };
-  ctx.bg.set([{ src: dress.background, depth: 0 }]);
   for (const sign of '0123456789%') paintSoon(sheets, () => txt(sc.texts, sign, PERCENT));
   if (dress.CAP) paintSoon(sheets, () => nameOf(sc));
   paintSoon(sheets, () => (sc.painted = true));
@@ -83,6 +86,8 @@ export function newScene(s: Show, perf: Perf | null): Scene {
 
 /** The screen has another size. */
 export function relayScene(sc: Scene): void {
+  sc.backlight.remove();
+  sc.backlight = hangBacklight(sc.sheets, sc.s.GM.H, 1);
   sc.LM = lightMap(sc.s, sc.sheets);
   sc.rows = rowsOf(sc.s, sc.sheets);
   sc.decor = decorOf(sc.s, sc.sheets);
@@ -92,15 +97,17 @@ export function relayScene(sc: Scene): void {
 export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   const { s, perf } = sc;
   // The stage is dark for its first moment: drawing surfaces that are still empty costs more than a whole frame.
+  const behind = wiped(sc.backlight, 1);
   if (!sc.painted) {
-    drawDark(g, sc, { ...V, lights: [] });
+    drawDark(g, behind, sc, { ...V, lights: [] });
     return;
   }
-  drawLasers(g, sc, V);
+  drawLasers(behind, sc, V);
+  drawAuras(behind, sc, V);
   mark(perf, 'lasers');
   drawArtists(g, sc, V);
   mark(perf, 'artists');
-  drawDark(g, sc, V);
+  drawDark(g, behind, sc, V);
   mark(perf, 'dark');
   drawDecor(g, sc);
   drawFloorMarks(g, s, V);

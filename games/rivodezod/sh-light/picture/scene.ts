@@ -13,6 +13,8 @@ export interface Scene {
   sheets: Sheets;
   texts: Texts;
   T: Textures;
+  /** The light behind the artists, and the darkness that lies over it. */
+  backlight: HTMLCanvasElement;
   /** The darkness of this frame, at a quarter of the screen's size. */
   LM: HTMLCanvasElement;
   /** The artists' moves; null without the sheet. */

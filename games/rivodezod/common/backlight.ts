@@ -1,0 +1,22 @@
+// Light behind all figures. It is soft: painted small on a surface of its own, it is stretched by the page, and no frame
+// has to blend it at the stage's full size.
+import type { Ctx2D } from '../../kit/contract';
+import { bake, type Sheets } from '../../kit/sheets';
+
+/** Hangs the surface on the uppermost background layer, which is its own; `ratio` pixels go to a point of the stage. */
+export function hangBacklight(sheets: Sheets, height: number, ratio: number): HTMLCanvasElement {
+  const { W, H, bg } = sheets.ctx;
+  const surface = bake(sheets, 'backlight', W * ratio, height * ratio);
+  // Told from the middle: the layer reaches beyond the stage.
+  surface.style.cssText = `position:absolute;left:calc(50% - ${W / 2}px);top:calc(50% - ${H / 2}px);width:${surface.width / ratio}px`;
+  bg.layer(bg.layers.length - 1)?.append(surface);
+  return surface;
+}
+
+/** The surface for this frame's light, wiped and ready for the stage's points. */
+export function wiped(surface: HTMLCanvasElement, ratio: number): Ctx2D {
+  const g = surface.getContext('2d')!;
+  g.setTransform(ratio, 0, 0, ratio, 0, 0);
+  g.clearRect(0, 0, surface.width / ratio, surface.height / ratio);
+  return g;
+}
