@@ -191,7 +191,7 @@ function isOver(m: Match): boolean {
 function next(m: Match): void {
   const { S, s, ctx } = m;
   note(m, 'CB', { i: s.i, D: s.D, ok: S?.ok, bar: S?.bar, score: m.score, p: m.lastP });
-  if (s.i === 5 || ctx.time() > LAST_SHOT) end(m);
+  if (s.i === 5 || ctx.time() * m.set.SPD > LAST_SHOT) end(m);
   else setupShot(m, s.i + 1, false);
 }
 

@@ -93,13 +93,13 @@ function endMatch(m: Match): void {
 
 export function update(m: Match, dt: number): void {
   const { ctx } = m;
-  // The comfort speed slows the pitch, never the clock or the timers.
+  // The comfort speed slows the pitch and the match's clock, never the timers.
   const sdt = dt * m.set.SPEED;
   if (m.st === 'end') {
     simulate(m, sdt);
     return;
   }
-  m.tG = ctx.time();
+  m.tG = ctx.time() * m.set.SPEED;
   runTimers(m, dt);
   while (m.tG >= (WAVES[m.waveI + 1]?.t ?? Infinity)) nextWave(m);
   if (!m.finalOn && m.tG >= FINAL_T) {

@@ -2,7 +2,7 @@
 // a finger.
 import { clamp } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
-import { type Act, type BotPlan, playing, type Sample } from './act';
+import { type Act, type BotPlan, playing, type Sample, tableTime } from './act';
 import { K } from './constants';
 import { ampOf, TURN } from './geometry';
 import { type Prediction, predict } from './predict';
@@ -46,7 +46,7 @@ interface Pick {
 
 /** The moment to let go, with as many somersaults as fit into the flight. */
 function pickRelease(a: Act, p: Prediction, fromStand: boolean): Pick | null {
-  const { set, brng, hero, ctx } = a;
+  const { set, brng, hero } = a;
   const { SKILL } = set;
   const kind = classOf(SKILL);
   const any = (list: readonly Sample[], most = list.length) => list[Math.floor(brng() * Math.min(most, list.length))]!;
@@ -66,7 +66,7 @@ function pickRelease(a: Act, p: Prediction, fromStand: boolean): Pick | null {
     kind === 'strong' &&
     pick &&
     pick.flips < 2 &&
-    K.ROUND - ctx.time() > 10 &&
+    K.ROUND - tableTime(a) > 10 &&
     ampOf(hero.th, hero.om) < 1.2 &&
     !fromStand;
   return pumpsOn ? null : pick;

@@ -2,7 +2,7 @@
 
 import { assign, clamp } from '../../../shared/values';
 import { runTimers } from '../../kit/timers';
-import { type Act, makeRig, newHero, sound } from './act';
+import { type Act, makeRig, newHero, sound, tableTime } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
 import { K, waveAt } from './constants';
@@ -90,7 +90,7 @@ export function update(a: Act, dt: number): void {
     return;
   }
   const { ctx } = a;
-  const t = ctx.time();
+  const t = tableTime(a);
   a.idleT += dt;
   const wave = waveAt(t);
   if (wave !== a.wave) {
