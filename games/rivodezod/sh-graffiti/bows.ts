@@ -4,7 +4,7 @@ import { later } from '../../kit/timers';
 import { usedColors } from './harmony';
 import { heroNozzle } from './hero';
 import { about, addItemMote } from './motes';
-import { HERO_SHEET, type Mural } from './mural';
+import { burst, HERO_SHEET, type Mural } from './mural';
 import type { Settings } from './settings';
 
 const WHITE = '#ffffff';
@@ -32,7 +32,7 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
   },
   spin(m) {
     for (const [i, sx] of [-1, 1, -1, 1].entries()) move(m, { sx }, 260, 260 * i);
-    m.ctx.juice.burst(m.L.shX, m.L.shY - 6, {
+    burst(m, m.L.shX, m.L.shY - 6, {
       n: 26,
       shape: 'ring',
       colors: [m.set.PAL.gold, WHITE, m.set.LINE.glow],
@@ -59,7 +59,7 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
   wave(m) {
     const { x, y } = nozzleOf(m);
     for (const [i, rot] of [0.16, -0.16, 0.16, -0.16, 0].entries()) move(m, { rot }, 230, 230 * i);
-    m.ctx.juice.burst(x, y, {
+    burst(m, x, y, {
       n: 30,
       colors: m.choice.CANS.map(({ c }) => c),
       angle: UP,
@@ -76,7 +76,7 @@ const CELS: Record<NonNullable<Settings['CELK']>, (m: Mural) => void> = {
     move(m, { dy: -30 }, 220, 560, 'outQuad');
     move(m, { dy: 0 }, 220, 780, 'inQuad');
     later(m, 0.26, () =>
-      m.ctx.juice.burst(m.L.shX, m.L.shY - 150, {
+      burst(m, m.L.shX, m.L.shY - 150, {
         n: 30,
         shape: 'star',
         colors: [m.set.PAL.gold, WHITE],
@@ -118,7 +118,7 @@ function celebrate(m: Mural): void {
   for (const i of [0, 1, 2]) {
     later(m, 0.9 + 0.3 * i, () => {
       const { x, y } = nozzleOf(m);
-      juice.burst(x, y, {
+      burst(m, x, y, {
         n: 34,
         colors,
         shape: i === 1 ? 'star' : 'confetti',

@@ -3,8 +3,8 @@ import { assign } from '../../../shared/values';
 import { later } from '../../kit/timers';
 import { takeBow } from './bows';
 import { shPlay } from './hero';
-import { type Mural, type Rank, stampPlace } from './mural';
-import { ban, isClean, say, totalScore } from './scoring';
+import { burst, type Mural, type Rank, stampPlace } from './mural';
+import { accuracy, ban, isClean, isPainting, say, totalScore } from './scoring';
 import { hissStop } from './sounds';
 import { featsOf } from './trials';
 
@@ -33,7 +33,8 @@ function statsOf(m: Mural) {
     refills: m.refills,
     move: SC.move,
     q: C.map(({ q }) => short(q)),
-    accQ: short(C.reduce((sum, { q, len }) => sum + q * len, 0) / m.LEN_ALL),
+    accQ: short(accuracy(m)),
+    painting: isPainting(m),
     ones: C.map(({ one }) => +one).join(''),
     oneAll: C[0].one && C[1].one && C[2].one,
     goldTag: isClean(C[3]),
@@ -77,7 +78,7 @@ function stampRank(m: Mural): void {
   juice.hitstop(4);
   juice.shake(0.3);
   audio.play(m.rank === 'S' ? 'gold' : 'great');
-  juice.burst(...stampPlace(m), { n: 26, shape: 'star', colors: [m.set.PAL.gold, '#ffffff'] });
+  burst(m, ...stampPlace(m), { n: 26, shape: 'star', colors: [m.set.PAL.gold, '#ffffff'] });
 }
 
 export function enterFinal(m: Mural): void {

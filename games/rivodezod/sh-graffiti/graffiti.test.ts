@@ -95,7 +95,7 @@ describe('the can', () => {
     finger.down(60, 300, 2);
     finger.move(70, 300, 2);
     finger.up(2);
-    expect(played.step().state.spr).toMatchObject({ on: true, x: 180, y: 500 - OFF });
+    expect(played.step(3).state.spr).toMatchObject({ on: true, x: 180, y: 500 - OFF });
     expect(toPhase(played, 1).step(5).state.spr.on).toBe(false);
     finger.cancel();
     finger.down(180, 500);
@@ -115,13 +115,27 @@ describe('the can', () => {
     expect(played.result!.feats).not.toContain('saver');
   });
 
-  it('points a finger that lies on the line to the place below it', () => {
-    const played = toPhase(round(), 3);
-    const { x, y, hh } = played.state.L.rib;
-    played.finger.down(x, y - hh);
-    expect(played.step(40).state.spr.hiT).toBeGreaterThan(0.5);
-    played.finger.move(x, y - hh + OFF);
-    expect(played.step(2).state.spr.hiT).toBe(0);
+  it.each([0, 3])('points a finger that lies on line %i to the place below it', (phase) => {
+    const played = toPhase(round(), phase);
+    // The highest point of the first line: from there the paint goes over the wall's edge.
+    const [x, y] = contourOf(played.state)!.pts.reduce((top, point) => (point[1] < top[1] ? point : top));
+    played.finger.down(x, y);
+    expect(played.step(40).state.spr).toMatchObject({ on: phase > 0, hiT: expect.closeTo(0.65, 1) });
+    played.finger.move(x, y + OFF);
+    expect(played.step(4).state.spr.hiT).toBe(0);
+  });
+
+  it.each([1, 2, 3])('draws an unbroken line when a move comes every %i steps', (steps) => {
+    const played = toPhase(round(), 5);
+    const { finger, state } = played;
+    finger.down(60, 600);
+    for (let x = 60; x < 300; x += 6 * steps) {
+      finger.move(x, 600);
+      played.step(steps);
+    }
+    const xs = state.tagDabs.filter((_, i) => i % 2 === 0);
+    expect(xs.length).toBeGreaterThan(55);
+    expect(Math.max(...xs.map((x, i) => x - (xs[i - 1] ?? x)))).toBeLessThan(4);
   });
 
   it('is chosen by a tap during the fill, and fills with that colour', () => {
@@ -176,17 +190,32 @@ describe('scoring', () => {
     expect(played.play().time).toBeCloseTo(58.7, 0);
   });
 
-  it('keeps finished contours through a resize, and a signed painting whole', () => {
-    const played = trace(toPhase(trace(round()), 1), 0, 0.5);
-    const { state, inst } = played;
-    const { score } = state;
-    inst.resize!(360, 640);
-    expect(state).toMatchObject({ score, L: { WY0: 99, WY1: 512, MH: 397, shS: 0.285, canTop: 530 } });
-    expect([state.C[0].one, state.C[0].q > 0.9, covFrac(state.C[1])]).toEqual([true, true, 0]);
-    trace(toPhase(played, 5));
-    inst.resize!(780, 360);
-    expect([state.L.H, state.tagDabs.length > 0]).toEqual([640, true]);
+  it('lays a bare wall out anew on a new screen, and stretches a painting with the touches on it', () => {
+    const played = round();
+    const { state, inst, ctx } = played;
+    const turn = (w: number, h: number) => inst.resize!((ctx.W = w), (ctx.H = h));
+    turn(360, 640);
+    expect(state.L).toMatchObject({ WY0: 99, WY1: 512, MH: 397, shS: 0.285, canTop: 530 });
+    trace(played, 0, 0.5);
+    const before = covFrac(state.C[0]);
+    turn(360, 780);
+    expect([state.L.H, covFrac(state.C[0]), before > 0.45]).toEqual([640, before, true]);
+    const rest = state.C[0].pts.slice(Math.floor(state.C[0].pts.length / 2));
+    played.gesture(
+      rest.map(([x, y]) => [x, ((y + OFF) * 780) / 640]),
+      20 * rest.length,
+    );
+    expect(toPhase(played, 1).state.C[0].q).toBeGreaterThan(0.9);
   });
+
+  it.each(['trial:2', 'trial:3', 'trial:4'] as const)(
+    'praises no tidiness in %s for a painting left after two lines',
+    (mode) => {
+      const played = round({ mode });
+      for (const phase of [0, 1]) trace(toPhase(played, phase));
+      expect(played.play()).toMatchObject({ medal: 0, result: { feats: [], stats: { painting: false } } });
+    },
+  );
 });
 
 describe('the synthetic player', () => {

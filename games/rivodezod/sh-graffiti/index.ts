@@ -1,5 +1,6 @@
 // «Граффити»: trace the stencils with a spray can, fill them with colour, and sign in gold.
 
+import { assign } from '../../../shared/values';
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { allReady, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
@@ -7,12 +8,12 @@ import { STAGE } from '../common/worn';
 import { botStep } from './bot';
 import { inspection } from './debug';
 import { heroFrame } from './hero';
-import { type GhostSnap, HERO_SHEET, type Mural, newMural, type Snap } from './mural';
+import { build, type GhostSnap, HERO_SHEET, type Mural, newMural, type Snap } from './mural';
 import { DEMO_MS } from './picture/guides';
 import { render } from './picture/render';
 import { clipData, drawReplay } from './picture/replay';
 import { follow, newScene, relayScene } from './picture/scene';
-import { checkGhost, rebuild, start, update } from './round';
+import { checkGhost, start, update } from './round';
 import { OFF } from './settings';
 import { defineSounds, hissSet, hissStop } from './sounds';
 import { FEATS, PICTURES, TRIALS } from './trials';
@@ -46,9 +47,9 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Mural> 
     drawReplay: (g, snap) => drawReplay(g, sc, snap),
     pause: () => hissSet(ctx, m.hiss, 0),
     resize(w, h) {
-      // A signed painting is never wiped: it is stretched to the new screen.
-      if (m.C[3].done || (Math.abs(w - m.L.W) < 2 && Math.abs(h - m.L.H) < 2)) return;
-      rebuild(m, w, h);
+      // From the first stroke on a new screen stretches the painting: laid out anew, the wall would be bare.
+      if (m.strokeId || (Math.abs(w - m.L.W) < 2 && Math.abs(h - m.L.H) < 2)) return;
+      assign(m, build(w, h, m.choice));
       relayScene(sc);
     },
     destroy() {

@@ -2,7 +2,7 @@
 
 import { fxOn } from '../../kit/quality';
 import { heroNozzle } from './hero';
-import { heroColor, type ItemMote, type Mural } from './mural';
+import { burst, heroColor, type ItemMote, type Mural } from './mural';
 import type { Phase } from './settings';
 
 /** A number of decoration between two others. */
@@ -14,7 +14,7 @@ export function addItemMote(m: Mural, mote: Omit<ItemMote, 'l'>): void {
 
 function sparkle(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.spr.gl = m.set.RED ? 0.14 : 0.06;
-  m.ctx.juice.burst(x, y, {
+  burst(m, x, y, {
     n: 2,
     shape: 'star',
     colors: ['#ffffff', heroColor(m)],

@@ -1,5 +1,6 @@
 // The state of one round of «Граффити».
-import type { Ctx, Round } from '../../kit/contract';
+import type { BurstOptions, Ctx, PopupOptions, Round } from '../../kit/contract';
+import type { Point } from '../../kit/pen';
 import type { Timer } from '../../kit/timers';
 import type { Sparkle } from '../common/worn';
 import { type Choice, choose } from './choice';
@@ -30,9 +31,13 @@ export interface Touch {
   id: number;
   x: number;
   y: number;
-  /** In px/s, and the seconds since the finger last moved. */
+  /** In px/s. */
   speed: number;
+  /** When it last moved, in ms, and the seconds of play since. */
+  t: number;
   rest: number;
+  /** Steps in which the nozzle catches up with it. */
+  steps: number;
   /** It sprays nothing until it is lifted: a phase began or ended under it. */
   blocked: boolean;
 }
@@ -250,6 +255,19 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
     itP: [],
   };
 }
+
+// From the first stroke on the wall keeps its size, so that no paint is lost: another screen shows it stretched.
+
+/** A finger's place on the wall. */
+export const toWall = ({ ctx, L }: Mural, x: number, y: number): Point => [(x * L.W) / ctx.W, (y * L.H) / ctx.H];
+/** The screen's point over a place on the wall. */
+export const toScreen = ({ ctx, L }: Mural, x: number, y: number): Point => [(x * ctx.W) / L.W, (y * ctx.H) / L.H];
+
+/** Sparks from a place on the wall, and a number that rises there. */
+export const burst = (m: Mural, x: number, y: number, o: BurstOptions): void =>
+  m.ctx.juice.burst(...toScreen(m, x, y), o);
+export const popup = (m: Mural, x: number, y: number, text: string | number, o: PopupOptions): void =>
+  m.ctx.juice.popup(...toScreen(m, x, y), text, o);
 
 /** A phase is on, and paint may be sprayed. */
 export const painting = ({ stage }: Mural): boolean => stage === 'intro' || stage === 'play';

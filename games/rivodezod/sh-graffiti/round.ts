@@ -5,7 +5,7 @@ import { beginCel } from './bows';
 import { covFrac } from './contour';
 import { enterFinal } from './final';
 import { heroFrame, shPlay } from './hero';
-import { build, contourOf, type Mural, painting } from './mural';
+import { contourOf, type Mural, painting, toScreen } from './mural';
 import { countCover, fillEnd, lineEnd, tagEnd } from './scoring';
 import { closeSeam } from './seam';
 import { NPH, T_IN } from './settings';
@@ -74,7 +74,7 @@ function progress(m: Mural, t: number): { share: number; enough: boolean } {
   return { share, enough: full || (share >= 0.9 && idle > 1.6) };
 }
 
-const showProgress = (m: Mural, share: number): void => m.ctx.hud.progress(share, m.L.WY0 < BAR_Y);
+const showProgress = (m: Mural, share: number): void => m.ctx.hud.progress(share, toScreen(m, 0, m.L.WY0)[1] < BAR_Y);
 
 function phaseUpdate(m: Mural, t: number): void {
   if (m.stage === 'intro' && t - m.stT >= T_IN) m.stage = 'play';
@@ -135,12 +135,4 @@ export function update(m: Mural, dt: number): void {
   phaseUpdate(m, m.ctx.time());
   updDrips(m, dt);
   record(m);
-}
-
-/** New contours for a new screen. The paint is gone; what finished phases have earned stays. */
-export function rebuild(m: Mural, W: number, H: number): void {
-  const before = m.C;
-  assign(m, { ...build(W, H, m.choice), drips: [], marks: [], tagDabs: [] });
-  before.forEach(({ q, one, done }, i) => void assign(m.C[i]!, { q, one, done }));
-  if (m.ph?.kind === 'fill' && painting(m)) countCover(m);
 }

@@ -4,7 +4,7 @@ import { later } from '../../kit/timers';
 import { type Contour, covFrac } from './contour';
 import { harmonyOf, usedColors } from './harmony';
 import { shPlay } from './hero';
-import { isFriends, type Mural } from './mural';
+import { burst, isFriends, type Mural, popup } from './mural';
 import { PAINTED, THRIFTY } from './settings';
 import { DEN, meanCov, ZONES, zoneCov } from './zones';
 
@@ -24,7 +24,7 @@ function addScore(m: Mural, points: number, x: number, y: number, color: string,
   const n = Math.max(-m.score, points);
   m.score += n;
   m.ctx.hud.score(m.score);
-  if (n) m.ctx.juice.popup(x, y, n > 0 ? `+${n}` : n, { color, size, rise });
+  if (n) popup(m, x, y, n > 0 ? `+${n}` : n, { color, size, rise });
 }
 
 /** Drips are paid for when their phase ends. */
@@ -37,9 +37,15 @@ function dripPenalty(m: Mural): number {
 export const totalScore = ({ SC }: Mural): number =>
   Math.max(0, Math.round(SC.acc + SC.cov + SC.harm + SC.eco + SC.one - SC.drips));
 
+/** The mean quality of all lines, by their length. */
+export const accuracy = ({ C, LEN_ALL }: Mural): number => C.reduce((sum, { q, len }) => sum + q * len, 0) / LEN_ALL;
+
+/** A third of the lines and of the zones: a bare wall, a scribble or a drawing left half-way is no painting. */
+export const isPainting = (m: Mural): boolean => accuracy(m) >= 1 / 3 && m.SC.covMean >= 1 / 3;
+
 /** One stroke, and a good one. */
 export const isClean = (c: Contour): boolean => c.one && c.q >= 0.85;
-export const isThrifty = (m: Mural): boolean => m.SC.E >= THRIFTY && !m.refills;
+export const isThrifty = (m: Mural): boolean => isPainting(m) && m.SC.E >= THRIFTY && !m.refills;
 
 // ── Lines ───────────────────────────────────────────────────────────────────
 
@@ -78,7 +84,7 @@ function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
 }
 
 function captainMove(m: Mural, { cx, cy }: Contour): void {
-  const { juice, audio, replay } = m.ctx;
+  const { audio, replay } = m.ctx;
   const { gold } = m.set.PAL;
   m.SC.move = true;
   shPlay(m, 'tag', 1.5);
@@ -86,8 +92,8 @@ function captainMove(m: Mural, { cx, cy }: Contour): void {
   say(m, '125');
   // Under the banner and in the middle: the stencil lies in a corner, where its points are shown.
   const name = `★ ${m.set.CNAME}`;
-  later(m, 0.25, () => juice.popup(m.L.W / 2, WORDS_Y * m.L.H + 84, name, { color: gold, size: 22, rise: 40 }));
-  juice.burst(cx, cy, { n: 30, shape: 'star', colors: [gold, CREAM, WHITE] });
+  later(m, 0.25, () => popup(m, m.L.W / 2, WORDS_Y * m.L.H + 84, name, { color: gold, size: 22, rise: 40 }));
+  burst(m, cx, cy, { n: 30, shape: 'star', colors: [gold, CREAM, WHITE] });
   audio.play('star');
   audio.play('applause', { dur: 1.2, vol: 0.6 });
   replay.mark(2);
@@ -115,7 +121,7 @@ export function lineEnd(m: Mural, c: Contour): void {
     ctx.juice.shake(0.18);
     shPlay(m, 'pop');
   } else ctx.almost({ y: WORDS_Y });
-  ctx.juice.burst(c.cx, c.cy, { n: 26, shape: 'spark', colors: [set.LINE.glow, WHITE, set.PAL.gold] });
+  burst(m, c.cx, c.cy, { n: 26, shape: 'spark', colors: [set.LINE.glow, WHITE, set.PAL.gold] });
 }
 
 // ── The fill ────────────────────────────────────────────────────────────────
@@ -158,7 +164,7 @@ export function fillEnd(m: Mural): void {
     const paint = grid.hist[zone]!;
     const { cx, cy } = m.C[zone - 1]!;
     const most = m.choice.CANS[paint.indexOf(Math.max(...paint))]!;
-    ctx.juice.burst(cx, cy, { n: 16, shape: 'confetti', colors: [most.c, WHITE] });
+    burst(m, cx, cy, { n: 16, shape: 'confetti', colors: [most.c, WHITE] });
   }
 }
 
@@ -183,7 +189,7 @@ export function tagEnd(m: Mural, c: Contour): void {
   juice.slowmo(0.3, 480);
   juice.shake(0.55);
   juice.flash(GOLD ? '#ffe9a8' : '#ffd23f', 110, 0.55);
-  juice.burst(x, y, {
+  burst(m, x, y, {
     n: 50,
     shape: 'confetti',
     colors: [PAL.gold, CREAM, PAL.fuchsia, PAL.cyan],
@@ -192,7 +198,7 @@ export function tagEnd(m: Mural, c: Contour): void {
     life: [0.7, 1.3],
     size: [4, 8],
   });
-  juice.burst(x, y, { n: 30, shape: 'star', colors: [TAGC.glow, WHITE] });
+  burst(m, x, y, { n: 30, shape: 'star', colors: [TAGC.glow, WHITE] });
   audio.play(c.q >= 0.85 ? 'perfect' : 'great');
   audio.play('applause', { dur: 2.2 });
   audio.play('roar', { dur: 1.4, vol: 0.5 });

@@ -1,10 +1,10 @@
 // The can: it turns the finger's way into paint on the wall, uses itself up, and drips where it lingers.
 import { assign, clamp } from '../../../shared/values';
 import { later } from '../../kit/timers';
-import { type Contour, distSeg } from './contour';
+import { between, type Contour, distSeg } from './contour';
 import { onWall } from './layout';
 import { sprayMotes } from './motes';
-import { contourOf, heroColor, type Mural, painting } from './mural';
+import { contourOf, heroColor, type Mural, painting, popup } from './mural';
 import { OFF, PAINTED, type Phase, VFAST } from './settings';
 import { fillDab } from './zones';
 
@@ -13,18 +13,19 @@ const RESTING = 0.08;
 /** Paint so near the line is perfect. */
 const EXACT = 2;
 
-/** Scores the nozzle's move from where it was to (x, y). */
-function scoreLine(m: Mural, c: Contour, ph: Phase, x: number, y: number, dt: number): void {
+/** How far from a line paint still counts. */
+const reachOf = ({ ctx }: Mural, { tol }: Phase): number => tol * (1 + ctx.assist());
+
+/** Scores the nozzle's move from where it was to (x, y); false when it missed the line. */
+function scoreLine(m: Mural, c: Contour, ph: Phase, x: number, y: number): boolean {
   const { spr } = m;
-  const tol = ph.tol * (1 + m.ctx.assist());
+  const tol = reachOf(m, ph);
   const bySpeed = 1 - clamp((spr.v - VFAST) / 700, 0, 0.6);
   const moved = Math.hypot(x - spr.x, y - spr.y);
   let onLine = false;
-  let fingerOnLine = false;
   for (let i = 0; i < c.pts.length; i++) {
     const px = c.pts[i]![0];
     const py = c.pts[i]![1];
-    if (Math.abs(px - x) + Math.abs(py - y - OFF) < tol) fingerOnLine = true;
     if (Math.abs(px - x) > tol + moved || Math.abs(py - y) > tol + moved) continue;
     const d = distSeg(px, py, spr.x, spr.y, x, y);
     if (d > tol) continue;
@@ -35,18 +36,24 @@ function scoreLine(m: Mural, c: Contour, ph: Phase, x: number, y: number, dt: nu
   }
   if (onLine) c.begun ??= [spr.x, spr.y];
   else c.stray += moved;
-  spr.hiT = !onLine && fingerOnLine ? spr.hiT + dt : 0;
+  return onLine;
 }
 
-/** Dabs come at a fixed rate, so a flying finger leaves a dotted line. */
+/** A child who puts the finger on the line itself paints above it, perhaps even above the wall. */
+function fingerOnLine(m: Mural, c: Contour, ph: Phase): boolean {
+  const { x, y } = m.touch!;
+  return c.pts.some(([px, py]) => Math.abs(px - x) + Math.abs(py - y) < reachOf(m, ph));
+}
+
+/** Dabs come at a fixed rate, evenly along the way, so only a flying finger leaves a dotted line. */
 function layDabs(m: Mural, { kind }: Phase, toX: number, toY: number, dt: number): void {
   const { spr, sel } = m;
-  spr.acc += dt * (kind === 'fill' ? 60 : 95);
-  const n = Math.floor(spr.acc);
-  spr.acc -= n;
+  const due = dt * (kind === 'fill' ? 60 : 95);
+  const before = spr.acc;
+  const n = Math.floor(before + due);
+  spr.acc = before + due - n;
   for (let i = 1; i <= n; i++) {
-    const x = spr.x + ((toX - spr.x) * i) / n;
-    const y = spr.y + ((toY - spr.y) * i) / n;
+    const [x, y] = between([spr.x, spr.y], [toX, toY], (i - before) / due);
     m.marks.push({ is: 'dab', kind, x, y, can: sel });
     if (kind === 'fill') fillDab(m.grid, x, y, sel);
     if (kind === 'tag') m.tagDabs.push(x, y);
@@ -54,7 +61,7 @@ function layDabs(m: Mural, { kind }: Phase, toX: number, toY: number, dt: number
 }
 
 function spawnDrip(m: Mural, { kind }: Phase, x: number, y: number): void {
-  const { rng, audio, juice } = m.ctx;
+  const { rng, audio } = m.ctx;
   const color = heroColor(m);
   m.drips.push({
     kind,
@@ -67,7 +74,7 @@ function spawnDrip(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.phaseDrips++;
   m.dripsTotal++;
   audio.play('gr-drip', { vol: 0.8, pitch: rng.range(-2, 2) });
-  juice.popup(x + 16, y + 10, `−${m.DRIPN}`, { color: m.set.PAL.warm, size: 17, rise: 26 });
+  popup(m, x + 16, y + 10, `−${m.DRIPN}`, { color: m.set.PAL.warm, size: 17, rise: 26 });
 }
 
 export function updDrips(m: Mural, dt: number): void {
@@ -107,24 +114,25 @@ export function shakeCan(m: Mural, dt: number): void {
   m.paint = 0.12;
   m.refills++;
   m.ctx.audio.play('gr-cap');
-  m.ctx.juice.popup(m.L.gauge.x1 - 10, m.L.gauge.y - 16, '+', { color: m.set.PAL.cyan, size: 24 });
+  popup(m, m.L.gauge.x1 - 10, m.L.gauge.y - 16, '+', { color: m.set.PAL.cyan, size: 24 });
 }
 
 export function sprayStep(m: Mural, dt: number): void {
   const { touch, spr, ph } = m;
   spr.on = false;
   if (!touch || touch.blocked || !ph || !painting(m)) return;
-  const { x } = touch;
-  const y = touch.y - OFF;
+  const [x, y] = between([spr.x, spr.y], [touch.x, touch.y - OFF], 1 / touch.steps);
+  touch.steps = Math.max(1, touch.steps - 1);
   if (touch.rest >= RESTING) touch.speed = 0;
   touch.rest += dt;
   spr.v += 0.35 * (touch.speed - spr.v);
   if (m.paint <= 0 && m.shakeT <= 0) runDry(m);
+  const contour = contourOf(m);
   spr.on = m.shakeT <= 0 && onWall(m.L, x, y);
+  const hits = !contour || m.shakeT > 0 || (spr.on && scoreLine(m, contour, ph, x, y));
+  spr.hiT = !hits && fingerOnLine(m, contour, ph) ? spr.hiT + dt : 0;
   if (spr.on) {
-    const contour = contourOf(m);
     layDabs(m, ph, x, y, dt);
-    if (contour) scoreLine(m, contour, ph, x, y, dt);
     m.paint = Math.max(0, m.paint - (dt * (contour ? 1 : 1.7)) / (m.set.CAP * m.CAPK));
     soak(m, ph, x, y, dt);
     sprayMotes(m, ph, x, y, dt);

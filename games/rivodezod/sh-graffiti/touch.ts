@@ -1,8 +1,10 @@
 // What a finger means. On the wall: spray. On a can, during the fill: take that colour. One finger at a time.
-import { assign } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import type { Pointer } from '../../kit/contract';
-import { type Mural, painting } from './mural';
+import { burst, type Mural, painting, toWall } from './mural';
 import { OFF } from './settings';
+
+const STEP_MS = 1000 / 60;
 
 function selectCan(m: Mural, i: number): void {
   const { audio, juice } = m.ctx;
@@ -15,7 +17,7 @@ function selectCan(m: Mural, i: number): void {
   audio.play('gr-cap');
   audio.play('gr-rattle', { vol: 0.5 });
   juice.squash(slot, 0.25, 280);
-  juice.burst(slot.x, slot.y - 30, {
+  burst(m, slot.x, slot.y - 30, {
     n: 12,
     colors: [m.choice.CANS[i]!.c, '#ffffff'],
     add: true,
@@ -25,22 +27,28 @@ function selectCan(m: Mural, i: number): void {
   });
 }
 
-function onDown(m: Mural, { id, x, y }: Pointer): void {
+function onDown(m: Mural, { id, t, ...at }: Pointer): void {
   if (!m.live || m.touch) return;
+  const [x, y] = toWall(m, at.x, at.y);
   const choosing = m.ph?.kind === 'fill' && painting(m) && y >= m.L.canTop;
   const can = choosing ? m.L.cans.findIndex((slot) => Math.abs(x - slot.x) < slot.w / 2) : -1;
   if (can >= 0) {
     selectCan(m, can);
     return;
   }
-  m.touch = { id, x, y, speed: 0, rest: 0, blocked: !painting(m) };
+  m.touch = { id, x, y, speed: 0, t, rest: 0, steps: 1, blocked: !painting(m) };
   m.strokeId++;
   // The first step lays a dab at once.
   assign(m.spr, { x, y: y - OFF, v: 0, acc: 0.99, wet: 0, on: false, hiT: 0 });
 }
 
-function onMove({ touch }: Mural, { id, x, y, vx, vy }: Pointer): void {
-  if (touch?.id === id) assign(touch, { x, y, speed: Math.hypot(vx, vy), rest: 0 });
+function onMove(m: Mural, { id, t, vx, vy, ...at }: Pointer): void {
+  const { touch } = m;
+  if (touch?.id !== id) return;
+  const [x, y] = toWall(m, at.x, at.y);
+  // A slow phone tells of one long move where a quick one tells of several: it is painted in as many steps.
+  const steps = clamp(Math.round((t - touch.t) / STEP_MS), 1, 3);
+  assign(touch, { x, y, speed: Math.hypot(...toWall(m, vx, vy)), t, rest: 0, steps });
 }
 
 function onUp(m: Mural, { id }: Pointer): void {

@@ -42,20 +42,27 @@ function drawGuide(g: Ctx2D, m: Mural, c: Contour, strength: number, reveal: num
   if (reveal < 1) m.ctx.gfx.glow(g, ...c.pts[shown - 1]!, 18, color, 0.8);
 }
 
-/** Where the line begins, and where the finger must therefore go. */
+/** The mist from the finger at (x, y) up to the spray point. */
+function drawCone(g: Ctx2D, color: string, x: number, y: number): void {
+  const top = y - OFF;
+  g.beginPath();
+  g.moveTo(x + 9, y - 6);
+  g.lineTo(x - 9, top);
+  g.lineTo(x + 9, top);
+  plate(g, blend(g, x, y, x, top, hexA(color, 0), hexA(color, 0.32)));
+}
+
+/** A pulsing dot where the finger goes, and the mist that will rise from there to the line's beginning. */
 function drawStart(g: Ctx2D, sc: Scene, c: Contour, t: number): void {
   const { ctx, set, L } = sc.m;
   const [x, y] = c.pts[0]!;
   const k = (1.4 * t) % 1;
   const signs = c.kind === 'tag';
-  const pulse = hexA(WHITE, 0.35 + 0.15 * Math.sin(5 * t));
-  ring(g, x, y, 8 + 18 * k, hexA(signs ? set.TAGC.glow : WHITE, 1 - k), 3);
-  disc(g, x, y, 5, hexA(WHITE, 0.95));
-  g.setLineDash([4, 5]);
-  g.lineDashOffset = 0;
-  line(g, pulse, 2, [x, y + 9], [x, y + OFF - 16]);
-  g.setLineDash([]);
-  ring(g, x, y + OFF, 15, pulse, 2);
+  const color = signs ? set.TAGC.glow : WHITE;
+  drawCone(g, color, x, y + OFF);
+  ring(g, x, y, 8, hexA(WHITE, 0.6), 2);
+  ring(g, x, y + OFF, 8 + 18 * k, hexA(color, 1 - k), 3);
+  disc(g, x, y + OFF, 6, hexA(WHITE, 0.95));
   drawCan(g, sc, signs ? GOLD_CAN : PLAIN_CAN, x + 17, y + OFF + 24, {
     size: 0.62,
     rot: -0.34,
@@ -133,13 +140,7 @@ export function drawSprayer(g: Ctx2D, sc: Scene, t: number): void {
   const color = heroColor(m);
   const filling = m.ph?.kind === 'fill';
   const r = filling ? RF : 8;
-  if (spr.on && fxOn(m)) {
-    g.beginPath();
-    g.moveTo(x + 9, y - 6);
-    g.lineTo(x - 9, top);
-    g.lineTo(x + 9, top);
-    plate(g, blend(g, x, y, x, top, hexA(color, 0), hexA(color, 0.32)));
-  }
+  if (spr.on && fxOn(m)) drawCone(g, color, x, y);
   const rot = HELD.rot + (m.shakeT > 0 ? 0.3 * Math.sin(60 * t) : 0);
   drawCan(g, sc, color, x + HELD.x, y + HELD.y, { ...HELD, rot, label: filling ? m.sel : 0 });
   ring(g, x, top, r, hexA(WHITE, 0.85), 2);

@@ -6,6 +6,7 @@ import type { Stamp } from '../../common/stamps';
 import { STAGE, want, wear } from '../../common/worn';
 import { bowSheet } from '../hero';
 import { HERO_SHEET, type Mural } from '../mural';
+import { isPainting } from '../scoring';
 import { makeCans } from './cans';
 import { dyeHero } from './figure';
 import { type Dabs, drawHint, drawTagField, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
@@ -141,7 +142,7 @@ export function follow(sc: Scene): void {
   paintMarks(sc);
   if (m.stage === 'final' && !sc.shot) {
     sc.shot = true;
-    photoShot(sc);
+    if (isPainting(m)) photoShot(sc);
     void loadCel(sc);
   }
 }
