@@ -1,11 +1,13 @@
 // The ball's flight: the grass, the boards, the crossbars, and the two goal lines.
 import { clamp } from '../../../shared/values';
+import { later } from '../../kit/timers';
 import { AW, BAR, BGR, BR, GH, GW } from './constants';
 import { note } from './debug';
-import { burstAt, burstAtBall, shout, WHITE } from './effects';
+import { burstAt, burstAtBall, WHITE } from './effects';
 import { goal } from './goals';
 import type { Ball, Match } from './match';
 import { collide } from './touches';
+import { shout } from './words';
 
 function fly({ ball, ctx, set, lay }: Match, dt: number): void {
   // A ball that lies must not land anew in every step: each landing takes speed.
@@ -34,10 +36,13 @@ function ring(m: Match, rivals: boolean): void {
   ctx.juice.shake(0.18);
   ctx.juice.hitstop(3);
   burstAtBall(m, { n: 10, colors: [WHITE, m.set.GOLDC], shape: 'spark' });
-  // Neither a goal's word nor the result gives way to it.
-  if (!rivals || m.lastTouch?.who !== 'hero' || m.st !== 'play') return;
-  ctx.audio.play('oh', { vol: 0.7 });
-  shout(m, 'Штанга!', 'info', 700);
+  if (!rivals || m.lastTouch?.who !== 'hero') return;
+  // Many a ball goes in off the bar: the crowd waits for it before it sighs.
+  later(m, 0.25, () => {
+    if (m.st !== 'play') return;
+    ctx.audio.play('oh', { vol: 0.7 });
+    shout(m, 'Штанга!', 'info', 700);
+  });
 }
 
 /** The crossbar from x0 to x1; `inward` points to the pitch. */

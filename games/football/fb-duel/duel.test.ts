@@ -109,6 +109,30 @@ describe('the ball', () => {
   });
 });
 
+describe('words', () => {
+  it.each<[string, Partial<Ball>, string]>([
+    ['goes in off it', { x: 350, y: 90, vy: 400 }, 'Гол!'],
+    ['comes back from it', { x: 300, y: GH, vx: 500 }, 'Штанга!'],
+  ])('tell of the crossbar only when the ball stays out: it %s', (_, ball, word) => {
+    const { played, m } = scene(ball);
+    m.foe.x = 200;
+    m.lastTouch = { who: 'hero', kind: 'shot', air: false, t: 0 };
+    expect(played.step(40).said).toEqual([word]);
+  });
+
+  it('never stand on each other', () => {
+    const { played, m } = scene();
+    const heights: number[] = [];
+    m.ctx.banner = (_, o) => void heights.push(o!.y! * m.lay.H);
+    played.time = 14.9;
+    played.step();
+    goal(m, 'hero');
+    played.step(20);
+    expect(heights).toHaveLength(2);
+    expect(heights[1]! - heights[0]!).toBeGreaterThan(50);
+  });
+});
+
 describe('the button', () => {
   it.each([
     [3, 'shot', 622.725],

@@ -3,10 +3,11 @@ import { assign } from '../../../shared/values';
 import { later } from '../../kit/timers';
 import { AW, FINAL_T, GH, GW, PH, PTS } from './constants';
 import { note } from './debug';
-import { addScore, burstAt, popup, shout, WHITE } from './effects';
+import { addScore, burstAt, WHITE } from './effects';
 import { sy } from './layout';
 import { AT_REST, type Match, type Side, type Touch } from './match';
 import { cancelKick, PLANE } from './players';
+import { popup, shout, wordAt } from './words';
 
 /** Where the hero, the rival and the ball stand when each side kicks off, and how long the rival waits to shoot. */
 const KICKOFF = {
@@ -119,8 +120,8 @@ function heroGoal(m: Match): void {
   const colors = set.GOLD ? [set.GOLDC, WHITE, '#ff9f2e'] : [set.GOLDC, WHITE, set.HERO_KIT, '#3ddc84'];
   const towardsPitch = { angle: -0.75 * Math.PI, spread: 1.6, speed: [220, 560] as [number, number] };
   burstAt(m, AW - GW / 2, GH / 2, { n: 46, colors, shape: 'confetti', life: [0.7, 1.3], ...towardsPitch });
-  popup(m, 0.62 * lay.W, sy(lay, GH / 2) - 40, `+${points}`, { color: set.GOLDC, size: 40, life: 1.1, rise: 36 });
   shout(m, word, 'gold', 1000);
+  popup(m, 0.62 * lay.W, sy(lay, GH / 2) - 40, `+${points}`, { color: set.GOLDC, size: 40, life: 1.1 });
   audio.play('net');
   audio.play('roar', { dur: 1.8 });
   audio.play('great', { vol: 0.6 });
@@ -143,7 +144,7 @@ function foeGoal(m: Match): void {
   ctx.juice.shake(0.2);
   ctx.audio.play('net', { vol: 0.5 });
   burstAt(m, GW / 2, GH / 2, { n: 14, colors: [WHITE, m.set.FOE_KIT] });
-  ctx.almost();
+  ctx.almost({ y: wordAt(m, 850) });
   assign(m.foe, { celT: 0, celG: 0, tv: 0 });
 }
 

@@ -1,12 +1,13 @@
 // Every kick of both players: where the ball goes, and how it feels.
 import { saySpaced } from '../../kit/say';
 import { BR, GH, KS, PH, PTS } from './constants';
-import { addScore, burstAtBall, popup, WHITE } from './effects';
+import { addScore, burstAtBall, WHITE } from './effects';
 import { sx, sy } from './layout';
 import type { Kick, KickKind, Match, Player } from './match';
 import { swing } from './players';
 import { type Reach, reach, scissorsOk, sweet } from './reach';
 import { heroTouched, send, setTouch } from './touches';
+import { popup } from './words';
 
 /** Degrees above the level, and speed. */
 function flightOf(m: Match, p: Player, kind: KickKind, { pw = 0.5, ang = 19, charge = 0 }: Kick): [number, number] {
@@ -92,7 +93,7 @@ function perfectKick(m: Match): void {
   addScore(m, PTS.perfect);
   burstAtBall(m, { n: 12, color: WHITE, shape: 'ring' });
   const text = `${ctx.world.words.perfect ?? 'Идеально'} +${PTS.perfect}`;
-  popup(m, sx(lay, ball.x), sy(lay, ball.y) - 26, text, { color: WHITE, size: 18, life: 0.6, rise: 30 });
+  popup(m, sx(lay, ball.x), sy(lay, ball.y) - 26, text, { color: WHITE, size: 18, life: 0.6 });
   ctx.audio.play('perfect', { vol: 0.5 });
 }
 

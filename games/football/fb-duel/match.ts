@@ -91,6 +91,17 @@ export interface Ball {
   trail: number[];
 }
 
+/** A rising text: where its middle was when it came, half its width, how far it rises, its moment and its life. */
+export interface Said {
+  x: number;
+  y: number;
+  half: number;
+  size: number;
+  rise: number;
+  t: number;
+  life: number;
+}
+
 const newStats = () => ({
   headers: 0,
   bicycles: 0,
@@ -149,6 +160,11 @@ export interface Match extends Timed, Speaking {
   clearT: number;
   barT: number;
   stealT: number;
+
+  /** The last rising text. */
+  said: Said;
+  /** When the upper and the lower place of the big words are free. */
+  words: [number, number];
 
   /** The finger on the run track, its x, and the run it asks for, −1 to 1. */
   stickId: number | null;
@@ -278,6 +294,8 @@ export function newMatch(ctx: Ctx, round: Round): Match {
     clearT: -9,
     barT: -9,
     stealT: -9,
+    said: { x: 0, y: 0, half: 0, size: 0, rise: 0, t: 0, life: 0 },
+    words: [0, 0],
     stickId: null,
     stickX: 0,
     stickV: 0,

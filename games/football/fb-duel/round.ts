@@ -5,12 +5,13 @@ import { stepBall, stepTrail } from './ball';
 import { AW, FINAL_T, T_END, T_LATEST, WAVES } from './constants';
 import { autoJump, freeButton, freeTrack, updateInput } from './controls';
 import { publish } from './debug';
-import { burstAt, shout, WHITE } from './effects';
+import { burstAt, WHITE } from './effects';
 import { kickoff, startCel } from './goals';
 import { type Match, mixWave } from './match';
 import { anims, separate, stepPlayer } from './players';
 import { foeAI } from './rival';
 import { featsOf } from './trials';
+import { shout } from './words';
 
 /** States of the heads-up display's dots. */
 const DONE = 1;
@@ -51,10 +52,10 @@ function nextWave(m: Match): void {
 function announce(m: Match, result: string): void {
   const { ctx, set } = m;
   const lead = m.stats.goals - m.stats.conceded;
-  if (lead < 0) ctx.banner(`${ctx.world.words.almost ?? 'Почти!'} ${result}`, { tone: 'almost', ms: 1400 });
-  if (lead === 0) ctx.banner(`Ничья ${result}`, { tone: 'info', ms: 1400 });
+  if (lead < 0) shout(m, `${ctx.world.words.almost ?? 'Почти!'} ${result}`, 'almost', 1400);
+  if (lead === 0) shout(m, `Ничья ${result}`, 'info', 1400);
   if (lead <= 0) return;
-  ctx.banner(`Победа! ${result}`, { tone: 'gold', ms: 1400 });
+  shout(m, `Победа! ${result}`, 'gold', 1400);
   ctx.audio.play('roar', { dur: 2.2 });
   ctx.audio.play('applause', { dur: 2 });
   void ctx.voice('074');
