@@ -51,13 +51,13 @@ export function startLesson(kind: LessonKind, label = ''): void {
 /** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
 export const unpaid = () => {
   const { kind, story, label, attempts, best, problem, file } = lesson;
-  return { kind, story, label, attempts, best, problem, file, day: localDay() };
+  return { kind, story, label, attempts, best, problem, file };
 };
 
 /** Called with every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
 export function keepLesson(): void {
   const owed = !lesson.rewarded && (lesson.best.stars || lesson.file);
-  keepLasting({ record: ownRecord, unpaid: owed ? unpaid() : null });
+  keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: localDay() } : null });
 }
 
 /** A retelling came out like this. True when an earlier one was better and stands. */

@@ -162,6 +162,7 @@ test.each([
   await retell(page);
   const hint = 'Рассказано 5 из 6 моментов истории. Вспомни, чем всё закончилось';
   expect(await text(page, 'miss-q')).toBe(hint);
+  expect(await text(page, 'miss-a')).toContain('Получишь звезду и +1 минуту');
   await answerScore(page, second);
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
@@ -441,9 +442,12 @@ test('a second half counts the better telling once', async () => {
   await retell(page);
   await page.click('#btn-reward');
   const first = await savedRecord(page);
-  await answerScore(page, retold(3, 6));
+  await answerScore(page, retold(2, 5));
   await settle(page);
   await page.click('[data-rw3="again"]');
+  await retell(page);
+  expect(await text(page, 'miss-a')).toMatch(/Получишь звезду$/); // the minutes are paid already
+  await answerScore(page, retold(3, 6));
   await retell(page);
   await page.click('#btn-reward');
   const second = await savedRecord(page);

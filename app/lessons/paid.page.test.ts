@@ -127,7 +127,7 @@ test.each([
   await page.waitForSelector(reward);
   expect(await page.locator('.screen.active').innerText()).toBe(shown);
   await page.click(reward);
-  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
+  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
 });
 
 test.each<[string, (page: Page) => Promise<unknown>]>([

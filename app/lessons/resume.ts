@@ -11,7 +11,7 @@ import { readKey } from '../shell/storage';
 import { isBetter } from '../shell/sync';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
-import { lesson, unpaid } from './lesson';
+import { keepLesson, type Lesson, lesson, unpaid } from './lesson';
 import { setActiveStory } from './library';
 import { enterReadingDay, showRead } from './reading/reading';
 import { hear } from './retell/retell';
@@ -26,20 +26,26 @@ export async function resumeLesson(): Promise<void> {
   if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
 
   const kept = await readLasting('unpaid');
-  if (!isRecord(kept) || kept.day !== localDay() || activeScreen() !== 's-home') return;
-  const { day: _, ...found } = shaped(kept, unpaid());
-  const { kind, story, problem, file } = found;
+  if (!isRecord(kept) || kept.day !== localDay() || !isRecord(kept.story) || activeScreen() !== 's-home') return;
+  const { kind, label, attempts, best, file } = shaped(kept, unpaid());
+  const { story, problem } = kept as unknown as Lesson;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, found);
+  Object.assign(lesson, { kind, story, label, attempts, best, problem, file });
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();
-  else if (file) void hear(Promise.resolve({ file }), SCORE_WAIT);
+  else if (file) void hear(Promise.resolve({ file }), SCORE_WAIT).then(askNoMore);
   else showBest();
   leadBackOnce();
+}
+
+/** A server that still says nothing would hold up every start of this day. */
+function askNoMore(): void {
+  lesson.file = '';
+  keepLesson();
 }
 
 /** Whoever then goes home without the reward is not led back again. */
