@@ -43,13 +43,10 @@ export function scMascotFill(root: ParentNode = document): void {
     frame.style.backgroundPosition = `${-first * w}px 0`;
     if (!holder.classList.contains('still') && !calm()) {
       const slow = holder.classList.contains('sad') ? 1.5 : 1;
-      const shift = [-first * w, -end * w].map((x) => ({ backgroundPosition: `${x}px 0` }));
       const count = end - first;
-      frame.animate(shift, {
-        duration: (count / strip.fps[name]!) * 1000 * slow,
-        easing: `steps(${count})`,
-        iterations: Number.POSITIVE_INFINITY,
-      });
+      // A style's animation ends with its screen; one of a script would keep the whole screen in memory.
+      frame.style.setProperty('--end', `${-end * w}px 0`);
+      frame.style.animation = `mascot ${(count / strip.fps[name]!) * slow}s steps(${count}) infinite`;
     }
     holder.classList.add('ready');
   }

@@ -57,6 +57,13 @@ it('one line at a time: ordinary lines wait for nobody, a forced one cuts in', a
   expect(spoken()).toEqual(['017', '020', '019']);
 });
 
+it('a narrator turned down to nothing says nothing, and lowers no music', async () => {
+  const duck = vi.spyOn(audio, 'duck');
+  G3.meta.settings = () => ({ vol: { music: 1, sfx: 1, voice: 0 } }) as ReturnType<Meta['settings']>;
+  expect(await voice.play('017')).toBe(false);
+  expect([voice.busyUntil, duck.mock.calls.length]).toEqual([0, 0]);
+});
+
 it('a new request ends the one still loading, whatever becomes of that', async () => {
   const slow = voice.play('017');
   const next = voice.play('043', { force: true });

@@ -110,14 +110,15 @@ export const voice: Voice = {
   pick: (ids) => ids.find((id): id is string => !!id && voice.has(id)) ?? null,
 
   async play(id, o = {}) {
-    if (!id || !voice.has(id) || audio.muted) return false;
+    const volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;
+    if (!id || !voice.has(id) || audio.muted || !volume) return false;
     if (!o.force && busyMs() > 0) return false;
     const mine = ++request;
     asked?.pause();
     voice.busyUntil = performance.now() + LOADING_MS;
     const player = (players[id] ??= new Audio(voice.map[id]));
     asked = player;
-    player.volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;
+    player.volume = volume;
     player.currentTime = 0;
     try {
       await player.play();

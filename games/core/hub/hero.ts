@@ -2,7 +2,7 @@
 import type { HeroId } from '../../../shared/bridge';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
-import { box, button, pic, word } from '../ui';
+import { box, button, pic } from '../ui';
 
 const HEROES: { id: HeroId; portrait: string; name: string }[] = [
   { id: 'artist', portrait: 'portrait-artist', name: 'Артистка' },
@@ -34,7 +34,6 @@ export function hero(): HTMLElement {
   const stage = G3.hub.world === 'rivodezod';
   return box(
     'hub-hero',
-    G3.meta.budget().nextGold && box('hub-gold', pic(COMMON.x2), word('goldRound')),
     stage ? heroPick() : pic('assets/_placeholder/hub-crew.svg', 'hub-crew'),
     stage && G3.screens.mascot('dance'),
     theme &&

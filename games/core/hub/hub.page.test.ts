@@ -250,6 +250,18 @@ describe('the hub inside the app', () => {
 });
 
 describe('the hub alone', () => {
+  test('lets go of its old drawing, dancing mascot and all', async () => {
+    const { page } = await browser.open({ page: 'games', query: 'mute=1&world=rivodezod' });
+    await page.waitForFunction(() => !!document.querySelector('.mascot.is-ready'));
+    await page.evaluate(() => {
+      Object.assign(window, { old: new WeakRef(document.querySelector('.hub-page')!) });
+      G3.hub.show();
+    });
+    await page.waitForTimeout(500);
+    await page.requestGC();
+    expect(await page.evaluate('!!old.deref()')).toBe(false);
+  });
+
   test('changes worlds, and its test panel gives lessons and resets only at a second tap', async () => {
     const { page } = await browser.open({ page: 'games', query: 'mute=1&grade=3', reduced: true });
     await page.click('.owner-toggle');

@@ -9,8 +9,8 @@ import type { Run } from '../shell/types';
 import { box, el, pic } from '../ui';
 import { util } from '../util';
 import { HAND_MS, hideHand, loadHand, showHand } from './hand';
-import { open } from './layers';
-import { goldFlash } from './words';
+import { layers, open } from './layers';
+import { GOLD_SIGN_MS, goldFlash } from './words';
 
 const BEAT_MS = 560;
 const BOT_BEAT_MS = 420;
@@ -100,13 +100,16 @@ export function intro(run: Run): Promise<void> {
   hideHand();
   audio.play('whoosh', { vol: 0.7 });
   voice.intro(run);
-  if (run.round.gold) later(250, goldFlash);
+  // Hand and count come when the gold round's sign has gone; a tap sends it away.
+  const signMs = run.round.gold ? 250 + GOLD_SIGN_MS : 0;
+  if (signMs) later(250, goldFlash);
 
   return new Promise((resolve) => {
     async function count() {
       if (counting) return;
       counting = true;
       hideHand();
+      layers.fx.querySelector('.gold-sign')?.remove();
       await complete(run, icon);
       root.textContent = '';
       root.classList.add('is-counting');
@@ -128,11 +131,12 @@ export function intro(run: Run): Promise<void> {
     const demo = run.inst.ghost?.();
     if (demo && !known) {
       loadHand();
-      later(900, () => {
+      const handAt = Math.max(900, signMs);
+      later(handAt, () => {
         icon.classList.add('is-gone');
         showHand(demo);
       });
-      later(900 + HAND_MS, count);
-    } else later(known ? 600 : 1000, count);
+      later(handAt + HAND_MS, count);
+    } else later(Math.max(known ? 600 : 1000, signMs), count);
   });
 }

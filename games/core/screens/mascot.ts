@@ -35,13 +35,11 @@ export const mascot: Screens['mascot'] = (mood) => {
       const at = (frame: number) => `translateX(${-frame * cell}px)`;
       node.style.width = `${cell}px`;
       assign(body.style, { width: `${cell * frames}px`, height: `${HEIGHT}px`, transform: at(first) });
+      // A style's animation ends with its screen; one of a script would keep the whole screen in memory.
+      if (!reduced) body.style.animation = `mascot ${pass}s steps(${end - first}) infinite`;
+      body.style.setProperty('--end', at(end));
       node.append(box('mascot-window', body));
       node.classList.add('is-ready');
-      if (reduced) return;
-      body.animate(
-        { transform: [at(first), at(end)] },
-        { duration: pass * 1000, iterations: Number.POSITIVE_INFINITY, easing: `steps(${end - first})` },
-      );
     },
     () => node.remove(),
   );
