@@ -3,7 +3,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { DRESS, launchRound } from '../../games/core/testing';
 import { GAMES } from '../../games/manifest';
-import type { Bench } from '../bench';
+import type { Bench, BenchFigure } from '../bench';
 import { openPage, type Site } from '../browser';
 import { OWN_CLOCK } from '../clock';
 import { slow } from './rounds';
@@ -11,6 +11,7 @@ import { slow } from './rounds';
 const AGAINST = 'fb-freekick';
 const MOMENTS = [6, 16, 26, 36, 46];
 const FRAMES = 25;
+const LIMIT = { most: 2.5 };
 
 /** Plays on to this second. */
 const playTo = (page: Page, sec: number) =>
@@ -64,11 +65,11 @@ export const benches: Bench[] = [
     name: 'painting',
     async run({ browser, site }) {
       const own = await frameMs(browser, site, AGAINST, 'football');
-      const figures = [{ name: `${AGAINST}: a frame`, value: own, unit: 'ms' }];
+      const figures: BenchFigure[] = [{ name: `${AGAINST}: a frame`, value: own, unit: 'ms' }];
       for (const { id, world } of GAMES) {
         if (id === AGAINST) continue;
         const value = (await frameMs(browser, site, id, world)) / own;
-        figures.push({ name: `${id}: against ${AGAINST}`, value, unit: '×' });
+        figures.push({ name: `${id}: against ${AGAINST}`, value, unit: '×', limit: LIMIT });
       }
       return figures;
     },

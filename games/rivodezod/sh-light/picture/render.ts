@@ -109,6 +109,9 @@ export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   mark(perf, 'artists');
   drawDark(g, behind, sc, V);
   mark(perf, 'dark');
+  drawHaze(behind, sc, V);
+  drawBulbs(behind, sc, V);
+  mark(perf, 'haze');
   drawDecor(g, sc);
   drawFloorMarks(g, s, V);
   asLight(g, () => {
@@ -120,9 +123,6 @@ export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   drawRings(g, sc, V);
   mark(perf, 'rings');
   drawBeamParts(g, sc, V);
-  drawHaze(g, sc, V);
-  mark(perf, 'haze');
-  drawBulbs(g, sc, V);
   drawAfisha(g, sc, V);
   mark(perf, 'afisha');
   if (V.live) {
