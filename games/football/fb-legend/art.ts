@@ -153,11 +153,12 @@ export async function loadArt(studio: Studio): Promise<void> {
   }
   if (studio.loading) return;
   studio.loading = true;
+  const figures = f.artReady ? null : loadFigures(studio);
   await doChores(studio, studio.chores);
   let cutFor = f.L;
   await loadBackgrounds(studio);
-  if (!f.artReady) {
-    await loadFigures(studio);
+  if (figures) {
+    await figures;
     // A surface is really painted when it is first drawn: that must not be in a take.
     await doChores(
       studio,

@@ -27,6 +27,7 @@ async function loading(): Promise<[Page, () => void]> {
 
 it('cuts its backgrounds for a screen that changed while it was loading', { timeout: PATIENCE_MS }, async () => {
   const [page, arrive] = await loading();
+  await until(page, () => G3.gfx.images['fb-legend:tv']);
   const stripHeight = () => page.evaluate(() => G3.gfx.images['fb-legend:tv']!.height);
   expect(await stripHeight()).toBe(863);
   await page.setViewportSize({ width: 360, height: 640 });
