@@ -21,6 +21,9 @@ interface Toy {
   /** Nobody touches the screen; else a finger taps it as play begins. */
   alone?: boolean;
   def?: Partial<GameDef>;
+  /** Its picture is complete when the test says so, by `paint`. */
+  slow?: boolean;
+  paint?: () => void;
   /** The members the shell has called, in order. */
   calls: string[];
 }
@@ -48,6 +51,7 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
       const members = ['start', 'idle', 'render', 'pause', 'resume', 'resize', 'dpr', 'destroy', 'bot', 'clipData'];
       return {
         ...Object.fromEntries(members.map((member) => [member, () => call(member)])),
+        ready: () => new Promise<void>((go) => (window.toy.slow ? (window.toy.paint = go) : go())),
         start() {
           call('start');
           if (!window.toy.alone)
@@ -256,6 +260,31 @@ describe('a round alone', () => {
     await look(false);
     await phase(page, 'play');
     expect(Date.now() - back).toBeGreaterThan(1600);
+  });
+
+  test('3-2-1 waits for the game’s picture, and so does a record', async () => {
+    await fresh({ slow: true }, { ghost: true });
+    await page.evaluate(() => {
+      G3.screens.intro = window.intro;
+      void G3.shell.launch('toy');
+    });
+    await page.waitForSelector('.intro .is-loading');
+    await page.waitForTimeout(700);
+    expect(await page.locator('.intro-count').count()).toBe(0);
+    await page.evaluate(() => window.toy.paint!());
+    await phase(page, 'play');
+    await page.evaluate(() => {
+      G3.shell.home();
+      const { ghost } = G3.meta;
+      G3.meta.ghost = () => ({ best: 25, clip: [{}, {}] }) as never;
+      void G3.shell.showRecord('toy');
+      G3.meta.ghost = ghost;
+    });
+    await page.waitForSelector('#g3-loader .is-loading');
+    await page.waitForTimeout(300);
+    expect(await page.evaluate(() => !!G3.run!.replaying)).toBe(false);
+    await page.evaluate(() => window.toy.paint!());
+    await page.waitForFunction(() => G3.run!.replaying);
   });
 
   test('the icon of a gold round leaves its sign in sight', async () => {
