@@ -25,11 +25,12 @@ const [name = '', moment = ''] = (process.argv[2] ?? '').split(':');
 const place = places[name];
 const saved = option('saved');
 if (!place || (saved && !(saved in savedStates))) {
-  console.log(place ? `There is no saved state "${saved}".` : `There is no place "${name}".`);
-  console.log('\nPlaces (add :MOMENT where one is named):');
+  if (place) console.log(`There is no saved state "${saved}".\n`);
+  else if (name) console.log(`There is no place "${name}".\n`);
+  console.log('Places (add :MOMENT where one is named):');
   for (const [key, { about }] of Object.entries(places)) console.log(`  ${key.padEnd(24)} ${about}`);
   console.log(`\nSaved states: ${Object.keys(savedStates).join(', ')}`);
-  process.exit(1);
+  process.exit(name ? 1 : 0);
 }
 
 const world = (option('world') ?? 'football') as World;
