@@ -129,7 +129,7 @@ test('the example game goes every road, and the bank counts each as it should', 
   await frame.evaluate(() => Object.assign(G3.params, { sec: 3 }));
   expect(await road('.tile-play')).toEqual(['base', true, true, 7]);
   await tap('.tile-play');
-  await frame.waitForSelector('text=Сначала история');
+  await frame.waitForSelector('text=На сегодня всё');
   expect([await spent(), errors]).toEqual([7, []]);
 }, 180_000);
 
