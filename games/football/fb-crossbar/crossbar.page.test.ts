@@ -15,13 +15,11 @@ it('is played by a finger, also when none of its pictures can be had', async () 
   await launchRound(page, 'fb-crossbar', { arena: 'a2' });
 
   const device = await page.context().newCDPSession(page);
-  let timestamp = Date.now() / 1000;
   /** A finger through these heights on the screen, each reached after so many ms. */
   async function pull(from: number, ...moves: [y: number, ms: number][]): Promise<number> {
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number, ms: number) => {
-      timestamp += ms / 1000;
-      const touchPoints = type === 'touchEnd' ? [] : [{ x: 180, y }];
-      return device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+    const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number, ms: number) => {
+      await page.evaluate((wait) => window.tick(1, wait), ms);
+      await device.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: 180, y }] });
     };
     await touch('touchStart', from, 0);
     for (const [y, ms] of moves) await touch('touchMove', y, ms);
