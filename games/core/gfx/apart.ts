@@ -95,9 +95,11 @@ function startNext(): void {
 export function paintApart(order: ApartOrder): Promise<ImageBitmap[] | null> {
   const masks = (order.passes ?? []).flatMap(({ mask, except }) => (except ? [mask, except] : [mask]));
   const paths = [...new Set([order.image, ...masks])];
-  const [w, h] = [Math.max(...order.frames.map((f) => f.x + f.w)), Math.max(...order.frames.map((f) => f.y + f.h))];
+  const w = Math.max(...order.frames.map((f) => f.x + f.w));
+  const h = Math.max(...order.frames.map((f) => f.y + f.h));
+  const made = order.layout ?? { w, h };
   return new Promise((done) => {
-    waiting.push({ ...order, paths, bytes: 4 * w * h * (paths.length + 1), done });
+    waiting.push({ ...order, paths, bytes: 4 * (w * h * paths.length + made.w * made.h), done });
     startNext();
   });
 }
