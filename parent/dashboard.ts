@@ -3,6 +3,7 @@
 import { dayMonth, localDay } from '../shared/dates';
 import { fill } from '../shared/fill';
 import { RW3_ARTISTS } from '../shared/names';
+import { rw3Pl } from '../shared/text';
 import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
 import { drawChart } from './chart';
 import { cq, cq1, hideCode, loadChildren, loadConnectedProfiles } from './children';
@@ -134,8 +135,8 @@ function renderSeason(state: StateCopy): void {
   fill(
     $('season'),
     tile(`${state.match ?? 0}/10`, state.world === 'rivodezod' ? 'выступление сезона' : 'матч сезона'),
-    tile(state.stars ?? 0, 'звёзд в игре'),
-    tile(names.length, 'карточек'),
+    tile(state.stars ?? 0, rw3Pl(state.stars ?? 0, ['звезда в игре', 'звезды в игре', 'звёзд в игре'])),
+    tile(names.length, rw3Pl(names.length, ['карточка', 'карточки', 'карточек'])),
   );
   $('cards').textContent = names.join(' · ');
 }

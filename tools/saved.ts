@@ -74,6 +74,7 @@ export const savedStates = {
   'career-first': career('first'),
   'career-middle': career('middle'),
   'career-fullest': career('fullest'),
+  'career-champion': career('champion'),
   'career-nineTours': career('nineTours'),
   'career-offers': career('offers'),
   'career-call': career('call'),

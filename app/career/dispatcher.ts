@@ -46,8 +46,19 @@ export function rw3Home(): void {
     }
     activateDue();
   }
-  if (rewarded && rw3().window) rw3ShowWindow();
+  if (rewarded && rw3().window) afterSeason();
   else show('s-home');
+}
+
+/** The season's ceremony comes before the transfer window, until the child has gone on from it. */
+function afterSeason(): void {
+  const { seen, season } = rw3();
+  if (activeScreen() === 's-final' && seen.final !== season.n) {
+    seen.final = season.n;
+    saveState();
+  }
+  if (seen.final === season.n) rw3ShowWindow();
+  else rw3ShowFinal();
 }
 
 type Action = (button: HTMLElement) => void;
@@ -100,7 +111,7 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
     table: click(({ id }) => rw3ShowTable(id === 'rw3-match-cta' ? 'match' : 'home')),
     full: click(foldTable),
     final: click(rw3ShowFinal),
-    window: click(rw3ShowWindow),
+    window: click(afterSeason),
     trophies: click(rw3ShowTrophies),
     squad: click(rw3ShowSquad),
     album: click(() => {
@@ -201,6 +212,6 @@ export function wireRewards(): void {
   });
   // A window left open when the app was closed greets the child again.
   setTimeout(() => {
-    if (state.rw3?.window && activeScreen() === 's-home') rw3ShowWindow();
+    if (state.rw3?.window && activeScreen() === 's-home') afterSeason();
   }, 800);
 }

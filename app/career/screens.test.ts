@@ -21,7 +21,7 @@ import { rw3SquadHTML } from './squad/squad';
 import { rw3TableHTML } from './table/table';
 import { CAREERS } from './testing';
 import { rw3TrophiesHTML } from './trophies/trophies';
-import { safeColor, words } from './words';
+import { filled, safeColor, words } from './words';
 
 // The chart of the team's screen needs a page.
 vi.mock('../lessons/reading/reading', () => ({ renderWcpm() {} }));
@@ -105,8 +105,11 @@ test('a renewal stays one when game rounds have lifted the points over the thres
   expect(read(rw3WindowHTML())).toContain('До предложений других клубов — 0 очков');
 });
 
-test('stars are drawn and quotes closed once', () => {
-  expect(read(words('Ты — игрок «{club}»', { club: 'Академия «Ветроград»' }))).toBe('Ты — игрок «Академия «Ветроград»');
+test('stars are drawn, and a name with quotes gets no others', () => {
+  const club = (club: string) => filled('Почему именно «{club}»?', { club });
+  expect(club('Ледокол')).toBe('Почему именно «Ледокол»?');
+  expect(club('Академия «Ветроград»')).toBe('Почему именно Академия «Ветроград»?');
+  expect(club('«Сольдорадо» / «Торрефуэго»')).toBe('Почему именно «Сольдорадо» / «Торрефуэго»?');
   expect(words('на ★★★')).toContain('aria-label="3 звезды"');
 });
 

@@ -21,6 +21,8 @@ function liveUntil(moment: (rw: Rw3) => boolean, stars: readonly number[] = [3, 
     rw3Lesson(rw, { stars: won, told, total: 8, kind: 'retell' }, { date, world: 'football', rng: luck, preCoins: 0 });
   }
   rw.sc = 1;
+  // The season's ceremony is over: the window comes next.
+  if (rw.window) rw.seen.final = rw.season.n;
   return rw;
 }
 
@@ -63,6 +65,8 @@ export const CAREERS = {
     return { ...rw, shop: { 'f-ball': 1, 's-cape': 1 } };
   },
   fullest,
+  /** The app was closed after the season's last match, before its ceremony. */
+  champion: (): Rw3 => ({ ...liveUntil(offered(2, 1), [3]), seen: {} }),
   /** One match before the season's final. */
   nineTours: (): Rw3 => liveUntil(playing(1, 9)),
   /** Windows: three offers; the call to the national team; the top award. */

@@ -8,9 +8,12 @@ const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
 const star = (lit: boolean): string =>
   `<svg${lit ? '' : ' class="dim"'} viewBox="0 0 24 24" aria-hidden="true">${SC_STAR24}</svg>`;
 
-/** A text of the table filled with values. Two closing quotes that meet are written once. */
+/** A text of the table filled with values. A name that has quotes of its own gets no others. */
 export function filled(template: string, values: Record<string, unknown> = {}): string {
-  return rw3Fill(template, values).replace(/»»/g, '»');
+  const quoted = template.replace(/«(\{(\w+)\})»/g, (whole, hole: string, name: string) =>
+    String(values[name]).includes('«') ? hole : whole,
+  );
+  return rw3Fill(quoted, values);
 }
 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what

@@ -2,14 +2,14 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
 import { rw3Claim } from '../career/lesson';
-import { rw3Default } from '../career/rules/record';
+import { rw3Date, rw3Default } from '../career/rules/record';
 import { DEFAULT_STORIES } from '../content/stories';
 import { noteRetelling } from '../lessons/lesson';
 import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
 import { g3Answer, g3EndVisit } from './frame/bridge';
 import { g3BtnHTML } from './frame/button';
 import { g3PfList, g3PortfolioHTML } from './portfolio/portfolio';
-import { g3Lesson } from './rules/budget';
+import { g3Lesson, g3Monday } from './rules/budget';
 import { g3Default, g3Game } from './rules/record';
 import { G3_GOAL_SETS } from './rules/tables';
 import { playFor } from './testing';
@@ -149,11 +149,18 @@ test.each([
 });
 
 test('a week is named by its days and finds its trophies', () => {
-  expect(g3WeekRange('2026-12-14')).toBe('14–20 декабря');
-  expect(g3WeekRange('2026-12-28')).toBe('28 декабря – 3 января');
-  const won = (d: string) => ({ k: 'cup', step: 0, s: 1, d, c: '' }) as const;
-  state.rw3!.trophies = [won('27.12'), won('28.12'), won('03.01'), won('04.01')];
-  expect(g3WeekTrophies({ w: '2026-12-28' } as never).map(({ d }) => d)).toEqual(['28.12', '03.01']);
+  expect(g3WeekRange('2025-12-15')).toBe('15–21 декабря');
+  expect(g3WeekRange('2025-12-29')).toBe('29 декабря – 4 января');
+  const won = (d: string, s = 5) => ({ k: 'cup', step: 0, s, d, c: '' }) as const;
+  const trophies = (w: string) => g3WeekTrophies({ w } as never).map(({ d, s }) => `${d} ${s}`);
+  state.rw3!.season.n = 6;
+  // The third is of a year before.
+  state.rw3!.trophies = [won('28.12'), won('29.12'), won('30.12', 1), won('04.01'), won('05.01')];
+  expect(trophies('2025-12-29')).toEqual(['29.12 5', '04.01 5']);
+  const day = (date: string) => won(rw3Date({ date }));
+  const monday = g3Monday(today);
+  state.rw3!.trophies = [day(today), day(addDays(today, 1))];
+  expect(trophies(monday)).toHaveLength(1);
 });
 
 describe('photos', () => {

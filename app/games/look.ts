@@ -53,7 +53,51 @@ const NO_WEEKS = `{
   localStorage.setItem('zw_state_v1', JSON.stringify(state));
 }`;
 
+/** One lesson, or one round, is missing to a finished set. */
+const nearly = (set: number, p: number[], d: number[]): string => `{
+  const state = JSON.parse(localStorage.getItem('zw_state_v1') || '{}');
+  if (state.g3 && !state.g3.nearly) {
+    state.g3.goals = { ...state.g3.goals, n: ${set}, p: ${JSON.stringify(p)}, d: ${JSON.stringify(d)} };
+    state.g3.nearly = 1;
+    localStorage.setItem('zw_state_v1', JSON.stringify(state));
+  }
+}`;
+export const LESSON_MISSING = nearly(0, [4, 2, 10], [0, 1, 1]);
+export const ROUND_MISSING = nearly(0, [5, 2, 9], [1, 1, 0]);
+
+/** Opens the games, plays one round as the games page would report it, and comes back. */
+export async function playRound(page: Page): Promise<void> {
+  await pressGames(page, 'open');
+  await page.waitForSelector('.g3-wait', { state: 'detached' });
+  const inside = page.frames().find((frame) => frame.url().includes('games/index.html'))!;
+  await inside.evaluate(() => {
+    const game = new URLSearchParams(location.search).get('world') === 'rivodezod' ? 'sh-hit' : 'fb-freekick';
+    for (const type of ['spend', 'apply', 'exit']) {
+      parent.postMessage({ type: `g3:${type}`, game, score: 500, medal: 3 }, '*');
+    }
+  });
+  await page.waitForSelector('#g3-layer', { state: 'detached' });
+}
+
 export const places: Places = {
+  gift: {
+    ...month,
+    before: WEEK_SEEN + ROUND_MISSING,
+    about: 'a set of goals finished by a round of games',
+    async go(page) {
+      await playRound(page);
+      await page.waitForTimeout(1200);
+    },
+  },
+  'gift-lesson': {
+    ...month,
+    before: onWeekday(2) + HUMMING + NO_WEEKS + LESSON_MISSING,
+    about: 'the same by a lesson (:PIXELS scrolls)',
+    async go(page, { moment }) {
+      await playMatch(page, 3, 6);
+      await scrollScreen(page, moment, 2400);
+    },
+  },
   'games-match': {
     ...month,
     before: onWeekday(2) + HUMMING + NO_WEEKS,

@@ -3,6 +3,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
+import { DEFAULT_STORIES } from '../content/stories';
 import { activeScreen, deleteFamily, savedRecord, serverAt, typeCode } from './testing';
 
 const browser = testBrowser();
@@ -140,7 +141,7 @@ test('the phone app offers a newer version, and «Позже» holds until the a
 test('the address chooses a world, fills an album and begins anew', async () => {
   const { page, faults } = await open({ ...GREETED, ...record({}) }, { query: 'world=rivodezod&demoAlbum=4' });
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
-  expect(await page.locator('#pet-counter').innerText()).toBe('Рассказано 4 из 90 историй');
+  expect(await page.locator('#pet-counter').innerText()).toBe(`Рассказано историй: 4 из ${DEFAULT_STORIES.length}`);
   expect(Object.values((await savedRecord(page)).album)).toEqual([1, 2, 3, 1]);
 
   await page.goto(`${site.url}/?reset=1`);
@@ -201,7 +202,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
 
   await page.click('#btn-parent');
   await typeCode(page, await lev.code());
-  expect(await page.locator('#fam-note').innerText()).toContain('подключено к Лев');
+  expect(await page.locator('#fam-note').innerText()).toContain('Ребёнок: Лев');
   await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });

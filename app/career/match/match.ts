@@ -106,8 +106,8 @@ function cardBanner({ cardUp }: LessonResult): string {
 
 function secondHalf({ again, delta, dGoals }: LessonResult): string {
   if (!again) return '';
-  const t = rw3T().match;
-  if (delta > 0) return banner(words(t.secondDone, { n: delta }));
+  const { match: t, ptW } = rw3T();
+  if (delta > 0) return banner(words(t.secondDone, { n: delta, w: rw3Pl(delta, ptW) }));
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
 }
 

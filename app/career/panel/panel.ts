@@ -12,20 +12,29 @@ import { rw3BotName, rw3CupName, rw3MyName } from '../pictures/names';
 import { cupIcon, rw3CupDots } from '../pictures/trophies';
 import { rw3TeamBonus } from '../rules/record';
 import { rw3Opponent } from '../rules/season';
-import { RW3 } from '../rules/tables';
+import { RW3, RW3_STEPS } from '../rules/tables';
 import { words } from '../words';
 import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
 import { clamp } from '../../../shared/values';
 
+/** What the window after the season is about: a call, a choice of clubs, or the old contract. */
+function news(next: number | null, choice: string): string {
+  const { win, final } = rw3T();
+  if (next === null) return final.toRenew;
+  const { trophy } = RW3_STEPS.football[next]!.offers[0]!;
+  return trophy ? win[`keep_${trophy}`] : choice;
+}
+
 function caption(goal: HomeGoal): [text: string, value: string] {
   const t = rw3T();
+  const { step, window: market } = rw3();
   const tours = `${goal.left} ${rw3Pl(goal.left ?? 0, t.tourW)}`;
   switch (goal.kind) {
     case 'window':
-      return [t.goalWindow, '→'];
+      return [news(market?.next ?? null, t.goalWindow), '→'];
     case 'offers':
-      return [t.goalOffers, tours];
+      return [`${news(step + 1, t.goalOffers)} ${t.goalFinal}`, tours];
     case 'step':
       return [t.goalStep, rw3Fmt(goal.need)];
     case 'final':
@@ -37,7 +46,7 @@ function fixture(): string {
   const t = rw3T();
   const { season, window: market } = rw3();
   if (market) {
-    return `<button class="card fixture open" data-rw3="window">${rw3Mark('me')}<span class="grow"><b>${rw3Esc(t.windowT)}</b><span class="vs">${rw3Esc(t.windowN)}</span></span></button>`;
+    return `<button class="card fixture open" data-rw3="window">${rw3Mark('me')}<span class="grow"><b>${rw3Esc(t.windowT)}</b><span class="vs">${rw3Esc(news(market.next, t.windowN))}</span></span></button>`;
   }
   const opponent = rw3Opponent(season);
   if (!opponent) return '';

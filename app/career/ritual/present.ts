@@ -15,12 +15,11 @@ import { rw3Pet } from '../pictures/crest';
 import { rw3MyName, rw3TrophyName } from '../pictures/names';
 import { evening, supporters } from '../pictures/scenes';
 import { FIRST_LOOK, FIRST_NUMBER, RW3_STEPS } from '../rules/tables';
-import { type ChoiceResult, rw3Choose } from '../rules/transfer';
+import { type ChoiceResult, partnersOf, rw3Choose } from '../rules/transfer';
 import { lineId, rw3Line } from '../voice';
 import { filled, safeColor, words } from '../words';
 import { rw3RitualClub } from './offers';
 import { greeters, newShirt, premiere } from './scenes';
-import { partnersOf } from './window';
 
 /** The last choice and the club or venue it was about; the presentation shows it. */
 export let RW3_CHOSEN: (ChoiceResult & { club: string }) | null = null;
@@ -59,7 +58,7 @@ export function rw3PresentHTML(): string {
   const number = rw.num || FIRST_NUMBER;
   const sub = words(t.capSub, { n: number, s: RW3_STEPS[world][rw.step]?.name });
   const cards = chosen.cards[world];
-  const partners = partnersOf(club);
+  const partners = partnersOf(world, club);
   const mates = cards.filter((id) => partners.includes(id));
   const others = cards.filter((id) => !partners.includes(id));
   const block = (title: string, ids: string[], first: number): string =>
@@ -70,7 +69,7 @@ export function rw3PresentHTML(): string {
     ? `${evening(premiere(safeColor(rw.look, FIRST_LOOK)))}<div class="premiere">${rw3Pet({ look: rw.look })}</div>`
     : evening(newShirt(club, number, stay) + (cards.length ? greeters(club) : ''));
   return `${hero}<div class="ceremony below"><p class="tag">${rw3Esc(stay ? t.eyebrowStay : t.eyebrow)}</p><h2>${words(caption, { club: name })}</h2><p class="sub">${sub}</p></div>
-${rw3Line(lineId('28'))}
+${rw3Line(lineId(stay ? '23' : '28'))}
 ${block(t.mates, mates, 0)}${block(t.more, others, mates.length)}
 ${cards.length ? `<p class="note">${words(t.grow)}</p>` : supporters(club)}
 ${mainButton('done', t.home)}`;

@@ -10,16 +10,12 @@ import { rw3Crest, rw3Face, rw3Initial } from '../pictures/crest';
 import { rw3MyName } from '../pictures/names';
 import { evening, great, supporters } from '../pictures/scenes';
 import { rw3TrophyIcon } from '../pictures/trophies';
-import { type Offer, RW3, RW3_PARTNERS, RW3_PARTNERS_SH, RW3_STEPS } from '../rules/tables';
+import { type Offer, RW3, RW3_STEPS } from '../rules/tables';
+import { partnersOf, partnersToCome } from '../rules/transfer';
 import { lineId, rw3Line } from '../voice';
 import { words } from '../words';
 import { rw3Offer } from './offers';
 import './ritual.css';
-
-/** Cards that come with a club or venue. */
-export function partnersOf(name: string): readonly string[] {
-  return (onStage() ? RW3_PARTNERS_SH : RW3_PARTNERS)[name] ?? [];
-}
 
 function ceremonyHead(eyebrow: string, title: string): string {
   return `${evening()}<div class="ceremony"><p class="tag">${eyebrow}</p><h2>${title}</h2></div>`;
@@ -60,7 +56,7 @@ ${supporters(n)}${mainButton('offer', t.keepGo, `data-i="${idx}"`)}`;
 
 function mark(club: string, size: number): string {
   if (!onStage()) return rw3Crest(club, size);
-  const [artist] = partnersOf(club);
+  const [artist] = partnersOf(state.world, club);
   return artist ? rw3Face(artist, size) : rw3Initial(club, size);
 }
 
@@ -68,18 +64,20 @@ function offers(market: TransferWindow, next: number): string {
   const { win: t, ptW } = rw3T();
   const { pts } = rw3();
   const n = market.offers.length;
+  const strong = market.form >= RW3.FORM_STRONG;
+  // The last clubs of the ladder call in any form.
+  const form = strong ? t.formStrong : market.offers.includes(0) ? '' : t.formWeak;
   const step = RW3_STEPS[state.world][next]!.name;
   const row = (idx: number): string => {
     const offer = rw3Offer(state.world, idx);
     if (!offer) return '';
-    const partners = partnersOf(offer.n).length;
+    const partners = partnersToCome(rw3(), state.world, offer.n).length;
     const rest = partners ? words(t.partners, { n: partners }) : rw3Esc(t.newKit);
-    const why = offer.duet ? rw3Esc(t.duet) : offer.star ? rw3Esc(t.starWhy) : rest;
+    const why = offer.duet ? rw3Esc(t.duet) : offer.star && strong ? rw3Esc(t.starWhy) : rest;
     return `<button class="card offer${offer.star ? ' star' : ''}" data-rw3="offer" data-i="${idx}">${mark(offer.n, 52)}<span class="grow"><b>${rw3Esc(offer.n)}</b><small>${rw3Esc(step)} · ${why}</small></span><em>${rw3Esc(t.pick)}</em></button>`;
   };
-  const form = market.form >= RW3.FORM_STRONG ? t.formStrong : t.formWeak;
   return `${ceremonyHead(rw3Esc(t.eyebrow), words(t.title, { n, w: rw3Pl(n, t.clubW) }))}${rw3Line(lineId('22'))}
-<section class="card panel"><p><b>${rw3Fmt(pts)}</b> ${rw3Pl(pts, ptW)} — ${words(t.open, { s: step })}</p><small>${rw3Esc(form)}</small></section>
+<section class="card panel"><p><b>${rw3Fmt(pts)}</b> ${rw3Pl(pts, ptW)} — ${words(t.open, { s: step })}</p>${form && `<small>${rw3Esc(form)}</small>`}</section>
 ${market.offers.map(row).join('')}
 <button class="soft wide stay" data-rw3="stay">${words(t.stay, { club: rw3MyName() })}</button>`;
 }

@@ -1,6 +1,6 @@
 // The season final, the transfer window it opens, and the choice that starts the next season.
 
-import type { PerWorld, Rw3, Trophy, World } from '../../../shared/child-state';
+import type { PerWorld, Rw3, TransferWindow, Trophy, World } from '../../../shared/child-state';
 import type { LessonResult } from './lesson';
 import { rw3Form, rw3NewSeason, rw3SyncLineup, rw3Trophy } from './record';
 import { type Offer, RW3, RW3_ARTISTS, RW3_DECK, RW3_PARTNERS, RW3_PARTNERS_SH, RW3_STEPS } from './tables';
@@ -56,7 +56,7 @@ export function rw3Choose(rw: Rw3, idx: number | null, ctx: { date: string }): C
     if (club && !club.keep) rw.pick.football = club.n;
     if (venue && !venue.keep) rw.pick.rivodezod = venue.n;
     if (club?.trophy) result.trophy = rw3Trophy(rw, club.trophy, ctx);
-    result.cards = rw3GiveCards(rw, idx, rw.step, Math.max(2, market.offers.length));
+    result.cards = rw3GiveCards(rw, idx, rw.step, cardsOf(market));
   }
 
   rw.window = null;
@@ -69,30 +69,38 @@ function offerOf(world: World, step: number, idx: number): Offer | undefined {
   return RW3_STEPS[world][step]?.offers[idx];
 }
 
+/** How many cards a move brings in each world. */
+const cardsOf = (market: TransferWindow): number => Math.max(2, market.offers.length);
+
 // Cards come in a fixed order, never by chance: those who belong to the club or venue first.
 const LATEST_FIRST: readonly string[] = RW3_DECK.map((card) => card.name).reverse();
 const CATALOGUE: readonly string[] = RW3_ARTISTS.map((artist) => artist.id);
 
+/** Cards that belong to a club or venue. */
+export function partnersOf(world: World, name: string): readonly string[] {
+  return (world === 'rivodezod' ? RW3_PARTNERS_SH : RW3_PARTNERS)[name] ?? [];
+}
+
 /** Gives up to `n` new cards in each world for an offer. */
 export function rw3GiveCards(rw: Rw3, idx: number, step: number, n: number): PerWorld<string[]> {
-  const club = offerOf('football', step, idx)?.n ?? '';
-  const venue = offerOf('rivodezod', step, idx)?.n ?? '';
-  const give = (pool: readonly string[]): string[] => {
-    const ids = notOwned(rw, pool).slice(0, n);
+  const give = (world: World, rest: readonly string[]): string[] => {
+    const ids = notOwned(rw, [...partnersOf(world, offerOf(world, step, idx)?.n ?? ''), ...rest]).slice(0, n);
     for (const id of ids) rw.cards[id] = 1;
     return ids;
   };
-  const given = {
-    football: give([...(RW3_PARTNERS[club] ?? []), ...LATEST_FIRST]),
-    rivodezod: give([...(RW3_PARTNERS_SH[venue] ?? []), ...CATALOGUE]),
-  };
+  const given = { football: give('football', LATEST_FIRST), rivodezod: give('rivodezod', CATALOGUE) };
   rw3SyncLineup(rw);
   return given;
 }
 
+/** Those of its own people that a club or venue of the open window will really bring. */
+export function partnersToCome(rw: Rw3, world: World, name: string): string[] {
+  return rw.window ? notOwned(rw, partnersOf(world, name)).slice(0, cardsOf(rw.window)) : [];
+}
+
 /** The next three cards on offer in a world: the shop sells them, a finished set of goals gives the first. */
 export function rw3PickOffers(rw: Rw3, world: World): string[] {
-  const pool = world === 'rivodezod' ? CATALOGUE : [...(RW3_PARTNERS[rw.pick.football] ?? []), ...LATEST_FIRST];
+  const pool = world === 'rivodezod' ? CATALOGUE : [...partnersOf(world, rw.pick.football), ...LATEST_FIRST];
   return notOwned(rw, pool).slice(0, 3);
 }
 

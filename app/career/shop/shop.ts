@@ -28,6 +28,7 @@ import './shop.css';
 const find = (id: string): ShopItem | undefined => RW3_SHOP[state.world].find((item) => item.id === id);
 const only = (cat: ShopKind): ShopItem => RW3_SHOP[state.world].find((item) => item.cat === cat)!;
 const coinWord = (n: number): string => rw3Pl(n, rw3T().shop.coinW);
+const shortOf = (n: number): string => filled(rw3T().shop.notEnough, { n, w: coinWord(n) });
 const coin = (): string => (onStage() ? RW3_ICON.gem : RW3_ICON.coin);
 
 // ---------------------------------------------------------------- the screen
@@ -40,7 +41,7 @@ function picks(): string {
   const title = `<p class="tag over">${words(t.pickT, { n: price, w: coinWord(price) })}</p>`;
   if (!cards.length) return `${title}<p class="note">${rw3Esc(t.pickEmpty)}</p>`;
   const enough = coins >= price;
-  const how = enough ? words(t.pickHow) : words(t.notEnough, { n: price - coins });
+  const how = enough ? words(t.pickHow) : rw3Esc(shortOf(price - coins));
   return `${title}<div class="cards">${cards.map((id) => cardOffer(id, enough)).join('')}</div><p class="note">${how}</p>`;
 }
 
@@ -122,7 +123,7 @@ export function rw3AskBuy(id: string, card = ''): void {
   if (!item) return;
   const left = rw3().coins - item.price;
   if (left < 0) {
-    rw3Toast(filled(t.notEnough, { n: -left }));
+    rw3Toast(shortOf(-left));
     return;
   }
   const picture = card ? cardPicture(card) : `<span class="display for-${item.cat}">${rw3ShopIcon(id, 64)}</span>`;
@@ -138,7 +139,7 @@ export function rw3DoBuy(id: string, card = ''): void {
   const bought = rw3Buy(rw, world, id, card || null);
   closeSheet();
   if (!bought.ok) {
-    rw3Toast(bought.why === 'coins' ? filled(t.notEnough, { n: bought.need }) : t.cant);
+    rw3Toast(bought.why === 'coins' ? shortOf(bought.need) : t.cant);
     return;
   }
 

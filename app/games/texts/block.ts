@@ -8,22 +8,23 @@ import { safeColor, words } from '../../career/words';
 import { state } from '../../shell/state';
 import { G3_NEW, g3 } from '../accessor';
 import { G3_ICON } from '../icons';
-import { g3GoalSet, g3GoalsView } from '../rules/goals';
+import { g3GoalsView } from '../rules/goals';
 import { g3Title, g3WorldOf } from '../rules/record';
 import { G3_SET_COLOR } from '../rules/tables';
+import { giftHTML } from './gift';
 import { g3ItemIcon } from './items';
 import { g3EvText, g3GoalText, worldTexts } from './texts';
 import './texts.css';
 
-const notice = (text: string, kind = ''): string => `<p class="banner g3-ev ${kind}">${text}</p>`;
+const notice = (text: string): string => `<p class="banner g3-ev">${text}</p>`;
 
-/** What goals have brought; after a finished set, the next one is announced. */
+/** What goals have brought. A finished set tells of its last goals itself. */
 export function g3EvHTML(events: GoalEvent[]): string {
-  const lines = events.map((event) => notice(words(event.text ?? g3EvText(event, state.world))));
-  if (events.some(({ t }) => t === 'set')) {
-    lines.push(notice(words(worldTexts().newSet, { t: g3GoalSet(g3().goals.n).title }), 'quiet'));
-  }
-  return lines.join('');
+  const whole = events.flatMap(({ t, set }) => (t === 'set' ? [set] : []));
+  return events
+    .filter(({ t, set }) => t === 'set' || !whole.includes(set))
+    .map((event) => (event.t === 'set' ? giftHTML(event) : notice(words(event.text ?? g3EvText(event, state.world)))))
+    .join('');
 }
 
 /** A ring drawn as far as the goal is reached; its way round is 100 long. */
@@ -48,9 +49,9 @@ function goal(view: GoalView): string {
 export function g3GoalsHTML(events: GoalEvent[] = []): string {
   const t = worldTexts();
   const { n, title, card, list } = g3GoalsView(g3(), rw3(), state.world);
-  const prize = card ? words(t.setFor, { c: rw3CardInfo(card).full }) : rw3Esc(t.setForAny);
+  const prize = card ? `<p class="prize">${words(t.setFor, { c: rw3CardInfo(card).full })}</p>` : '';
   const color = safeColor(G3_SET_COLOR[n], 'var(--gold)');
-  return `<section class="card g3-goals" style="--ring:${color}" aria-label="${rw3Esc(t.goalsT)}">${g3EvHTML(events)}<h2>${rw3Esc(t.goalsT)} · <span class="keep">${words(t.setT, { t: title })}</span></h2><ul>${list.map(goal).join('')}</ul><p class="prize">${prize}</p></section>`;
+  return `<section class="card g3-goals" style="--ring:${color}" aria-label="${rw3Esc(t.goalsT)}">${g3EvHTML(events)}<h2>${rw3Esc(t.goalsT)} · <span class="keep">${words(t.setT, { t: title })}</span></h2><ul>${list.map(goal).join('')}</ul>${prize}</section>`;
 }
 
 /** Games that today's lessons have opened. */

@@ -18,12 +18,15 @@ interface WorldTexts {
   goalsT: string;
   setT: string;
   setFor: string;
-  setForAny: string;
   goalDone: string;
   goalDoneNo: string;
   setDone: string;
   setDoneNo: string;
+  /** Under the name on the new card. */
+  gift: string;
   newSet: string;
+  /** Added while a set still brings something. */
+  newSetFor: string;
   newGame: string;
   /** Week tiles: lessons, wins, facts told. */
   wk: { m: string; v: string; f: string };
@@ -37,17 +40,20 @@ const SHARED = {
   setT: 'набор «{t}»',
   goalDoneNo: 'Цель выполнена!',
   setDoneNo: 'Набор «{t}» собран!',
-  newSet: 'Новые цели — набор «{t}». Смотри, что за них дают.',
+  newSet: 'Новые цели — набор «{t}».',
+  newSetFor: 'Смотри, что за них дают.',
   newGame: 'Новая игра: «{g}»! Уже ждёт в «Играх».',
 };
+
+const STORIES = ['история', 'истории', 'историй'] as const;
 
 export const G3_TXT: PerWorld<WorldTexts> = {
   football: {
     ...SHARED,
     setFor: 'За набор — пак: карточка «{c}»',
-    setForAny: 'За набор — пак игрока',
     goalDone: 'Цель выполнена: {i} — уже в игре!',
     setDone: 'Набор «{t}» собран! Пак — в подарок: «{c}».',
+    gift: 'Новая карточка в подарок!',
     wk: { m: 'Матчей', v: 'Побед', f: 'Голов-фактов' },
     card: {
       title: 'Карточка игрока',
@@ -64,16 +70,17 @@ export const G3_TXT: PerWorld<WorldTexts> = {
       comeback: { t: 'Второй тайм лучше первого — или ★★★ сразу' },
       card: {
         one: 'История игрока: карточка станет серебряной',
-        t: '{n} истории игроков: карточки станут серебряными',
+        t: '{n} {w} игроков: карточки станут серебряными',
+        w: STORIES,
       },
     },
   },
   rivodezod: {
     ...SHARED,
     setFor: 'За набор — капсула: артист «{c}»',
-    setForAny: 'За набор — капсула',
     goalDone: 'Цель выполнена: {i} — уже в номере!',
     setDone: 'Набор «{t}» собран! Капсула — в подарок: «{c}».',
+    gift: 'Теперь в твоей команде!',
     wk: { m: 'Выступлений', v: 'Побед эфира', f: 'Аплодисментов' },
     card: {
       title: 'Карточка звезды',
@@ -87,10 +94,11 @@ export const G3_TXT: PerWorld<WorldTexts> = {
       lessons: { t: '{n} {w}', w: ['выступление', 'выступления', 'выступлений'] },
       wins: { t: '{n} {w} эфира', w: ['победа', 'победы', 'побед'] },
       facts: { t: '{n} {w}', w: ['аплодисмент', 'аплодисмента', 'аплодисментов'] },
-      comeback: { t: 'Бис лучше первого — или ★★★ сразу' },
+      comeback: { t: 'Бис лучше первого раза — или ★★★ сразу' },
       card: {
         one: 'История артиста: карточка станет серебряной',
-        t: '{n} истории артистов: карточки станут серебряными',
+        t: '{n} {w} артистов: карточки станут серебряными',
+        w: STORIES,
       },
     },
   },

@@ -5,6 +5,7 @@ import { addDays } from '../../../shared/dates';
 import { rw3Esc, rw3Fill } from '../../../shared/text';
 import { rw3, rw3Today } from '../../career/accessor';
 import { rw3TrophyName } from '../../career/pictures/names';
+import { rw3Date } from '../../career/rules/record';
 import { words } from '../../career/words';
 import { STORIES } from '../../lessons/stories';
 import { __shownAt, activeScreen, setHTML, show } from '../../shell/page';
@@ -50,13 +51,17 @@ export function g3WeekRange(monday: string): string {
     : `${dayOf(monday)} ${monthOf(monday)} – ${end}`;
 }
 
-/** Trophies carry no year: one won on the same day of an earlier year counts too. */
+/** A season takes ten days: no more have ended since last week began. */
+const SEASONS = 2;
+
+/** Trophies carry no year: their season tells them from those of the same day in an earlier one. */
 export function g3WeekTrophies({ w }: WeekRecord): Trophy[] {
-  const days = [0, 1, 2, 3, 4, 5, 6].map((i) => {
-    const [, month, day] = addDays(w, i).split('-');
-    return `${day}.${month}`;
-  });
-  return rw3().trophies.filter(({ d }) => days.includes(d));
+  const { trophies, season } = rw3();
+  const days = [0, 1, 2, 3, 4, 5, 6]
+    .map((i) => addDays(w, i))
+    .filter((date) => date <= rw3Today())
+    .map((date) => rw3Date({ date }));
+  return trophies.filter(({ d, s }) => days.includes(d) && s >= season.n - SEASONS);
 }
 
 const daysDone = ({ d }: WeekRecord): number => d.filter(Boolean).length;

@@ -1,6 +1,6 @@
 // The album of told stories: counted in both worlds, shown on the stage only.
 
-import { rw3Esc } from '../../../shared/text';
+import { rw3Esc, rw3Fill } from '../../../shared/text';
 import { clamp } from '../../../shared/values';
 import type { Story } from '../../content/types';
 import { STORIES } from '../../lessons/stories';
@@ -94,7 +94,7 @@ export function renderAlbum(): void {
   const told = albumCount();
   setText('album-title', texts.topbar);
   setText('album-sub', texts.subtitle || '');
-  setText('album-progress', (texts.progress || '').replace('{n}', String(told)));
+  setText('album-progress', rw3Fill(texts.progress || '', { n: told, m: STORIES.length }));
   setText('album-stage', (texts.stage || '').replace('{стадия}', PET_STAGES[petStage(told)]!.n));
   setHTML('album-ladder', ladderHTML(told));
   const banner = told >= STORIES.length ? `<p class="album-full">${texts.full}</p>` : '';

@@ -219,7 +219,7 @@ export async function applyLinkCode(code: string): Promise<boolean> {
   const child = reply.child?.id ? String(reply.child.id) : '';
   const name = reply.child?.name || '';
   note(`Подключаю ${name || 'ребёнка'}…`);
-  await moveTo({ key: reply.key, child, name }, `Готово! Устройство подключено к ${name || 'ребёнку'}`);
+  await moveTo({ key: reply.key, child, name }, `Готово! Устройство подключено.${name && ` Ребёнок: ${name}`}`);
   return famKey() === reply.key && famChild() === child;
 }
 

@@ -1,5 +1,7 @@
 // The child's own stage on the home screen: it grows with the album and celebrates a rewarded lesson.
 
+import { rw3Fill } from '../../../shared/text';
+import { STORIES } from '../../lessons/stories';
 import { albumCount, PET_STAGES, petStage } from '../album/album';
 import { $, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';
@@ -30,7 +32,7 @@ export function renderPet(): void {
   scMascotHome('idle');
   setText('pet-badge', PET_STAGES[petStage(told)]!.n);
   const words = WORLDS.rivodezod.s;
-  setText('pet-counter', words.home.pet.counter.replace('{n}', String(told)));
+  setText('pet-counter', rw3Fill(words.home.pet.counter, { n: told, m: STORIES.length }));
   if (grown) tellGrowth(words.ev.petGrow.replace('{стадия}', grown));
 }
 
