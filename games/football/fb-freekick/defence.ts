@@ -1,11 +1,13 @@
 // The wall and the goalkeeper. They face the pitch, so only the camera behind the goal sees their backs.
 
 import { clamp } from '../../../shared/values';
-import type { Ctx2D } from '../../kit/contract';
+import type { Ctx2D, Frame } from '../../kit/contract';
+import { sm } from '../../kit/num';
 import { fxOn } from '../../kit/quality';
 import { drawCS, framesOf, type Sheets } from '../../kit/sheets';
-import { pj } from '../common/ground';
+import { BR, type Camera, pj } from '../common/ground';
 import { frameAt } from '../common/kicker';
+import type { XY } from './camera';
 import { DIVE, FALL, KH, KZ } from './keeper';
 import { jumpShare, PH, wallJump } from './plan';
 import { KEEPER, keeperKey, MATES, STANCES, stanceOf, WALL } from './prepare';
@@ -54,27 +56,81 @@ function keeperScale(sheets: Sheets, s: Shot): number {
   return (KH * s.ksz) / (245 * (sheets.ready[keeperKey(KEEPER[0], s)]?.A.k ?? 1));
 }
 
-/**
- * The middle of his body. The sheets let every dive fly 3.5 m; he is drawn where the save is judged instead, and
- * slides on as he falls, so that a ball he stops is seen to meet him.
- */
-export const bodyX = (v: SceneView): number =>
-  v.kx + 0.16 * v.kdir * v.kd + 0.7 * (v.kx - v.kdx) * clamp((v.kdt - DIVE) / FALL, 0, 1);
-
-function diveFrame(sheets: Sheets, key: string, v: SceneView): number {
-  const step = v.kdt < DIVE ? (4.6 * v.kdt) / DIVE : 4.6 + (5 * (v.kdt - DIVE)) / FALL;
+function diveFrame(sheets: Sheets, key: string, v: SceneView, sec = v.kdt): number {
+  const step = sec < DIVE ? (4.6 * sec) / DIVE : 4.6 + (5 * (sec - DIVE)) / FALL;
   return frameAt(framesOf(sheets, key, v.kh > 0.45 ? 'dive-high' : 'dive-low'), step);
 }
 
+/** The drawing of a dive in metres of the goal's plane: from its middle to its sides and its gloves, and heights. */
+function spanOf({ w, h, ay = 0 }: Frame, k: number, { rx }: Camera) {
+  // Seen from a sharp angle the goal narrows, and he doesn't.
+  const wide = k / Math.abs(rx);
+  // The gloves lead: at the drawing's top while he rises, at half its height once he lies flat.
+  const gloves = Math.max(0.14, (ay - (h > 140 ? 36 : 0.5 * h)) * k);
+  return {
+    side: (w / 2) * wide,
+    x: (w / 2 - 22) * wide,
+    gloves,
+    boots: (ay - h + 30) * k,
+    top: ay * k,
+    low: (ay - h) * k,
+  };
+}
+type Span = ReturnType<typeof spanOf>;
+
+/** Metres from his gloves to the middle of a ball that they touch, and from his outline to that of one that passes. */
+const TOUCH = 0.12;
+const PASS = BR + 0.08;
+
+/** From the dive at x to a ball at (bx, by) that he stops: a held one meets his gloves, another what is nearest. */
+function toBall({ x: reach, gloves, boots }: Span, { fate, kdir }: SceneView, x: number, bx: number, by: number): XY {
+  const hand = x + kdir * reach;
+  const [dx, dy] = [-2 * kdir * reach, boots - gloves];
+  const u = fate === 2 ? 0 : clamp(((bx - hand) * dx + (by - gloves) * dy) / (dx * dx + dy * dy), 0, 1);
+  const [wx, wy] = [bx - hand - u * dx, by - gloves - u * dy];
+  const share = Math.max(0, 1 - TOUCH / Math.hypot(wx, wy));
+  return [share * wx, share * wy];
+}
+
+/** Out of the way of a ball that beats him: short of it, or over or under it. */
+function offBall({ side, top, low }: Span, { fate, kh }: SceneView, x: number, bx: number, by: number): XY {
+  const above = Math.max(0, by + PASS - low);
+  const below = Math.max(0, top - by + PASS);
+  if (!above || !below) return [0, 0];
+  if (fate === -2) return [0, by < 0.55 * kh + 1.08 ? above : -below];
+  const to = Math.sign(bx - x);
+  return [-to * Math.max(0, side + PASS - Math.abs(bx - x)), 0];
+}
+
+/**
+ * Where his figure stands: the middle of his body, and how far off the ground. The sheets let every dive fly 3.5 m; he is
+ * drawn where the rules have him instead, and moved so that a ball he stops is seen to meet him and no other is. Then
+ * he slides on as he falls.
+ */
+export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
+  const key = keeperKey(KEEPER[sideOf(v)], s);
+  const x = v.kx + 0.16 * v.kdir * v.kd;
+  const fallen = clamp((v.kdt - DIVE) / FALL, 0, 1);
+  const slid = x + 0.7 * (v.kx - v.kdx) * fallen;
+  const moment = v.fate > 0 ? Math.min(v.kdt, DIVE) : DIVE;
+  const f = v.fate ? sheets.ready[key]?.A.frames[diveFrame(sheets, key, v, moment)] : null;
+  if (!f) return [slid, v.hop];
+  const span = spanOf(f, keeperScale(sheets, s), v.cam);
+  // The ball crosses the line behind him.
+  const bx = v.ax - (KZ * v.cam.rz) / v.cam.rx;
+  const [dx, dy] = (v.fate > 0 ? toBall : offBall)(span, v, x, bx, v.ay);
+  const share = sm(v.kdt / 0.15);
+  return [slid + share * dx, Math.max(-span.low, share * (1 - fallen) * dy)];
+}
+
 /** Where the drawn gloves of a dive are in the goal's plane: a held ball lies there. Null for a code figure. */
-export function glovesOf(sheets: Sheets, v: SceneView, s: Shot): [x: number, y: number] | null {
+export function glovesOf(sheets: Sheets, v: SceneView, s: Shot): XY | null {
   const key = keeperKey(KEEPER[sideOf(v)], s);
   const f = v.kdv ? sheets.ready[key]?.A.frames[diveFrame(sheets, key, v)] : null;
   if (!f) return null;
-  const k = keeperScale(sheets, s);
-  // They lead the drawing: at its top while he rises, at half its height once he lies flat.
-  const below = f.h > 140 ? 36 : 0.5 * f.h;
-  return [bodyX(v) + v.kdir * (f.w / 2 - 22) * k, Math.max(0.14, ((f.ay ?? 0) - below) * k)];
+  const [x, y] = placeOf(sheets, v, s);
+  const span = spanOf(f, keeperScale(sheets, s), v.cam);
+  return [x + v.kdir * span.x, y + span.gloves];
 }
 
 /** Sheet, frame and mirroring while he is on his feet. */
@@ -101,7 +157,7 @@ export function drawKeeper(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const side = sideOf(v);
   const key = keeperKey(KEEPER[side], s);
   const sheet = sheets.ready[key];
-  const { ok, x, y, s: metre } = pj(v.cam, sheet ? bodyX(v) : v.kx, sheet ? v.hop : v.kl, KZ);
+  const { ok, x, y, s: metre } = pj(v.cam, ...(sheet ? placeOf(sheets, v, s) : ([v.kx, v.kl] as const)), KZ);
   if (!ok) return;
   const scale = keeperScale(sheets, s) * metre;
   if (!sheet) {

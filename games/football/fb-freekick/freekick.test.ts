@@ -2,16 +2,19 @@ import { describe, expect, it } from 'vitest';
 import type { RoundMode } from '../../../shared/bridge';
 import { assign } from '../../../shared/values';
 import { headless, type Setting } from '../../core/headless';
+import type { Sheets } from '../../kit/sheets';
 import { BR, GH, GW, ND } from '../common/ground';
 import './data.script';
 import { type BotPlan, strokeOf } from './bot';
 import { ballScreen, restScreen } from './camera';
 import { LEG } from './content';
+import { glovesOf } from './defence';
 import { ghostAt, recordKicks } from './ghosts';
 import { definition } from './index';
 import { keeperPose, saveTest } from './keeper';
 import { launch } from './kick';
 import { at, mk, mkW, newVec, powFor, wallTest } from './plan';
+import { KEEPER, keeperKey } from './prepare';
 import { setupShot } from './round';
 import { liveView, replayView, snap } from './snapshot';
 import { captainWith } from './testing';
@@ -130,6 +133,37 @@ describe('the goalkeeper', () => {
     expect(saveTest(m, hx + 0.4, hy)).not.toBeNull();
     ctx.assist = () => 0.2;
     expect(saveTest(m, hx + 0.4, hy)).toBeNull();
+  });
+
+  it('is drawn with the held ball in his gloves, and short of one that beats him', () => {
+    // Stretched out in his sheet: a high dive and a low one.
+    const frames = [
+      { x: 0, y: 0, w: 256, h: 187, ay: 242 },
+      { x: 0, y: 0, w: 270, h: 103, ay: 111 },
+    ];
+    const A = { frames, anims: { 'dive-high': [0], 'dive-low': [1] }, k: 0.7805 };
+    const seen = { held: 0, goals: 0 };
+    for (let seed = 0; seed < 12; seed++) {
+      const played = newRound({ bot: true, skill: 0.3, seed });
+      let judged: unknown;
+      played.play(({ state: m }) => {
+        const { F, K, s } = m;
+        if (!F?.out || F === judged || !K.dive) return;
+        judged = F;
+        const sheets = { ready: { [keeperKey(KEEPER[0], s)]: { A } } } as unknown as Sheets;
+        const v = liveView(m);
+        const [gx, gy] = glovesOf(sheets, v, s)!;
+        const { ax, ay } = F.pl;
+        if (m.B.att) {
+          seen.held++;
+          expect(Math.hypot(ax - gx, ay - gy)).toBeLessThan(0.35);
+        } else if (F.out === 'goal' && !F.postIn) {
+          seen.goals++;
+          expect(Math.hypot(ax - gx, ay - gy)).toBeGreaterThan(0.3);
+        }
+      });
+    }
+    expect([seen.held > 1, seen.goals > 10]).toEqual([true, true]);
   });
 });
 
@@ -272,7 +306,7 @@ describe('after a goal', () => {
       kick(played, 1, 1);
       played.until(() => m.phase === 'tv').step(30);
       const live = { ...liveView(m).cam };
-      expect([m.TV.kind, snap(m).length]).toEqual([kind, 31]);
+      expect([m.TV.kind, snap(m).length]).toEqual([kind, 32]);
       expect(replayView(m, snap(m))!.cam).toEqual(live);
       played.gesture([[180, kind === 2 ? 100 : 600]], 50);
       expect(m.phase).toBe('setup');

@@ -1,9 +1,9 @@
 // The goalkeeper. He never sees the plan, only the ball: curl, dip and wind surprise him as they would anybody.
 
 import { assign, clamp } from '../../../shared/values';
-import { BR, GW } from '../common/ground';
+import { GW } from '../common/ground';
 import type { Flight, Keeper, Match } from './match';
-import { PH, type Plan, velocityAt, type WallTest } from './plan';
+import { at, newVec, PH, type Plan, velocityAt, type WallTest } from './plan';
 
 /** His height, and where he stands before the line. */
 export const KH = 1.92;
@@ -54,11 +54,13 @@ export function reactionTo(m: Match, pl: Plan, wt: WallTest): number {
   return m.s.kr + 0.3 * m.ctx.assist() + (unsighted ? 0.07 : 0) + (pl.mv === 'knuckle' ? 0.05 : 0);
 }
 
+const POS = newVec();
+
 /** Where he expects the ball: straight on, at first from the boot, later from where it is. */
-function predict({ K, B, s }: Match, { pl, t }: Flight): [x: number, y: number] {
-  const late = t >= 0.55 * pl.T;
-  const { x, y, z } = late ? B : { x: s.x0, y: BR, z: s.z0 };
-  const { vx, vy, vz } = velocityAt(pl, late ? t : 0);
+function predict(K: Keeper, pl: Plan, t: number): [x: number, y: number] {
+  const seen = t >= 0.55 * pl.T ? t : 0;
+  const { x, y, z } = at(pl, seen, POS);
+  const { vx, vy, vz } = velocityAt(pl, seen);
   const tl = -z / vz;
   const px = x + vx * tl;
   const meant = (Math.abs(px) > GW + 0.6 ? K.x : px) + pl.knE;
@@ -70,13 +72,12 @@ function stretch(K: Keeper, dt: number): void {
   K.kd = Math.min(1, K.kd + dt / DIVE);
 }
 
-function chase(m: Match, F: Flight, dt: number): void {
-  const { K, s } = m;
-  const [px, py] = predict(m, F);
+function chase(m: Match, K: Keeper, pl: Plan, t: number, dt: number): void {
+  const { s } = m;
+  const [px, py] = predict(K, pl, t);
   const pace = ((px - K.x) * s.weak > 0 ? 0.72 : 1) * form(m);
-  if (!K.dive && F.pl.T - F.t < DIVE) {
+  if (!K.dive && pl.T - t < DIVE) {
     assign(K, { dive: true, dir: px >= K.x ? 1 : -1, high: clamp((py - 0.8) / 1.4, 0, 1), tx: px, dx0: K.x, dt: 0 });
-    m.ctx.audio.play('swish', { vol: 0.5 });
   }
   if (!K.dive) {
     K.x = towards(K.x, px, s.kv * pace * dt);
@@ -86,20 +87,42 @@ function chase(m: Match, F: Flight, dt: number): void {
   if ((K.tx - K.x) * K.dir > 0.4) K.x += K.dir * 2.3 * pace * dt;
 }
 
+type Save = { caught: boolean; side: number };
+
+/** See `Keeper`: beyond this distance from his middle a ball passes his gloves, not his body. */
+export function fateOf(K: Keeper, ax: number, save: Save | null): number {
+  if (save) return save.caught ? 2 : 1;
+  return Math.abs(ax - K.x) > 0.75 ? -1 : -2;
+}
+
+/** How the dive that has begun will end. The rules decide it at the line, but the picture must lead up to it. */
+function foresee(m: Match, { pl, wt, t }: Flight, dt: number): number {
+  if (wt.hit >= 0) return 0;
+  const K = { ...m.K };
+  for (let then = t + dt; then < pl.T; then += dt) chase(m, K, pl, then, dt);
+  return fateOf(K, pl.ax, saveTest(m, pl.ax, pl.ay, K));
+}
+
 export function keeperStep(m: Match, F: Flight, dt: number): void {
   const { K, s } = m;
   const from = K.x;
   if (F.out) {
     if (K.dive) stretch(K, dt);
     if (K.dive && F.outT > 0.35) K.fall = Math.min(1, K.fall + dt / FALL);
-  } else if (F.t >= F.react) chase(m, F, dt);
-  else if (s.early && F.t < 0.2) K.x += ((s.ch === 'trick' && K.readDir) || -s.near) * 1.6 * dt;
+  } else if (F.t >= F.react) {
+    const stood = !K.dive;
+    chase(m, K, F.pl, F.t, dt);
+    if (stood && K.dive) {
+      K.fate = foresee(m, F, dt);
+      m.ctx.audio.play('swish', { vol: 0.5 });
+    }
+  } else if (s.early && F.t < 0.2) K.x += ((s.ch === 'trick' && K.readDir) || -s.near) * 1.6 * dt;
   K.vx = (K.x - from) / dt;
 }
 
 /** Null when he is beaten at (ax, ay); else whether he holds the ball, and to which side of him it came. */
-export function saveTest(m: Match, ax: number, ay: number): { caught: boolean; side: number } | null {
-  const { K, s, set } = m;
+export function saveTest(m: Match, ax: number, ay: number, K = m.K): Save | null {
+  const { s, set } = m;
   const { fx, fy, hx, hy } = keeperPose(K);
   const [dx, dy] = [hx - fx, hy - fy];
   // The nearest point of his body: 0 at the feet, 1 at the hands.

@@ -7,7 +7,7 @@ import { BR, GH, GW, ND } from '../common/ground';
 import { moveOf, planFrom } from './aim';
 import { screenOf } from './camera';
 import { flyFx, kickFx, netFx, saveFx, splash, wallFx } from './effects';
-import { keeperPose, keeperStep, reactionTo, saveTest } from './keeper';
+import { fateOf, keeperPose, keeperStep, reactionTo, saveTest } from './keeper';
 import { type Ball, type Flight, type Match, say, sayOnce } from './match';
 import { aside, at, type Plan, velocityAt, wallJump, wallTest } from './plan';
 import { outcome } from './scoring';
@@ -128,6 +128,8 @@ function woodAt(x: number, y: number): 'post' | 'bar' | null {
 function meetKeeper(m: Match, F: Flight): void {
   const { B } = m;
   const save = saveTest(m, B.x, B.y);
+  // Slow motion cuts the time into other steps: once in a long while he just makes it, or just not.
+  if (m.K.fate) m.K.fate = fateOf(m.K, B.x, save);
   if (save) {
     assign(B, save.caught ? { att: true, spin: 0 } : { vx: 5 * save.side + 0.2 * B.vx, vy: 3.5, vz: -5.5 });
     thud(m, 'glove', 6, 0.3);

@@ -40,6 +40,11 @@ export interface Keeper {
   dt: number;
   /** His fall to the ground after the dive, 0 to 1. */
   fall: number;
+  /**
+   * How his dive will end, for the picture: 1 he parries, 2 he holds the ball, −1 it passes beyond his gloves, −2 under or
+   * over him; 0 when there is nothing to tell.
+   */
+  fate: number;
   /** Idle motion, only drawn. */
   sway: number;
   hop: number;
@@ -191,6 +196,7 @@ export const newKeeper = (s: Shot): Keeper => ({
   dx0: s.kx0,
   dt: 0,
   fall: 0,
+  fate: 0,
 });
 
 export const newView = (): View => ({

@@ -8,7 +8,7 @@ import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass
 import type { Stamp } from '../common/stamps';
 import { boardsDepth, drawBackdrop } from './backdrop';
 import { drawBallFull } from './ball';
-import { bodyX, drawKeeper, drawWallMan } from './defence';
+import { drawKeeper, drawWallMan, placeOf } from './defence';
 import { drawGhosts, type RecordKick } from './ghosts';
 import { drawFlag, drawFrame, drawMark, drawNet, drawRing } from './goal';
 import { KZ } from './keeper';
@@ -49,7 +49,7 @@ function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const c = v.cam;
   g.fillStyle = 'rgba(0,0,0,.28)';
   for (let k = 0; k < s.wl.length; k++) blob(g, c, ...manXZ(s, k, v.ws), 0.36);
-  blob(g, c, bodyX(v), KZ, 0.5);
+  blob(g, c, placeOf(sc.sheets, v, s)[0], KZ, 0.5);
   if (!v.tv) blob(g, c, ...groundUnder(sc, v, s), 0.42);
   if (depth(c, v.bx, v.bz) < boardsDepth(c)) ballShadow(g, c, v.bx, v.by, v.bz);
 }

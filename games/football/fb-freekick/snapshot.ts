@@ -28,6 +28,8 @@ export interface Frame {
   /** 1 while he dives; while he holds the ball. */
   kdv: number;
   kc: number;
+  /** How his dive will end, see `Keeper`. */
+  fate: number;
 }
 
 export interface SceneView extends Frame, View {
@@ -37,7 +39,7 @@ export interface SceneView extends Frame, View {
   cam: Cam;
   /** False in a poster's replay. */
   live: boolean;
-  /** Where the TV camera expects the ball. */
+  /** Where the kick crosses the goal line; 0 before it. */
   ax: number;
   ay: number;
   hop: number;
@@ -54,7 +56,7 @@ export interface SceneView extends Frame, View {
 const KEPT = [
   ...(['s', 'tv', 'cd', 'cl', 'ch', 'kp', 'ws', 'bx', 'by', 'bz', 'br'] as const),
   ...(['kx', 'kr', 'kl', 'kd', 'kdx', 'kdt', 'kdir', 'kh', 'kdv', 'kc', 'kv'] as const),
-  ...(['t', 'zm', 'zx', 'zy', 'ax', 'ay', 'hop', 'fl', 'mv'] as const),
+  ...(['t', 'zm', 'zx', 'zy', 'ax', 'ay', 'hop', 'fl', 'mv', 'fate'] as const),
 ];
 export type Snap = number[];
 /** The record's ball. */
@@ -79,6 +81,7 @@ export function liveFrame({ B, K, F }: Match, o = {} as Frame): Frame {
   o.kh = K.high;
   o.kdv = +K.dive;
   o.kc = +B.att;
+  o.fate = K.fate;
   return o;
 }
 
@@ -98,15 +101,17 @@ export function liveView(m: Match): SceneView {
   v.live = true;
   v.fl = F ? 1 : 0;
   v.mv = F?.pl.mv ? 1 : 0;
+  v.ax = F?.pl.ax ?? 0;
+  v.ay = F?.pl.ay ?? 0;
   v.hop = m.K.hop;
   v.celT = phase === 'cel' ? m.pt : -1;
   if (phase === 'tv' && F) {
     assign(v, F.frames[TV.i]!);
-    assign(v, { tv: TV.kind, t: TV.t, ti: TV.i, ax: F.pl.ax, ay: F.pl.ay, zm: 1, zx: 0, zy: 0 });
+    assign(v, { tv: TV.kind, t: TV.t, ti: TV.i, zm: 1, zx: 0, zy: 0 });
     v.kp = 1 + clamp(TV.t / 0.5, 0, 1.2);
   } else {
     liveFrame(m, v);
-    v.tv = v.ax = v.ay = 0;
+    v.tv = 0;
     v.ti = phase === 'flight' && F ? F.frames.length - 1 : -1;
   }
   return aimCamera(m, v);
