@@ -148,6 +148,17 @@ test('a ceremony broken off by a reload or the back gesture loses and repeats no
   expect(await career(page)).toEqual(after);
 }, 120_000);
 
+test('the season’s ceremony comes before the transfer window, however often the app was closed', async () => {
+  const { page } = await open('career-champion');
+  await shown(page, 's-final');
+  await page.reload();
+  await shown(page, 's-final');
+  await press(page, 'window');
+  await shown(page, 's-window');
+  await page.reload();
+  await shown(page, 's-window');
+});
+
 test('a double tap answers no question and buys nothing', async () => {
   const { page } = await open('career-offers');
   await shown(page, 's-window');

@@ -214,6 +214,7 @@ export const FOOTBALL_REWARDS = {
     cap: 'Ты в команде: {club}',
     capStay: 'Ты — капитан! {club}',
     capTrophy: '{club}',
+    duet: '',
     capSub: 'Номер {n} · {s} · подъёмные +20 монет',
     mates: 'Новые партнёры по команде',
     more: 'Новые карточки в коллекцию',

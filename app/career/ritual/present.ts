@@ -11,7 +11,7 @@ import { noteTrophy } from '../lesson';
 import { renderCareer } from '../panel/panel';
 import { mainButton } from '../pictures/bar';
 import { rw3CardHTML } from '../pictures/cards';
-import { rw3Pet } from '../pictures/crest';
+import { rw3Initial, rw3Pet } from '../pictures/crest';
 import { rw3MyName, rw3TrophyName } from '../pictures/names';
 import { evening, supporters } from '../pictures/scenes';
 import { FIRST_LOOK, FIRST_NUMBER, RW3_STEPS } from '../rules/tables';
@@ -58,6 +58,7 @@ export function rw3PresentHTML(): string {
   const number = rw.num || FIRST_NUMBER;
   const sub = words(t.capSub, { n: number, s: RW3_STEPS[world][rw.step]?.name });
   const cards = chosen.cards[world];
+  const duet = !stay && RW3_STEPS[world][rw.step]?.offers.some((offer) => offer.duet && offer.n === club);
   const partners = partnersOf(world, club);
   const mates = cards.filter((id) => partners.includes(id));
   const others = cards.filter((id) => !partners.includes(id));
@@ -69,7 +70,7 @@ export function rw3PresentHTML(): string {
     ? `${evening(premiere(safeColor(rw.look, FIRST_LOOK)))}<div class="premiere">${rw3Pet({ look: rw.look })}</div>`
     : evening(newShirt(club, number, stay) + (cards.length ? greeters(club) : ''));
   return `${hero}<div class="ceremony below"><p class="tag">${rw3Esc(stay ? t.eyebrowStay : t.eyebrow)}</p><h2>${words(caption, { club: name })}</h2><p class="sub">${sub}</p></div>
-${rw3Line(lineId(stay ? '23' : '28'))}
+${duet ? `<p class="banner">${rw3Initial('Лира', 48)}<span class="grow">${rw3Esc(t.duet)}</span></p>` : ''}${rw3Line(lineId(stay ? '23' : '28'))}
 ${block(t.mates, mates, 0)}${block(t.more, others, mates.length)}
 ${cards.length ? `<p class="note">${words(t.grow)}</p>` : supporters(club)}
 ${mainButton('done', t.home)}`;

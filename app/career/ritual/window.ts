@@ -31,13 +31,14 @@ export function rw3WindowHTML(): string {
 }
 
 function renewal(): string {
-  const { win: t, ptW } = rw3T();
+  const { win: t, ptW, goalStep } = rw3T();
   const { pts, step } = rw3();
-  const threshold = RW3.LADDER[step + 1];
   // Game rounds can lift the points over the threshold after the final: it stays a renewal then.
-  const missing = Math.max(0, (threshold ?? 0) - pts);
-  const next =
-    threshold === undefined ? rw3Esc(t.renewTop) : words(t.renewNeed, { n: rw3Fmt(missing), w: rw3Pl(missing, ptW) });
+  const missing = Math.max(0, (RW3.LADDER[step + 1] ?? 0) - pts);
+  const above = RW3_STEPS[state.world][step + 1];
+  // A call comes from no club.
+  const need = above?.offers[0]?.keep ? `${goalStep} — {n} {w}` : t.renewNeed;
+  const next = above ? words(need, { s: above.name, n: rw3Fmt(missing), w: rw3Pl(missing, ptW) }) : rw3Esc(t.renewTop);
   const club = rw3MyName();
   const [before = '', after = ''] = t.renewWhat.split('{club}');
   return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t.renewT))}${rw3Line(lineId('23'))}
