@@ -1,4 +1,4 @@
-// Telling the colours of two kits apart.
+// Telling colours apart: those of two kits, and letters from what is under them.
 
 /** Red, green and blue; a text that is no colour counts as black. */
 export function channels(color: string): number[] {
@@ -10,4 +10,10 @@ export function channels(color: string): number[] {
 export function distance(a: string, b: string): number {
   const other = channels(b);
   return channels(a).reduce((sum, c, i) => sum + Math.abs(c - other[i]!), 0);
+}
+
+/** How light a colour is, from 0 to 255. */
+export function lightness(color: string): number {
+  const [red = 0, green = 0, blue = 0] = channels(color);
+  return 0.299 * red + 0.587 * green + 0.114 * blue;
 }

@@ -3,7 +3,7 @@
 import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { bake, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
-import { channels } from '../common/colors';
+import { lightness } from '../common/colors';
 import { FOLDER } from '../common/folder';
 import { loadGear } from '../common/kicker';
 import type { Match } from './match';
@@ -61,9 +61,11 @@ export function newScene(m: Match): Scene {
 
 // ── Small pictures ──────────────────────────────────────────────────────────
 
+const isLight = (color: string): boolean => lightness(color) > 165;
+const DARK = '#14284a';
+
 function buildNum({ m, sheets }: Scene, NUMT: string): void {
-  const [red = 0, green = 0, blue = 0] = channels(m.set.HERO_KIT);
-  const light = 0.299 * red + 0.587 * green + 0.114 * blue > 165;
+  const light = isLight(m.set.HERO_KIT);
   bake(sheets, 'num', 72, 88, (g) => {
     g.font = `800 76px ${m.ctx.fonts.display}`;
     g.translate(36, 46);
@@ -71,7 +73,7 @@ function buildNum({ m, sheets }: Scene, NUMT: string): void {
     m.ctx.gfx.text(g, NUMT, 0, 0, {
       size: 76,
       weight: 800,
-      color: light ? '#14284a' : '#ffffff',
+      color: light ? DARK : '#ffffff',
       stroke: light ? 'rgba(255,255,255,.6)' : 'rgba(8,16,34,.55)',
       strokeW: 9,
     });
@@ -89,6 +91,8 @@ const SHIELD = 'M24 2L44 8V24Q44 40 24 46Q4 40 4 24V8Z';
 
 /** Keeps the club's shield under the name at once, and its emblem in its place if it has one. */
 async function crestCanvas({ m, sheets }: Scene, { short, c1, c2, logo }: CrestOf, name: string): Promise<void> {
+  // Many a club's two colours are equally light: letters of the one can't be read on the other.
+  const readable = Math.abs(lightness(c1) - lightness(c2)) > 70;
   bake(sheets, name, CREST, CREST, (g) => {
     const shield = new Path2D(SHIELD);
     g.fillStyle = c1;
@@ -96,7 +100,10 @@ async function crestCanvas({ m, sheets }: Scene, { short, c1, c2, logo }: CrestO
     g.strokeStyle = c2;
     g.lineWidth = 3;
     g.stroke(shield);
-    m.ctx.gfx.text(g, short, 24, 25, { size: short.length > 3 ? 11 : 14, color: c2 });
+    m.ctx.gfx.text(g, short, 24, 25, {
+      size: short.length > 3 ? 11 : 14,
+      color: readable ? c2 : isLight(c1) ? DARK : '#ffffff',
+    });
   });
   const emblem = logo && (await takePicture(sheets, logo));
   if (!emblem) return;
