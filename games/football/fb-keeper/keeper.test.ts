@@ -10,7 +10,9 @@ import { jerk } from './controls';
 import { definition } from './index';
 import { proj } from './layout';
 import type { Gloves, Match, Shot } from './match';
+import { solidity } from './scene';
 import { near } from './settings';
+import { snap } from './snapshot';
 
 type Played = ReturnType<typeof start>;
 const start = (o?: Setting) => headless(definition, o);
@@ -44,12 +46,12 @@ const keeperCaptain = { id: 'k', name: 'Кип Ловкий', short: 'Кип', n
 
 describe('the plan', () => {
   it.each([
-    ['base', 13, 0],
-    ['master', 13, 3],
-    ['trial:3', 13, 2],
-    ['trial:4', 13, 0],
-    ['trial:5', 10, 0],
-  ] as [RoundMode, number, number][])('of %s is fair for every seed', (mode, shots, crosses) => {
+    ['base', 13, 0, 1],
+    ['master', 13, 3, 1],
+    ['trial:3', 13, 2, 1],
+    ['trial:4', 13, 0, 2],
+    ['trial:5', 10, 0, 0],
+  ] as [RoundMode, number, number, number][])('of %s is fair for every seed', (mode, shots, crosses, fewestRics) => {
     for (let seed = 1; seed <= 25; seed++) {
       const { queue, rules } = start({ mode, seed }).state;
       expect([queue.length, queue.filter((shot) => shot.cross).length]).toEqual([shots, crosses]);
@@ -58,7 +60,8 @@ describe('the plan', () => {
         const own = queue.filter((shot) => shot.w === w);
         const rics = own.filter((shot) => shot.ric).length;
         if (wave.team.length > 1) expect(own.map((shot) => shot.shooter).join('')).not.toMatch(/(.)\1/);
-        expect(rics > 0 && rics <= rules.CFG.ricCap).toBe(wave.ric > 0);
+        expect(rics).toBeGreaterThanOrEqual(wave.ric ? fewestRics : 0);
+        expect(rics).toBeLessThanOrEqual(wave.ric ? rules.CFG.ricCap : 0);
       });
       for (const { boss, fake, lat, hi } of queue) {
         if (boss) expect(fake).toEqual({ lat: -lat, hi: !hi });
@@ -144,6 +147,22 @@ describe('a finger', () => {
     );
     expect(m.T.x).toBeCloseTo(m.L.gx1 - 0.3 * m.L.pw);
   });
+});
+
+it('the gloves let the striker and his ball show through, and are solid when it arrives', () => {
+  const { played, m } = withShot({ tx: 0.5, ty: 2 });
+  const seen = () => solidity(m.L, snap(m));
+  played.until(() => m.st === 'tell');
+  expect(seen(), 'below him').toBe(1);
+  const { x, y } = proj(m.L, m.cur!.p.x, 1, m.cur!.p.z);
+  putGloves(m, x, y);
+  expect(seen(), 'over his pose').toBeCloseTo(0.4);
+  played.until(() => m.st === 'flight' && m.ball.z < 4);
+  const ball = proj(m.L, m.ball.x, m.ball.y, m.ball.z);
+  putGloves(m, ball.x, ball.y);
+  expect(seen(), 'over the ball').toBeCloseTo(0.4);
+  meet(played);
+  expect(seen(), 'with the ball').toBe(1);
 });
 
 describe('off the line', () => {

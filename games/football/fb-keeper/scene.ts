@@ -99,12 +99,22 @@ function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
   if (layer && box) g.drawImage(layer, box.x, box.y, box.w, box.h);
 }
 
-/** How much of the gloves is seen: they turn see-through over a shot, and are solid again when it arrives. */
-function solidity(L: Layout, V: Snap): number {
-  if (V.bm !== 'flight') return 1;
-  const { x, y } = proj(L, V.bx, V.by, V.bz);
-  const off = Math.hypot((x - V.gx) / (0.62 * L.pw), (y - V.gy) / (0.6 * L.ph));
-  return 1 - 0.5 * clamp((1.25 - off) / 0.3, 0, 1) * clamp(V.bz / 1.5, 0, 1);
+/** How much of the gloves is seen: they turn see-through over the ball on its way, and over the striker who has it. */
+export function solidity(L: Layout, V: Snap): number {
+  const { bm, bx, by, bz } = V;
+  /** Something at a screen point, so wide and high from its middle, is behind the gloves: 0 not at all, 1 fully. */
+  const behind = (x: number, y: number, w = 0, h = 0): number =>
+    clamp((1.25 - Math.hypot((x - V.gx) / (0.62 * L.pw + w), (y - V.gy) / (0.6 * L.ph + h))) / 0.3, 0, 1);
+  const hidden = V.pl.map((p) => {
+    const { x, y } = proj(L, p.x, 0, p.z);
+    const k = scaleOf(L, p);
+    return behind(x, y - 50 * k, 25 * k, 40 * k) * clamp(3 - Math.hypot(p.x - bx, p.z - bz), 0, 1) * p.alpha;
+  });
+  if (bm === 'flight' || bm === 'cross') {
+    const { x, y } = proj(L, bx, by, bz);
+    hidden.push(behind(x, y) * clamp(bz / 1.5, 0, 1));
+  }
+  return 1 - 0.6 * Math.max(0, ...hidden);
 }
 
 export function renderScene(g: Ctx2D, sc: Scene, V: Snap): void {
