@@ -1,4 +1,4 @@
-// The child's club and captain in the stands; in the intro also the captain's card and his move.
+// The child's club and captain in the stands; in the intro also the captain's card and the jerks to know.
 
 import { sleep } from '../../../shared/time';
 import { clamp } from '../../../shared/values';
@@ -10,6 +10,7 @@ import type { Match } from './match';
 import { capName } from './settings';
 import { paint } from './shapes';
 import type { Scene } from './wardrobe';
+import { hasCrosses } from './waves';
 
 const WHITE = '#ffffff';
 const NAVY = '#1d2f55';
@@ -100,21 +101,29 @@ export async function hangBoards(sc: Scene): Promise<void> {
   free(emblem);
 }
 
-/** A finger jerks down, again and again. */
-function moveHint(g: Ctx2D, { m, hand }: Scene, x: number, y: number): void {
+/** Jerks that no striker's pose asks for: up (−1) for a cross, down (1) with the captain's move. */
+const HINTS = {
+  cross: { way: -1, title: 'Навес', text: 'подлетел — рывок вверх' },
+  intercept: { way: 1, title: 'Перехват', text: 'мяч отскочил — рывок вниз' },
+};
+
+/** A finger jerks that way, again and again. */
+function jerkHint(g: Ctx2D, { m, hand }: Scene, kind: keyof typeof HINTS, x: number, y: number): void {
   const { ctx, look } = m;
+  const { way, title, text } = HINTS[kind];
   const c = ctx.settings.reduced ? 0.7 : (performance.now() / 1000) % 1.4;
   const k = clamp((c - 0.35) / 0.2, 0, 1) ** 2;
-  const [fx, fy] = [x + 22, y + 7 + 15 * k];
+  const from = y + (way > 0 ? 7 : 22);
+  const [fx, fy] = [x + 22, from + 15 * way * k];
   plate(g, m, { x, y, w: Math.min(m.L.W - 32, 226), h: 46 }, 12, CARD, look.GOLDC, 1.5);
-  label(g, m, 'Перехват', x + 44, y + 15, 16, look.GOLDC);
-  ctx.gfx.text(g, 'мяч отскочил — рывок вниз', x + 44, y + 33, { size: 12, align: 'left', font: 'body' });
+  label(g, m, title, x + 44, y + 15, 16, look.GOLDC);
+  ctx.gfx.text(g, text, x + 44, y + 33, { size: 12, align: 'left', font: 'body' });
   g.save();
   g.globalAlpha *= clamp((1.4 - c) / 0.35, 0, 1);
   g.lineCap = 'round';
-  if (k > 0) line(g, 'rgba(255,255,255,.55)', 6, [fx, y + 7], [fx, fy]);
+  if (k > 0) line(g, 'rgba(255,255,255,.55)', 6, [fx, from], [fx, fy]);
   if (hand) g.drawImage(hand, fx - 22 * 0.36, fy - 6 * 0.36, 64 * 0.36, 64 * 0.36);
-  else polygon(g, WHITE, [fx - 7, fy - 6], [fx + 7, fy - 6], [fx, fy + 4]);
+  else polygon(g, WHITE, [fx - 7, fy - 6 * way], [fx + 7, fy - 6 * way], [fx, fy + 4 * way]);
   g.restore();
 }
 
@@ -134,7 +143,7 @@ function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
   g.restore();
   label(g, m, num, x + 64, y + 22, 18, GOLDC);
   label(g, m, name, x + 64, y + 44, 13);
-  if (m.rules.MOVE) moveHint(g, sc, x, y - 52);
+  if (m.rules.MOVE) jerkHint(g, sc, 'intercept', x, y - 52);
 }
 
 /** The flags in the stands: shares of the screen across, and above the horizon. */
@@ -160,5 +169,7 @@ export function drawBoards(g: Ctx2D, sc: Scene, intro: boolean): void {
   }
   if (boards) g.drawImage(boards, W / 2 - px + BOTH.x, boardsY(m) + BOTH.y, BOTH.w, BOTH.h);
   if (captain && intro) captainCard(g, sc, captain);
+  // Above the captain's card, or below it when his own hint stands there.
+  if (intro && hasCrosses(m.rules.CFG)) jerkHint(g, sc, 'cross', 16, 0.86 * H - (m.rules.MOVE ? 0 : 122));
   g.globalAlpha = 1;
 }

@@ -86,7 +86,7 @@ function planShot(m: Match, wave: Wave, w: number, i: number): Shot {
 
   const crossed = (i === 1 && wave.cross >= 1) || (i === 3 && wave.cross >= 2);
   const rics = m.queue.filter((earlier) => earlier.w === w && earlier.ric).length;
-  if (wave.ric && !crossed && rics < CFG.ricCap && (rng.chance(wave.ric) || (i === wave.n - 1 && !rics))) {
+  if (wave.ric && !crossed && rics < CFG.ricCap && (rng.chance(wave.ric) || wave.n - i <= CFG.ricMin - rics)) {
     const x2 = clamp(shot.tx + (shot.tx > 0 ? -1 : 1) * rng.range(1.9, 2.9), -3.25, 3.25);
     shot.ric = { x2, y2: rng.range(0.3, 1.9), u: 1 };
     shot.c = 0;

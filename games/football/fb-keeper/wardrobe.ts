@@ -4,6 +4,7 @@ import type { Drawable, Rect } from '../../kit/contract';
 import { bake, type CompactOptions, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import type { Match } from './match';
+import { hasCrosses } from './waves';
 
 export const ID = 'fb-keeper';
 
@@ -83,7 +84,7 @@ async function loadCaptain(sheets: Sheets, path: string): Promise<void> {
 export function loadPictures(sc: Scene): Promise<unknown> {
   const { m, sheets } = sc;
   const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL } = m.look;
-  const { waves } = m.rules.CFG;
+  const { CFG, MOVE } = m.rules;
   const ball = (sheet: string, anim: string, color?: string | null): Choice => [
     sheet,
     { anims: [anim], scale: 0.5, color },
@@ -97,13 +98,13 @@ export function loadPictures(sc: Scene): Promise<unknown> {
     dress(sc, AIM, ...dyed(AIM, ST_COLOR)),
   ];
   if (!GOLD) coming.push(dress(sc, BALL, ...skin, ball(BALL, 'spin')));
-  if (waves.some((wave) => wave.def)) coming.push(dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF)));
-  if (waves.some((wave) => wave.cross)) coming.push(dress(sc, HDR, ...dyed(HDR, ST_COLOR)));
+  if (CFG.waves.some((wave) => wave.def)) coming.push(dress(sc, DEFENDER, ...dyed(DEFENDER, KIT_DF)));
+  if (hasCrosses(CFG)) coming.push(dress(sc, HDR, ...dyed(HDR, ST_COLOR)));
 
   if (RIVAL?.logo) void takePicture(sheets, RIVAL.logo).then((emblem) => keep(sheets, 'rival', emblem));
   const photo = m.round.captain?.photo;
   if (photo) void loadCaptain(sheets, photo);
-  if (m.rules.MOVE)
+  if (MOVE || hasCrosses(CFG))
     m.ctx.gfx.loadImage(m.ctx.common.hand).then(
       (hand) => (sc.hand = hand),
       () => {},

@@ -75,7 +75,8 @@ const CANNONS = [tune(BOSS, { n: 10, tell: 0.34, T: 0.48, res: 1 })];
 
 export interface Config {
   waves: readonly Wave[];
-  /** Most ricochets in one wave. */
+  /** Fewest and most ricochets in a wave that has any. */
+  ricMin: number;
   ricCap: number;
   /** Every shot goes to a side. */
   corners: boolean;
@@ -84,8 +85,11 @@ export interface Config {
 /** `trial` counts from 1; 0 is no trial. */
 export function configOf(master: boolean, trial: number): Config {
   const waves = master ? MASTERLY : ([WV, CROSSES, CROSSES, CROSSES, RICOCHETS, CANNONS][trial] ?? WV);
-  return { waves, ricCap: trial === 4 ? 3 : 2, corners: trial === 3 };
+  const [ricMin, ricCap] = trial === 4 ? [2, 3] : [1, 2];
+  return { waves, ricMin, ricCap, corners: trial === 3 };
 }
+
+export const hasCrosses = ({ waves }: Config): boolean => waves.some((wave) => wave.cross > 0);
 
 export interface Character {
   id: 'power' | 'trick' | 'tech' | 'sniper' | 'rookie';
