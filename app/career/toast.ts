@@ -2,6 +2,9 @@
 
 import { $ } from '../shell/page';
 
+/** A child reads slowly: several lines stay longer. */
+const LETTER_MS = 60;
+
 let hiding = 0;
 
 /** A new message replaces the old one and gets its own full time. */
@@ -11,7 +14,10 @@ export function rw3Toast(text: string): void {
   toast.textContent = text;
   toast.hidden = false;
   clearTimeout(hiding);
-  hiding = window.setTimeout(() => {
-    toast.hidden = true;
-  }, 2800);
+  hiding = window.setTimeout(
+    () => {
+      toast.hidden = true;
+    },
+    Math.max(2800, text.length * LETTER_MS),
+  );
 }

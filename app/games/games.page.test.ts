@@ -8,7 +8,7 @@ import { site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
 import { activeScreen, savedRecord, settle } from '../shell/testing';
-import { pressGames, WEEK_SEEN } from './look';
+import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './look';
 
 declare global {
   interface Window {
@@ -336,4 +336,18 @@ describe('a frame that is not the games page', () => {
     expect(await page.locator('.g3-open').isVisible()).toBe(true);
     expect(errors).toEqual([]);
   });
+});
+
+test('a set that a round has finished stays with its card until the child has seen it', async () => {
+  const { page, errors } = await open('games-month', 'football', WEEK_SEEN + ROUND_MISSING);
+  const cards = Object.keys((await stored(page)).rw3.cards);
+  await reportRound(page);
+  const name = await page.locator('.g3-big .whose b').innerText();
+  const given = Object.keys((await stored(page)).rw3.cards).filter((id) => !cards.includes(id));
+  expect(given).toContain(name);
+  expect(await page.locator('.g3-big li').count()).toBe(3);
+  await page.waitForTimeout(3200);
+  await page.click('.g3-big .link');
+  expect(await page.locator('.g3-big').count()).toBe(0);
+  expect(errors.filter((error) => !/Failed to load/.test(error))).toEqual([]);
 });
