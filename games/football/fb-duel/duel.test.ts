@@ -189,6 +189,14 @@ describe('the button', () => {
     expect(m.foe.windT).toBe(-1);
   });
 
+  it('pressed twice in haste kicks once', () => {
+    const { played, m } = scene(AT_FOOT);
+    doSwipe(m, 1, 0, 800);
+    played.step(3);
+    doSwipe(m, 1, 1, 800);
+    expect(m.stats.kicks).toBe(1);
+  });
+
   it('plays no stored press after a goal', () => {
     const { played, m } = scene({ x: 170, vx: -900 }, { x: 110 });
     doSwipe(m, 1, 0, 800);

@@ -139,9 +139,15 @@ export function doKick(m: Match, p: Player, spec: Kick, r: Reach): void {
   heroTouched(m, pvx, true);
 }
 
+/** The ball is just leaving his foot or his head. */
+const leaves = ({ kickT, kickKind, flipT }: Player): boolean =>
+  (!!kickKind && kickT >= 0 && kickT < 0.07) || (flipT >= 0 && flipT < 0.07);
+
 /** The hero kicks now, or keeps the press a moment for a ball that is still on its way. */
 export function heroKick(m: Match, spec: Kick): void {
   const { hero } = m;
+  // A hasty second press must not spoil a good kick.
+  if (leaves(hero)) return;
   const r = reach(m, hero);
   m.kickBuf = r ? null : { spec, t: 0.22 };
   if (r) {
