@@ -8,3 +8,8 @@ declare module '*.svg' {
   const text: string;
   export default text;
 }
+/** The picture itself, as a data address. */
+declare module '*.inline.webp' {
+  const address: string;
+  export default address;
+}

@@ -23,7 +23,15 @@ const common: esbuild.BuildOptions = {
     // The address that phones reach the child's app at; the parent's page takes its own when there is none.
     'process.env.PUBLIC_SITE': JSON.stringify(process.env.PUBLIC_SITE ?? ''),
   },
-  loader: { '.woff2': 'file', '.html': 'text', '.svg': 'text', '.webp': 'file', '.png': 'file' },
+  loader: {
+    '.woff2': 'file',
+    '.html': 'text',
+    '.svg': 'text',
+    '.webp': 'file',
+    '.png': 'file',
+    // Pictures whose copies must be readable on a page from the disk are carried inside a script.
+    '.inline.webp': 'dataurl',
+  },
 };
 
 /** The folders of the pages' html, and where it is built to. */
@@ -81,6 +89,7 @@ async function copyFolder(from: string, to: string): Promise<void> {
   for (const entry of await readdir(from, { withFileTypes: true })) {
     const source = join(from, entry.name);
     const target = join(to, entry.name);
+    if (entry.name.includes('.inline.')) continue;
     if (entry.isDirectory()) {
       await copyFolder(source, target);
       continue;

@@ -87,12 +87,16 @@ function s1Ctrl({ S1SRC, S1K, S2K, FRIEND }: Choice, x: number, y: number, R: nu
   return unitPts(symbol.p, x, y, 0.95 * R, symbol);
 }
 
-function s2Pair({ MX0, MY0, MW, MH }: Layout, key: string, portrait: Choice['PORT']): [Contour, Contour] {
-  const drawn = portrait ?? symbols()[key]!;
-  const name = portrait ? '' : key;
-  const scale = name === 'whale' ? 0.37 * MW : Math.min(0.24 * MH, 0.36 * MW);
+/** The middle and the scale of the second contour; a portrait has no name. */
+export function symbolPlace({ MX0, MY0, MW, MH }: Layout, name = ''): [x: number, y: number, scale: number] {
   const down = name === 'whale' ? 0.5 : name === 'city' || name === 'house' ? 0.49 : 0.47;
-  const placed = (points: Outline) => unitPts(points, MX0 + 0.6 * MW, MY0 + down * MH, scale, drawn);
+  return [MX0 + 0.6 * MW, MY0 + down * MH, name === 'whale' ? 0.37 * MW : Math.min(0.24 * MH, 0.36 * MW)];
+}
+
+function s2Pair(L: Layout, key: string, portrait: Choice['PORT']): [Contour, Contour] {
+  const drawn = portrait ?? symbols()[key]!;
+  const place = symbolPlace(L, portrait ? '' : key);
+  const placed = (points: Outline) => unitPts(points, ...place, drawn);
   return [mkContour(placed(drawn.p), true), mkContour(placed(drawn.det.p), drawn.det.closed)];
 }
 

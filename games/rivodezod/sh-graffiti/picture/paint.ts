@@ -7,6 +7,7 @@ import { hexA, stampSoon } from '../../common/stamps';
 import type { Mark, Mural } from '../mural';
 import { RF } from '../settings';
 import { pathOf, shade, WHITE } from './brush';
+import { faceUnder } from './face';
 import type { Scene } from './scene';
 import { makeSurface, paintBetween, type Surface } from './surface';
 
@@ -97,7 +98,7 @@ function lineDab(g: Ctx2D, DAB: Dabs, x: number, y: number, signs: boolean): voi
  * Inside a stencil the paint lies thick, with a sharp edge, and fades from pale at the top to deep at the bottom; beside
  * it only a haze stays. So the shape is there to be seen, however shaky the hand.
  */
-function fillDab(g: Ctx2D, { m, on, DAB }: Scene, x: number, y: number, can: number): void {
+function fillDab(g: Ctx2D, { m, on, DAB, face }: Scene, x: number, y: number, can: number): void {
   const [own, pale, deep] = DAB.fill[can]!;
   dab(g, own, x, y, 2 * RF, 0.04);
   for (let zone = 0; zone < 3; zone++) {
@@ -106,8 +107,11 @@ function fillDab(g: Ctx2D, { m, on, DAB }: Scene, x: number, y: number, can: num
     const down = clamp((y - y0) / (y1 - y0), 0, 1) - 0.45;
     g.save();
     g.clip(on.paths[zone]!);
-    dab(g, own, x, y, 2 * RF, 0.55);
-    dab(g, down < 0 ? pale : deep, x, y, 2 * RF, 1.1 * Math.abs(down));
+    if (zone === 1 && face) dab(g, faceUnder(face, own, x, y, can), x, y, 2 * RF, 0.7);
+    else {
+      dab(g, own, x, y, 2 * RF, 0.55);
+      dab(g, down < 0 ? pale : deep, x, y, 2 * RF, 1.1 * Math.abs(down));
+    }
     g.restore();
   }
 }

@@ -8,6 +8,7 @@ import { bowSheet } from '../hero';
 import { HERO_SHEET, type Mural } from '../mural';
 import { isPainting } from '../scoring';
 import { makeCans } from './cans';
+import { type Face, loadFace, makeFace } from './face';
 import { dyeHero } from './figure';
 import { type Dabs, drawHint, drawTagField, makeDabs, makeSurfaces, paintMarks, type Surfaces } from './paint';
 import { loadRecord, photoShot, type Recorded } from './replay';
@@ -27,6 +28,8 @@ export interface Scene {
   /** Sprites by colour: the cans, and the part of each hero's frame that holds the can. */
   cans: Map<string, Stamp>;
   dyed: Map<string, HTMLCanvasElement>;
+  /** In a master round: the hero's portrait. */
+  face: Face | null;
   /** The gauge's shading by colour. */
   gauges: Record<string, CanvasGradient>;
   /** The fill's hatching is on the wall, and the signature's field; the finished painting is photographed. */
@@ -56,6 +59,7 @@ function loadArt(sc: Scene): void {
   if (!sc.BGI) sc.sheets.expected.push(load(wallPath(set), 'BGI'));
   if (set.CNAME && set.CAPT?.photo) void load(set.CAPT.photo, 'photo');
   ctx.gfx.loadImage(ctx.common.hand).catch(() => {});
+  if (sc.m.choice.PORT) sc.sheets.expected.push(loadFace(sc));
   wear(sc.sheets, HERO_SHEET);
   if (set.PEND || set.BRACE || set.TRAIL || set.CELP) void want(sc.sheets, 'sh-items');
   if (set.GEMS) void want(sc.sheets, 'sh-graffiti/gr-cans-gems').then(() => makeCans(sc, true));
@@ -86,6 +90,7 @@ export function newScene(m: Mural): Scene {
     photo: null,
     cans: new Map(),
     dyed: new Map(),
+    face: null,
     gauges: {},
     hatched: false,
     field: false,
@@ -112,6 +117,7 @@ export function relayScene(sc: Scene): void {
   sc.gauges = {};
   paintWall(sc);
   preparePaint(sc);
+  if (sc.face) makeFace(sc, sc.face.picture, sc.face.mask);
   if (sc.hatched) drawHint(sc);
   sc.field = false;
 }
