@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { headless, type Setting } from '../../core/headless';
 import { runOf } from './bot';
 import { hashStr, symbols } from './choice';
@@ -208,14 +208,22 @@ describe('scoring', () => {
     expect(toPhase(played, 1).state.C[0].q).toBeGreaterThan(0.9);
   });
 
-  it.each(['trial:2', 'trial:3', 'trial:4'] as const)(
-    'praises no tidiness in %s for a painting left after two lines',
+  it.each(['base', 'trial:2', 'trial:3', 'trial:4'] as const)(
+    'neither praises nor photographs a wall left after two lines: %s',
     (mode) => {
       const played = round({ mode });
+      const photo = vi.spyOn(played.ctx, 'photo');
       for (const phase of [0, 1]) trace(toPhase(played, phase));
       expect(played.play()).toMatchObject({ medal: 0, result: { feats: [], stats: { painting: false } } });
+      expect(photo).not.toHaveBeenCalled();
     },
   );
+
+  it('photographs a painting, even a shaky one', () => {
+    const played = round({ bot: true, skill: 0 });
+    const photo = vi.spyOn(played.ctx, 'photo');
+    expect([played.play().medal, photo.mock.calls.length]).toEqual([0, 1]);
+  });
 });
 
 describe('the synthetic player', () => {
