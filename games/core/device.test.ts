@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { localDay } from '../../shared/dates';
 import { GHOSTS_MAX, openDevice } from './device';
-import type { GhostRecord } from './shell/types';
+import type { GhostRecord } from './types';
 
 const stored = new Map<string, string>();
 let full = false;

@@ -4,8 +4,8 @@
 import type { HostGame } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
 import { isRecord, parseJson } from '../../shared/values';
-import type { GhostRecord, Lesson, Settings } from './shell/types';
-import type { InputEntry } from './types';
+import type { Lesson } from './shell/types';
+import type { GhostRecord, InputEntry, Settings } from './types';
 
 /** The phone's storage is shared with the app page, so all ghosts together stay small. */
 export const GHOSTS_MAX = 1_500_000;

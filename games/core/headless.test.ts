@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
-import type { Judge } from './audio/types';
 import { headless } from './headless';
-import type { GameDef } from './types';
+import type { GameDef, Judge } from './types';
 
 /** Four taps and a hold of two beats, a beat a second. */
 const drum: GameDef<object, object, Judge> = {

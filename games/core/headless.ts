@@ -38,8 +38,8 @@ import { makeRound } from './shell/context';
 import { beginPlay, endPlay, frame, holdPlay, releasePlay, step } from './shell/drive';
 import { judge } from './shell/finish';
 import { newRun } from './shell/run';
-import type { Hud, Meta, Run, Screens, Settings, Shell } from './shell/types';
-import type { Bot, Ctx, FinishResult, GameDef, Instance, Round, Tier } from './types';
+import type { Hud, Meta, Run, Screens, Shell } from './shell/types';
+import type { Bot, Ctx, FinishResult, GameDef, Instance, Round, Settings, Tier } from './types';
 
 export interface Setting extends Partial<Pick<Round, 'seed' | 'mode' | 'gold' | 'arena'>> {
   /** The game's synthetic player plays, with this skill from 0 to 1. */

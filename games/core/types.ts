@@ -1,18 +1,32 @@
 // The engine's namespaces and the page's root. Types only: any room and any tool may import this file.
-// Drawing, touches, sound and the shell have their own lists beside their code; a game's contract is in the kit.
-import type { ArenaId, HeroId, Posts, RoundMode } from '../../shared/bridge';
+// What a game sees of the engine is declared in the kit; the shell has a list of its own.
+import type { ArenaId, Award, HeroId, Posts, RoundMode } from '../../shared/bridge';
 import type { World } from '../../shared/child-state';
-import type { Rng } from '../../shared/rng';
-import type { Asset, AtlasEntry, Bot, Ctx2D, Feat, GameDef, Gfx, Input } from '../kit/contract';
-import type { AudioEngine, Rhythm, Sequencer, Voice } from './audio/types';
+import type {
+  Asset,
+  AtlasEntry,
+  AudioEngine,
+  Bot,
+  Feat,
+  Fonts,
+  GameDef,
+  Gfx,
+  Input,
+  Juice,
+  Load,
+  Quality,
+  Rhythm,
+  Sequencer,
+  Tier,
+  Util,
+  WorldDef,
+} from '../kit/contract';
 import type { COMMON } from './common';
-import type { Hud, ManifestEntry, Meta, Run, Screens, Shell, WorldDef } from './shell/types';
+import type { Hud, ManifestEntry, Meta, Run, Screens, Shell } from './shell/types';
 
 export type * from '../kit/contract';
 
 // ── Clock and quality ─────────────────────────────────────────────────────────
-
-export type Tier = 'high' | 'mid' | 'low';
 
 export interface LoopStats {
   fps: number;
@@ -56,102 +70,26 @@ export interface Loop {
   window(ms: number): FrameWindow | null;
 }
 
-export interface QualityProfile {
-  name: Tier;
-  /** Highest pixel ratio of the drawing surface. */
-  dpr: number;
-  /** Cap of live particles. */
-  particles: number;
-  /** Costly effects are allowed. */
-  fx: boolean;
-}
+// ── The narrator ──────────────────────────────────────────────────────────────
 
-export interface Quality {
-  profiles: Record<Tier, QualityProfile>;
-  auto: boolean;
-  level: Tier;
-  p: QualityProfile;
-  /** Steps down in the current round. */
-  drops: number;
-  onChange: ((p: QualityProfile) => void) | null;
-  init(param?: string | null): void;
-  set(level: string, silent?: boolean): void;
-  dpr(): number;
-  watch(): void;
-  resetWatch(): void;
-}
-
-// ── Effects ───────────────────────────────────────────────────────────────────
-
-export type Ease = (t: number) => number;
-
-export interface TweenOptions<T> {
-  ease?: string | Ease;
-  delay?: number;
-  /** Runs on the real clock, also while the game is paused. */
-  real?: boolean;
-  onUpdate?: (obj: T, p: number) => void;
-  onDone?: (obj: T) => void;
-}
-
-export interface Tween {
-  dead: boolean;
-  kill(): void;
-}
-
-export type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring' | 'heart';
-export type Range = number | [number, number];
-
-export interface BurstOptions {
-  n?: number;
-  color?: string;
-  colors?: string[];
-  speed?: Range;
-  angle?: number;
-  spread?: number;
-  life?: Range;
-  size?: Range;
-  gravity?: number;
-  drag?: number;
-  shape?: ParticleShape | string;
-  add?: boolean;
-  grow?: number;
-}
-
-export interface PopupOptions {
-  color?: string;
-  size?: number;
-  life?: number;
-  rise?: number;
-  font?: 'display' | 'body';
-  /** Outline colour; false or null draws none. */
-  stroke?: string | false | null;
-}
-
-export interface Juice {
-  shakeOn: boolean;
-  reduced: boolean;
-  vibroOn: boolean;
-  maxShake: number;
-  ease: Record<string, Ease>;
-  tween<T extends object>(obj: T, to: Partial<Record<keyof T, number>>, ms?: number, o?: TweenOptions<T>): Tween;
-  killTweens(obj?: object | null): void;
-  squash(obj: { sx?: number; sy?: number }, amount?: number, ms?: number): Tween;
-  hitstop(steps: number): void;
-  slowmo(scale: number, ms?: number, returnMs?: number): void;
-  attachShake(el: HTMLElement): void;
-  attachFlash(el: HTMLElement): void;
-  shake(amount?: number): void;
-  flash(color?: string, ms?: number, strength?: number): void;
-  buzz(ms?: number): void;
-  burst(x: number, y: number, o?: BurstOptions): void;
-  particleCount(): number;
-  clearParticles(): void;
-  popup(x: number, y: number, text: string | number, o?: PopupOptions): void;
-  update(dt: number): void;
-  frame(dt: number): void;
-  draw(g: Ctx2D): void;
-  reset(): void;
+/** Plays the recorded lines; every answer tells whether the line began to sound. */
+export interface Voice {
+  /** Line id → path of its recording. */
+  map: Record<string, string>;
+  current: HTMLAudioElement | null;
+  /** Until then (ms of the monotonic clock) an ordinary line is refused. */
+  busyUntil: number;
+  /** The lines that started, in order. */
+  log: { id: string; t: number; ms: number }[];
+  has(id: string): boolean;
+  pick(ids: (string | false | null | undefined)[]): string | null;
+  play(id: string | null, o?: { force?: boolean; vol?: number }): Promise<boolean>;
+  /** Over other lines, but never into the countdown or a medal's line. */
+  playForce(id: string | null, alive?: () => boolean): Promise<boolean>;
+  intro(run: Run): Promise<boolean>;
+  count(): Promise<boolean>;
+  noBudget(dayDone?: boolean): Promise<boolean>;
+  poster(award: Award, run: Run): Promise<boolean>;
 }
 
 // ── Games ─────────────────────────────────────────────────────────────────────
@@ -169,16 +107,7 @@ export interface GameRegistry {
   all(): Record<string, RegisteredGame>;
 }
 
-/** A game's snapshot as the engine keeps it: it knows nothing of the fields. */
-export type Snapshot = object;
-
 // ── Page ──────────────────────────────────────────────────────────────────────
-
-/** The current world's fonts, as font lists. */
-export interface Fonts {
-  display: string;
-  body: string;
-}
 
 export interface Params {
   /** Every parameter as text; games read their own debugging keys here. */
@@ -209,22 +138,6 @@ export interface Params {
   players: string[] | null;
   hero: HeroId;
   theme: string | null;
-}
-
-export interface Util {
-  el(tag: string, className?: string | null, text?: string | number | null): HTMLElement;
-  clamp(v: number, a: number, b: number): number;
-  dist(x1: number, y1: number, x2: number, y2: number): number;
-  fmt(n: number): string;
-  rng(seed: number): Rng;
-}
-
-/** Brings files without a network request, so the page runs from local files. */
-export interface Load {
-  script(path: string): Promise<string>;
-  image(path: string): Promise<HTMLImageElement>;
-  forget(path: string): void;
-  buffer(path: string): Promise<ArrayBuffer>;
 }
 
 export interface Hub {

@@ -1,6 +1,6 @@
 // One song per world, to play under the example game and to measure the sequencer with. Layer 0 is the beat; what the
 // child earns comes in on top: claps and hats, then the chords, then the tune.
-import type { Song, SongTrack } from '../core/audio/types';
+import type { Song, SongTrack } from '../kit/contract';
 
 type Notes = NonNullable<SongTrack['notes']>;
 

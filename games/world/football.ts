@@ -1,4 +1,4 @@
-import type { WorldDef } from '../core/shell/types';
+import type { WorldDef } from '../kit/contract';
 
 const layers = (gold: string): WorldDef['bg'] => [
   { className: `fb-sky${gold}`, depth: 0 },

@@ -1,7 +1,7 @@
 // Picture and data files of the games for the app's own drawings. They come the way the page's own files do, so that
 // the cards also work from the phone's disk; each is asked for once.
 
-import type { AtlasEntry } from '../../../games/core/gfx/types';
+import type { AtlasEntry } from '../../../games/kit/contract';
 
 const G3_HC_FILE = new Map<string, Promise<HTMLElement>>();
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { blank } from '../blank-page';
+import type { PlayOptions } from '../types';
 import { audio } from './engine';
-import type { PlayOptions } from './types';
 
 it("a recipe gets the caller's own options, and can leave its handle in them", () => {
   audio.ctx = blank<AudioContext>({ currentTime: 0 });

@@ -1,9 +1,9 @@
 // The page's one audio graph: sounds by name, ambience, the music bus, and the clock of what the child hears.
 // Without an audio engine on the device, or before `init`, every operation is a silent no-op.
 import { G3 } from '../g3';
+import type { AudioEngine, LoopHandle } from '../types';
 import { createKit, SILENCE } from './kit';
 import { RECIPES } from './sounds';
-import type { AudioEngine, LoopHandle } from './types';
 
 /** Seconds until a held graph sleeps: effects that sound already ring out. */
 const DOZE = 2.5;

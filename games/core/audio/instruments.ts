@@ -1,7 +1,8 @@
 // The instruments of the sequencer: each schedules one note.
+
+import type { Chord, Instrument, Kit } from '../types';
 import { SILENCE } from './kit';
 import { drop, glitter, shape } from './layers';
-import type { Chord, Instrument, Kit } from './types';
 
 /** A gain that rises to the peak, settles until `until` and then fades to silence at `end`. */
 function held(

@@ -1,4 +1,4 @@
-import type { Kit, Note } from './types';
+import type { Kit, Note } from '../types';
 
 const SEMITONE: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 /** Where envelopes begin and end: an exponential ramp can't reach zero. */

@@ -1,5 +1,5 @@
 // The layers that sounds and instruments are built of.
-import type { Kit } from './types';
+import type { Kit } from '../types';
 
 /** A gain into `out` with the layer's attack, peak and decay. */
 export function shape(K: Kit, out: AudioNode, t: number, attack: number, peak: number, decay: number): GainNode {

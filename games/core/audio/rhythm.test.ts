@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { G3 } from '../g3';
 import type { Meta, Run } from '../shell/types';
+import type { ChartNote, JudgeOptions } from '../types';
 import { rhythm } from './rhythm';
-import type { ChartNote, JudgeOptions } from './types';
 
 /** Song time in seconds; touches are stamped with the same clock in ms. */
 let now = 0;

@@ -3,7 +3,6 @@
 
 import { clamp } from '../../../shared/values';
 import { G3 } from '../g3';
-import { seq } from './seq';
 import type {
   AutoplayOptions,
   Chart,
@@ -15,7 +14,8 @@ import type {
   NoteKind,
   Rhythm,
   SwipeDir,
-} from './types';
+} from '../types';
+import { seq } from './seq';
 
 /** Half-widths in seconds, sized for children. */
 const WINDOWS: Record<Grade, number> = { perfect: 0.05, great: 0.1, good: 0.16 };

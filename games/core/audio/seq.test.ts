@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { Song, SongTrack } from '../types';
 import { seq } from './seq';
-import type { Song, SongTrack } from './types';
 
 const graph = vi.hoisted(() => ({ from: 0, muted: false }));
 const now = () => (Date.now() - graph.from) / 1000;

@@ -1,8 +1,9 @@
 // The step sequencer: plays one song of patterns, notes and chords, and keeps the round's music clock.
 // Steps are scheduled ahead on the audio clock, so a late timer never moves a note.
+
+import type { Chord, Instrument, Sequencer, Song, SongTrack } from '../types';
 import { audio } from './engine';
 import { INSTRUMENTS } from './instruments';
-import type { Chord, Instrument, Sequencer, Song, SongTrack } from './types';
 
 /** Steps that begin within so many seconds are scheduled. */
 const LOOKAHEAD = 0.12;

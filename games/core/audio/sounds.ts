@@ -1,7 +1,8 @@
 // The built-in sounds. Each is a few layers that start at `t`, shape their own loudness and end in `out`.
+
+import type { Kit, Recipe } from '../types';
 import { SILENCE } from './kit';
 import { drop, glitter, shape } from './layers';
-import type { Kit, Recipe } from './types';
 
 /** Rising bells, one note every `gap` seconds. */
 function chime(K: Kit, t: number, notes: string[], gap: number, peak: number, dur: number, out: AudioNode): void {

@@ -4,8 +4,8 @@ import { sleep } from '../../../shared/time';
 import { VOICE_GAMES } from '../../voice-games';
 import { G3 } from '../g3';
 import type { Run } from '../shell/types';
+import type { Voice } from '../types';
 import { audio } from './engine';
-import type { Voice } from './types';
 
 /** While a file loads, no other ordinary line may start. */
 const LOADING_MS = 600;

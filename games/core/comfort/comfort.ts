@@ -4,7 +4,7 @@ import './comfort.css';
 import { G3 } from '../g3';
 import { tap } from '../hub/games';
 import { sheet } from '../hub/sheet';
-import type { Settings } from '../shell/types';
+import type { Settings } from '../types';
 import { box, button, el, word } from '../ui';
 
 const SPEEDS = [1, 0.85, 0.7];

@@ -2,8 +2,8 @@
 // doesn't (a page on the disk that may not read its neighbours, an old browser), the answer is null, and the page paints.
 import { G3 } from '../g3';
 import { load } from '../load';
+import type { ApartOrder } from '../types';
 import type { Delivery, Order } from './painter';
-import type { ApartOrder } from './types';
 
 let hired: Promise<Worker | null> | undefined;
 /** Orders that the worker has, by their numbers. */

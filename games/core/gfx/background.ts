@@ -1,7 +1,6 @@
 // The layers behind the main surface: screen elements that are moved for parallax, never redrawn.
 import { load } from '../load';
-import type { BgLayer } from '../shell/types';
-import type { Background } from '../types';
+import type { Background, BgLayer } from '../types';
 
 let node: HTMLElement | null = null;
 let shown = '';

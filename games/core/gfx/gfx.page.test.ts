@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, it } from 'vitest';
 import { site, testBrowser } from '../../../tools/testing';
-import type { Sheet } from './types';
+import type { Sheet } from '../types';
 
 const browser = testBrowser();
 let page: Page;

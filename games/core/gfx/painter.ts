@@ -2,7 +2,7 @@
 // A script of its own, without anything of the page.
 import { bands, copyDyed } from '../../kit/dye';
 import { newSurface } from '../../kit/surface';
-import type { Piece, Rect } from './types';
+import type { Piece, Rect } from '../types';
 
 export interface Order {
   id: number;

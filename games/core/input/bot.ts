@@ -1,6 +1,7 @@
 // The synthetic player: plays the round through the same touches as a child's fingers, in real time.
+
+import type { Bot, BotActionOptions } from '../types';
 import { input } from './input';
-import type { Bot, BotActionOptions } from './types';
 
 interface Action {
   /** Empty for a wait. */

@@ -2,10 +2,9 @@
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
 import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
-import type { Point } from '../gfx/types';
+import type { Input, InputEntry, Point, Pointer, Zone } from '../types';
 import { makeRecognizer, type OwnRecognizer } from './recognizers';
 import { analyzeSwipe } from './swipe';
-import type { Input, InputEntry, Pointer, Zone } from './types';
 
 const MAX_PATH = 400;
 const MAX_LOG = 6000;

@@ -2,8 +2,6 @@
 // A numeric option of 0 means its default.
 
 import { clamp } from '../../../shared/values';
-import type { Point } from '../gfx/types';
-import { analyzeSwipe } from './swipe';
 import type {
   Dir,
   DirSwipeOptions,
@@ -11,12 +9,14 @@ import type {
   DragRecognizer,
   HoldOptions,
   HoldRecognizer,
+  Point,
   Pointer,
   Recognizer,
   SwipeOptions,
   TapOptions,
   Zone,
-} from './types';
+} from '../types';
+import { analyzeSwipe } from './swipe';
 
 /** A recogniser as the input sees it: with the handlers of its pointers. */
 export interface OwnRecognizer extends Recognizer {

@@ -1,6 +1,6 @@
 // What a stroke of the finger says: its length, speed, bend and the turn at its end.
 import { clamp } from '../../../shared/values';
-import type { SwipeResult } from './types';
+import type { SwipeResult } from '../types';
 
 /** A bend smaller than this share of the length is a straight stroke. */
 const LEAST_CURVE = 0.035;

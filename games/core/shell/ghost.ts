@@ -1,9 +1,9 @@
 // The record ghost: the best round is kept on the device, and the child races it in a later one.
 import { EVENT } from '../audio/voice';
 import { G3 } from '../g3';
-import type { Ctx, Ctx2D, InputEntry, RegisteredGame, Round, Snapshot } from '../types';
+import type { Ctx, Ctx2D, GhostRecord, InputEntry, RegisteredGame, Round, Snapshot } from '../types';
 import { due } from './replay';
-import type { GhostRecord, Run } from './types';
+import type { Run } from './types';
 
 // ── Recording ───────────────────────────────────────────────────────────────
 

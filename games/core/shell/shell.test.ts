@@ -1,10 +1,11 @@
 import { describe, expect, test } from 'vitest';
 import { ballColor, celName, place } from '../../kit/place';
 import { latencyOf } from '../screens/latency';
+import type { GhostRecord } from '../types';
 import { fitGhost, qz } from './ghost';
 import { markMoment, recordScene } from './replay';
 import { stripOf } from './strip';
-import type { GhostRecord, Run } from './types';
+import type { Run } from './types';
 
 describe('best moment', () => {
   /** Plays `sec` seconds in steps of 1/60 and marks moments of the given weight at the given seconds. */

@@ -18,49 +18,26 @@ import type {
   Venue,
 } from '../../../shared/bridge';
 import type { Comfort, World } from '../../../shared/child-state';
-import type { LoopHandle } from '../audio/types';
 import type { DayCounts, DeviceLesson, DeviceRecord } from '../device';
-import type { Ctx, GameDef, InputEntry, Instance, RegisteredGame, Round, Snapshot, Thresholds } from '../types';
+import type {
+  AlmostOptions,
+  BannerOptions,
+  ClipFrame,
+  Ctx,
+  Display,
+  GameDef,
+  GhostRecord,
+  InputEntry,
+  Instance,
+  LoopHandle,
+  RegisteredGame,
+  Round,
+  Settings,
+  Snapshot,
+  Thresholds,
+} from '../types';
 
 // ── Worlds and the manifest ─────────────────────────────────────────────────
-
-/** One layer behind the main drawing surface. */
-export interface BgLayer {
-  src?: string;
-  /** A background in CSS notation; it replaces the picture. */
-  css?: string;
-  className?: string;
-  /** 0 stays fixed, 1 moves fully with the camera. */
-  depth?: number;
-  w?: string;
-  h?: string;
-  /** A number is pixels. */
-  left?: number | string;
-  top?: number | string;
-  size?: string;
-  pos?: string;
-  repeat?: string;
-  opacity?: number;
-  blend?: string;
-}
-
-export interface WorldDef {
-  id: World;
-  name: string;
-  hubTitle?: string;
-  icon: string;
-  fontDisplay: string;
-  fontBody: string;
-  palette: Record<string, string>;
-  kits: Record<string, string>;
-  /** Sound name of the looping ambience of a round. */
-  ambience: string;
-  sfx: { almost: string; cheer: string };
-  words: Record<string, string>;
-  /** Backdrops of a normal and of a gold round. */
-  bg: BgLayer[];
-  bgGold: BgLayer[];
-}
 
 export interface ManifestEntry {
   id: string;
@@ -74,51 +51,6 @@ export interface ManifestEntry {
 }
 
 // ── Progress model ──────────────────────────────────────────────────────────
-
-export interface Settings {
-  sound: boolean;
-  shake: boolean;
-  reduced: boolean;
-  vibro: boolean;
-  speed: number;
-  assist: boolean;
-  /** Rhythm calibration in whole milliseconds; belongs to the device. */
-  latencyMs: number;
-  vol: { music?: number; sfx?: number; voice?: number };
-  /** Record-ghost switch of each game's tile; belongs to the device. */
-  ghost: Record<string, boolean>;
-}
-
-/** The round's own score, scenes and touches, kept so that the child can race them. */
-export interface GhostRecord {
-  seed?: number;
-  best: number;
-  /** Play time without pauses. */
-  ms?: number;
-  /** Stage size in layout pixels when it was saved. */
-  W?: number;
-  H?: number;
-  arena?: ArenaId | 'gold';
-  gold?: boolean;
-  key?: string | null;
-  /** [play second, score] at every change. */
-  score: [number, number][];
-  /** [play second, snapshot]. */
-  snaps: [number, Snapshot][];
-  /** [ms since play began, 0 down / 1 move / 2 up, pointer id, x, y]. */
-  input: InputEntry[];
-  /** Time of saving; the storage trims the oldest first. */
-  d?: number;
-  clip?: ClipFrame[];
-  /** What the game wants back when its record is shown. */
-  data?: unknown;
-}
-
-export interface ClipFrame {
-  /** Play second. */
-  t: number;
-  s: Snapshot;
-}
 
 /** A granted round. */
 export interface Spent {
@@ -366,8 +298,7 @@ export interface Shell {
 
 // ── Heads-up display and screens ────────────────────────────────────────────
 
-export interface Hud {
-  value: number;
+export interface Hud extends Display {
   record: number;
   th: Thresholds | null;
   visible: boolean;
@@ -378,13 +309,7 @@ export interface Hud {
   show(): void;
   hide(): void;
   updateGoal(): void;
-  score(n: number): void;
   ghost(score: number, mine: number, passed: boolean): void;
-  /** States: 0 waiting, 1 success, 2 almost, 3 current. */
-  dots(total: number, states?: number[]): void;
-  dot(i: number, state: number): void;
-  /** `atEdge` puts the bar at the screen's top edge, where its usual place would cover the play. */
-  progress(share: number, atEdge?: boolean): void;
 }
 
 export interface HudNodes {
@@ -397,22 +322,6 @@ export interface HudNodes {
   prog: HTMLElement;
   progBar: HTMLElement;
   ghost: HTMLElement | null;
-}
-
-export interface BannerOptions {
-  tone?: 'good' | 'gold' | 'almost' | 'info';
-  ms?: number;
-  /** Font size in px. */
-  size?: number;
-  /** Height as a share of the stage. */
-  y?: number;
-}
-
-export interface AlmostOptions {
-  text?: string;
-  ms?: number;
-  y?: number;
-  sfx?: string;
 }
 
 export interface Screens {

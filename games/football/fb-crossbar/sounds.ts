@@ -1,7 +1,6 @@
 // The game's own sounds: the ring of the bar, a gust of wind, and the drum roll before the challenge.
 
-import type { Recipe } from '../../core/audio/types';
-import type { Ctx } from '../../kit/contract';
+import type { Ctx, Recipe } from '../../kit/contract';
 import { drumRoll } from '../common/drum';
 
 /** A struck bar's overtones: multiple of the base, peak, decay, length. */

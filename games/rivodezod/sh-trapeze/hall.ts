@@ -1,7 +1,6 @@
 // The hall around the flight: the dome behind it, the front row before it, and the fireworks of the largest venue.
 
-import type { BgLayer } from '../../core/shell/types';
-import type { Ctx2D } from '../../kit/contract';
+import type { BgLayer, Ctx2D } from '../../kit/contract';
 import { type Act, playing } from './act';
 import { GOLD, VENUE, WHITE } from './tables';
 

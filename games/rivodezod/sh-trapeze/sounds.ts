@@ -1,6 +1,5 @@
 // The game's own sounds: rope, net, the hall's held breath and fireworks; and its song.
-import type { Chord, Recipe, Song, SongTrack } from '../../core/audio/types';
-import type { Ctx } from '../../kit/contract';
+import type { Chord, Ctx, Recipe, Song, SongTrack } from '../../kit/contract';
 
 const creak: Recipe = (K, t, o, out) => {
   const p = o.p ?? 1;

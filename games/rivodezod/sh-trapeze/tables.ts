@@ -1,5 +1,5 @@
 // What dresses a round: story themes, arenas, venues and bows.
-import type { BgLayer } from '../../core/shell/types';
+import type { BgLayer } from '../../kit/contract';
 
 /** The colours of the show: its sparks, confetti and lights. */
 export const GOLD = '#ffcc4d';

@@ -1,6 +1,4 @@
 // The drawing contracts: sprite sheets as their files write them, and what the graphics offer.
-import type { BgLayer } from '../shell/types';
-import type { Asset } from '../types';
 
 export type Ctx2D = CanvasRenderingContext2D;
 /** What the engine draws from: a decoded bitmap, an off-screen surface or a picture element. */
@@ -205,6 +203,26 @@ export interface TextOptions {
   alpha?: number;
 }
 
+/** One layer behind the main drawing surface. */
+export interface BgLayer {
+  src?: string;
+  /** A background in CSS notation; it replaces the picture. */
+  css?: string;
+  className?: string;
+  /** 0 stays fixed, 1 moves fully with the camera. */
+  depth?: number;
+  w?: string;
+  h?: string;
+  /** A number is pixels. */
+  left?: number | string;
+  top?: number | string;
+  size?: string;
+  pos?: string;
+  repeat?: string;
+  opacity?: number;
+  blend?: string;
+}
+
 export interface Background {
   layers: { el: HTMLElement; depth: number }[];
   set(layers?: BgLayer[] | null): { el: HTMLElement; depth: number }[] | undefined;
@@ -262,3 +280,13 @@ export interface Gfx {
   loadLook(name: string, items: string[], o?: { half?: boolean }): Promise<LookLayer[]>;
   spriteLook(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: LookSpriteOptions): void;
 }
+
+export interface AssetRecord extends AtlasOptions {
+  src: string;
+  /** Only the frame data of a sheet, without its picture. */
+  data?: boolean;
+  /** Name of a sound sample. */
+  name?: string;
+}
+
+export type Asset = string | AssetRecord;

@@ -1,18 +1,19 @@
 // The contract between a game and the page: what a game registers, what it is given and what it gives back.
-// Types only. The engine's namespaces that the context carries are described beside their code.
-import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../shared/bridge';
-import type { KeyRecord, World } from '../../shared/child-state';
-import type { Rng } from '../../shared/rng';
-import type { AudioEngine, Rhythm, Sequencer } from '../core/audio/types';
-import type { AtlasOptions, Background, Ctx2D, Gfx, LookLayer, LookSpriteOptions } from '../core/gfx/types';
-import type { Bot, Input } from '../core/input/types';
-import type { AlmostOptions, BannerOptions, GhostRecord, Hud, Settings, WorldDef } from '../core/shell/types';
-import type { Fonts, G3Root, Juice, Load, Quality, Tier, Util } from '../core/types';
+// Types only. The files beside this one tell what the context carries; the engine implements all of it.
+import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../../shared/bridge';
+import type { KeyRecord, World } from '../../../shared/child-state';
+import type { Rng } from '../../../shared/rng';
+import type { AlmostOptions, BannerOptions, Display, GhostRecord, Settings, WorldDef } from './display';
+import type { Asset, Background, Ctx2D, Gfx, LookLayer, LookSpriteOptions } from './drawing';
+import type { Juice, Quality, Tier } from './effects';
+import type { AudioEngine, Rhythm, Sequencer } from './sound';
+import type { Bot, Input } from './touch';
 
-export type * from '../core/audio/types';
-export type * from '../core/gfx/types';
-export type * from '../core/input/types';
-export type { BurstOptions, Juice, PopupOptions, Tier, Tween } from '../core/types';
+export type * from './display';
+export type * from './drawing';
+export type * from './effects';
+export type * from './sound';
+export type * from './touch';
 
 export interface Thresholds {
   bronze: number;
@@ -26,15 +27,6 @@ export interface Feat {
   icon?: string;
   rare?: boolean;
 }
-
-export interface AssetRecord extends AtlasOptions {
-  src: string;
-  /** Only the frame data of a sheet, without its picture. */
-  data?: boolean;
-  /** Name of a sound sample. */
-  name?: string;
-}
-export type Asset = string | AssetRecord;
 
 export interface Trial {
   id: string;
@@ -252,7 +244,7 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   juice: Juice;
   seq: Sequencer;
   rhythm: Rhythm;
-  hud: Hud;
+  hud: Display;
   world: WorldDef;
   quality: Quality;
   round: Round;
@@ -270,7 +262,7 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   fonts: Fonts;
   util: Util;
   /** Pictures that all games share. */
-  common: G3Root['COMMON'];
+  common: { hand: string };
   /** The page's address, for a game's own debugging keys. */
   params: Record<string, string>;
   /** A big word over the scene. */
@@ -322,4 +314,26 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
     draw(g: Ctx2D, fn: (g: Ctx2D, color: string) => void): void;
     mark(g: Ctx2D, x: number, y: number, r: number): void;
   };
+}
+
+/** The current world's fonts, as font lists. */
+export interface Fonts {
+  display: string;
+  body: string;
+}
+
+export interface Util {
+  el(tag: string, className?: string | null, text?: string | number | null): HTMLElement;
+  clamp(v: number, a: number, b: number): number;
+  dist(x1: number, y1: number, x2: number, y2: number): number;
+  fmt(n: number): string;
+  rng(seed: number): Rng;
+}
+
+/** Brings files without a network request, so the page runs from local files. */
+export interface Load {
+  script(path: string): Promise<string>;
+  image(path: string): Promise<HTMLImageElement>;
+  forget(path: string): void;
+  buffer(path: string): Promise<ArrayBuffer>;
 }

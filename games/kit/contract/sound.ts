@@ -1,7 +1,5 @@
-// The contracts of the games page's sound: effects, songs, rhythm charts and the narrator.
+// What a game has of sound: effects, songs and rhythm charts.
 // Times are seconds on the audio clock; "perfMs" is the performance clock that stamps touches.
-import type { Award } from '../../../shared/bridge';
-import type { Run } from '../shell/types';
 
 /** A name like "C5", "F#3" or "Bb1", or a MIDI number. */
 export type Note = string | number;
@@ -266,26 +264,4 @@ export interface Rhythm {
   WINDOWS: Record<Grade, number>;
   POINTS: Record<Grade, number>;
   create(o: JudgeOptions): Judge;
-}
-
-// ───────── Narrator ─────────
-
-/** Plays the recorded lines; every answer tells whether the line began to sound. */
-export interface Voice {
-  /** Line id → path of its recording. */
-  map: Record<string, string>;
-  current: HTMLAudioElement | null;
-  /** Until then (ms of the monotonic clock) an ordinary line is refused. */
-  busyUntil: number;
-  /** The lines that started, in order. */
-  log: { id: string; t: number; ms: number }[];
-  has(id: string): boolean;
-  pick(ids: (string | false | null | undefined)[]): string | null;
-  play(id: string | null, o?: { force?: boolean; vol?: number }): Promise<boolean>;
-  /** Over other lines, but never into the countdown or a medal's line. */
-  playForce(id: string | null, alive?: () => boolean): Promise<boolean>;
-  intro(run: Run): Promise<boolean>;
-  count(): Promise<boolean>;
-  noBudget(dayDone?: boolean): Promise<boolean>;
-  poster(award: Award, run: Run): Promise<boolean>;
 }

@@ -1,5 +1,5 @@
 // The contracts of touches and gestures.
-import type { Point, Rect } from '../gfx/types';
+import type { Point, Rect } from './drawing';
 
 /** One finger that is down; positions in layout pixels of the stage, times in ms of the monotonic clock. */
 export interface Pointer extends Point {
