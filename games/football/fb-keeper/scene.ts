@@ -102,6 +102,7 @@ function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
 /** How much of the gloves is seen: they turn see-through over the ball on its way, and over the striker who has it. */
 export function solidity(L: Layout, V: Snap): number {
   const { bm, bx, by, bz } = V;
+  if (bm === 'none') return 1;
   /** Something at a screen point, so wide and high from its middle, is behind the gloves: 0 not at all, 1 fully. */
   const behind = (x: number, y: number, w = 0, h = 0): number =>
     clamp((1.25 - Math.hypot((x - V.gx) / (0.62 * L.pw + w), (y - V.gy) / (0.6 * L.ph + h))) / 0.3, 0, 1);
@@ -132,7 +133,8 @@ export function renderScene(g: Ctx2D, sc: Scene, V: Snap): void {
   // Over the goal: they hang just at the height of its crossbar.
   for (const p of V.pl) if (p.bd > 0.02) placeBadge(g, m.L, p);
   if (ballAt === 'gloves') placeBall(g, sc, V);
-  g.globalAlpha = solidity(m.L, V);
+  // In the intro the gloves themselves are what is shown.
+  g.globalAlpha = m.started || m.round.replay ? solidity(m.L, V) : 1;
   drawGloves(g, sc, V);
   g.globalAlpha = 1;
   if (ballAt === 'net') placeBall(g, sc, V);
