@@ -2,7 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D, Drawable } from '../../kit/contract';
-import { disc, INK, line, stroke } from '../../kit/pen';
+import { disc, INK, line, oval, ring, stroke } from '../../kit/pen';
 import { BR, GH, GW, pj } from '../common/ground';
 import { evenly } from './aim';
 import { ballScreen, restCam, restScreen, wayOf } from './camera';
@@ -11,16 +11,9 @@ import type { Match } from './match';
 import { at, newVec, type Plan, powFor } from './plan';
 import type { Scene } from './scene';
 
-const TURN = 2 * Math.PI;
-const TOP = -Math.PI / 2;
 const DARK = 'rgba(5,11,24,.5)';
 
 const ballRadius = (m: Match): number => BR * pj(restCam(m), m.s.x0, BR, m.s.z0).s;
-
-function circle(g: Ctx2D, x: number, y: number, r: number, share = 1): void {
-  g.beginPath();
-  g.arc(x, y, r, TOP, TOP + share * TURN);
-}
 
 /** The trail behind a finger that has come to the path's end. */
 function drawFinger(g: Ctx2D, path: readonly { x: number; y: number }[], fade: number): void {
@@ -38,11 +31,9 @@ function drawPower(g: Ctx2D, m: Match, pl: Plan): void {
   const [x, y] = ballScreen(m);
   const r = ballRadius(m);
   const p = clamp(powFor(pl.ay), 0, 1);
-  circle(g, x, y, r + 14);
-  stroke(g, DARK, 5);
-  circle(g, x, y, r + 14, p);
-  stroke(g, p < 0.56 ? '#fff' : p < 0.74 ? gold! : energy!, 5);
-  const bar = TOP + TURN * powFor(GH - BR);
+  ring(g, x, y, r + 14, DARK, 5);
+  ring(g, x, y, r + 14, p < 0.56 ? '#fff' : p < 0.74 ? gold! : energy!, 5, p);
+  const bar = (2 * powFor(GH - BR) - 0.5) * Math.PI;
   const out = (by: number) => [x + (r + by) * Math.cos(bar), y + (r + by) * Math.sin(bar)] as const;
   line(g, '#fff', 3, out(7), out(22));
 }
@@ -51,8 +42,7 @@ const POS = newVec();
 
 /** Where the ball would cross the line, and after near misses how it would set off. */
 function drawAim(g: Ctx2D, m: Match, pl: Plan): void {
-  circle(g, ...restScreen(m, pl.ax, pl.ay, 0), 7);
-  stroke(g, DARK, 5);
+  ring(g, ...restScreen(m, pl.ax, pl.ay, 0), 7, DARK, 5);
   stroke(g, '#fff', 2);
   for (let k = 1; k <= 6 && m.ctx.assist() > 0; k++) {
     const { x, y, z } = at(pl, 0.045 * k * pl.T, POS);
@@ -131,13 +121,12 @@ function badge(g: Ctx2D, { ctx }: Match, y: number, { photo, name, num, lines: [
   if (photo) {
     const k = 60 / Math.min(photo.width, photo.height);
     g.save();
-    circle(g, x, y, 30);
+    oval(g, x, y, 30, 30, null);
     g.clip();
     g.drawImage(photo, x - (photo.width * k) / 2, y - (photo.height * k) / 2, photo.width * k, photo.height * k);
     g.restore();
   } else gfx.text(g, name.charAt(0), x, y, { size: 28, color });
-  circle(g, x, y, 33);
-  stroke(g, color, 3);
+  ring(g, x, y, 33, color, 3);
   if (!num) return;
   disc(g, x + 24, y + 22, 14, color);
   gfx.text(g, num, x + 24, y + 22, { size: 14, color: INK });
