@@ -4,8 +4,6 @@ import type { Pointer } from '../../kit/contract';
 import { burst, type Mural, painting, toWall } from './mural';
 import { OFF } from './settings';
 
-const STEP_MS = 1000 / 60;
-
 function selectCan(m: Mural, i: number): void {
   const { audio, juice } = m.ctx;
   const slot = m.L.cans[i]!;
@@ -46,8 +44,9 @@ function onMove(m: Mural, { id, t, vx, vy, ...at }: Pointer): void {
   const { touch } = m;
   if (touch?.id !== id) return;
   const [x, y] = toWall(m, at.x, at.y);
-  // A slow phone tells of one long move where a quick one tells of several: it is painted in as many steps.
-  const steps = clamp(Math.round((t - touch.t) / STEP_MS), 1, 3);
+  // A slow phone tells of one long move where a quick one tells of several: it is painted in as many steps. One too many
+  // is never seen, one too few breaks the line.
+  const steps = clamp(Math.round(60 * Math.max((t - touch.t) / 1000, touch.rest)), 1, 3);
   assign(touch, { x, y, speed: Math.hypot(...toWall(m, vx, vy)), t, rest: 0, steps });
 }
 
