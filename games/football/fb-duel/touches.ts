@@ -164,8 +164,8 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * A ball behind a player who runs back passes him, so that he gets between it and his goal; so does one that came to be
- * there while he couldn't touch it. It passes until it has left him: it never jumps out of his back.
+ * Running back, a player lets a ball behind him pass, and gets between it and his goal. So he does with a ball that went
+ * into his back while he couldn't touch it. It passes until it has left him: it never jumps out towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;

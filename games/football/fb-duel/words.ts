@@ -27,7 +27,7 @@ const LINE = 20;
 /** From middle to middle, so that words of these sizes can be read one above the other. */
 const apart = (a: number, b: number): number => 0.48 * (a + b);
 
-/** Moves a small word off the last one: it stops below it, or begins above it or, without room there, beside it. */
+/** Keeps a small word off the last one: it stops below it, begins above it, or stands beside it for want of room. */
 function settle({ lay, tG, words, said }: Match, X: number, Y: number, half: number, size: number) {
   const inside = (x: number) => clamp(x, half, lay.W - half);
   const ceiling = wordsY(lay) + (words[1] > tG ? WORD : 0) + apart(size, WORD) + LINE;
