@@ -3,6 +3,7 @@ import type { Point } from '../../kit/contract';
 import { later } from '../../kit/timers';
 import type { Item } from './catalogue';
 import { type Evaluation, evalLook } from './judging';
+import { BELOW_HUD } from './layout';
 import { anchor, cellPos, type Flyer, PEDESTAL, type Studio, wishOf, worn } from './studio';
 import { FAM, GOLD, WHITE } from './tables';
 
@@ -116,7 +117,12 @@ function thankStylist(s: Studio, to: Point): void {
   const { ctx } = s;
   const { ped } = s.at;
   s.styDone = true;
-  ctx.banner(`★ ${s.CAP}`, { tone: 'gold', y: s.at.wordY - 0.08, ms: 1100, size: Math.round(34 * s.at.s) });
+  const name = `★ ${s.CAP}`;
+  const o = { tone: 'gold', ms: 1100, size: Math.round(34 * s.at.s) } as const;
+  // Above the other words. On a short screen the display is there: the name takes its turn among them.
+  const y = s.at.wordY - 0.08;
+  if (y * s.at.H >= BELOW_HUD) ctx.banner(name, { ...o, y });
+  else announce(s, name, o);
   ctx.voice('125').catch(() => {});
   ctx.audio.play('levelup', { vol: 0.5 });
   ctx.juice.flash(GOLD, 90, 0.25);
@@ -154,9 +160,9 @@ export function applyEquip(s: Studio, it: Item): void {
     juice.popup(place.x + 0.95 * at.R, place.y - 0.2 * at.R, gain > 0 ? `+${gain}` : gain, style);
   }
 
+  if (it.kind === s.STY && !s.styDone) thankStylist(s, place);
   remark(s, before);
   if (s.ev.wishOk && !before.wishOk) wishMet(s);
-  if (it.kind === s.STY && !s.styDone) thankStylist(s, place);
 }
 
 export function unequip(s: Studio, it: Item): void {

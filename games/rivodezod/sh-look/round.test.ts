@@ -4,7 +4,7 @@ import type { Setting } from '../../core/headless';
 import type { Item } from './catalogue';
 import { wornIn } from './judging';
 import { goPodium, qualityOf } from './podium';
-import { cellPos, offered, ringOf } from './studio';
+import { cellPos, hintOf, offered, ringOf } from './studio';
 import { newRound, type Played } from './testing';
 import { FEATS, TRIALS } from './trials';
 
@@ -74,9 +74,9 @@ describe('dressing', () => {
     expect(wearing(played.step(15))).toEqual([s.rail.rare.id]);
   });
 
-  it("thanks the star friend once for the friend's thing", () => {
+  it.each([780, 640])("thanks the star friend once for the friend's thing, on a screen of %i px", (h) => {
     const captain = { id: 'kip', name: 'Кип Ловкий', short: 'Кип', num: 7, role: '', photo: null, cel: null };
-    const played = newRound({ captain });
+    const played = newRound({ captain, size: { w: 360, h } });
     played.until(() => played.state.t > 29, 40);
     for (let i = 0; i < 3; i++) tap(played, played.state.rail.rare);
     expect(played.said.filter((word) => word === '★ Кип' || word === '125')).toHaveLength(2);
@@ -85,6 +85,21 @@ describe('dressing', () => {
 });
 
 describe('the podium', () => {
+  it.each([1, 0.85, 0.7])(
+    'gives a good pose to a child who copies the hand 0.25 to 0.45 s later, at speed %f',
+    (speed) => {
+      for (const late of [0.25, 0.45]) {
+        const played = newRound({ speed });
+        const s = played.state;
+        goPodium(s);
+        played.until(() => hintOf(s) === 'presses').step(60 * late);
+        played.finger.down(180, 400);
+        expect(s.poses[0]).toBeGreaterThan(0.6);
+        expect(hintOf(s)).toBeNull();
+      }
+    },
+  );
+
   it.each([
     [-0.05, 0, 1],
     [0.175, 0, 0.5],
@@ -117,6 +132,13 @@ describe('the podium', () => {
 });
 
 describe('a round', () => {
+  it("has the intro's hand drag a thing that is there, be it only shoes", () => {
+    const played = newRound();
+    for (const cell of played.state.cellSt) if (cell.it?.slot !== 'shoes') cell.pop = 0;
+    const { x, y } = cellPos(played.state, onOffer(played)[0]!);
+    expect(played.inst.ghost!()!.path![0]).toEqual([x, y]);
+  });
+
   it('deals the same rail whether its theme was drawn or came from the story', () => {
     const drawn = newRound({ seed: 7, params: { look: 'no such theme' } }).state;
     const ids = ({ rail }: typeof drawn) => [rail.cells.map(({ id }) => id), rail.wave, rail.wish];

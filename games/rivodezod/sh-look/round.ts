@@ -51,11 +51,13 @@ export function update(s: Studio, dt: number): void {
   s.ctx.replay.record(snapOf(s));
 }
 
-/** The intro's hand drags a jacket onto the hero. */
+/** The intro's hand drags a jacket onto the hero, or the first thing there is. */
 export function demo(s: Studio): Demo {
   const { cells, cw } = s.at;
-  const { x, y } = cells[s.cellSt.findIndex((cell) => offered(cell)?.slot === 'top')] ?? cells[0]!;
-  const to = anchor(s, 'top');
+  const slots = s.cellSt.map((cell) => offered(cell)?.slot);
+  const i = slots.includes('top') ? slots.indexOf('top') : slots.findIndex(Boolean);
+  const { x, y } = cells[i]!;
+  const to = anchor(s, slots[i]!);
   const path = [
     [x + cw / 2, y + cw / 2],
     [(x + to.x) / 2 + 10, (y + to.y) / 2],

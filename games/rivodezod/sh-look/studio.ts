@@ -231,3 +231,13 @@ export const lifted = ({ at }: Studio, { x, y }: Point): Point => ({ x, y: y - 4
 
 /** How far the ring has closed, 1 at the moment to tap; null while there is no ring. */
 export const ringOf = ({ pod, t }: Studio): number | null => (pod?.ph === 'ring' ? (t - pod.t0) / pod.dur : null);
+
+/** The hint's hand presses so long before the moment: a child who copies it needs that time. */
+const COPY_SEC = 0.4;
+
+/** The hand that shows when to tap, at the first mark and after a near miss in rounds that help; null without it. */
+export function hintOf(s: Studio): 'waits' | 'presses' | null {
+  const u = ringOf(s);
+  if (!s.TAGS || u === null || (s.poses[s.pod!.i - 1] ?? 0) >= GOOD_POSE) return null;
+  return (1 - u) * s.pod!.dur <= COPY_SEC && u <= 1.15 ? 'presses' : 'waits';
+}

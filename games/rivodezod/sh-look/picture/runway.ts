@@ -5,7 +5,7 @@ import { oval, ring, stroke } from '../../../kit/pen';
 import { hexA } from '../../common/stamps';
 import { type Layout, scAt } from '../layout';
 import type { Snap } from '../snapshot';
-import { GOOD_POSE, type Studio } from '../studio';
+import { hintOf, type Studio } from '../studio';
 import { GOLD, HAND, OUT, WHITE } from '../tables';
 import { beam } from './hall';
 
@@ -40,13 +40,14 @@ export function drawRunway(g: Ctx2D, at: Layout, { i, u }: Snap, judged: boolean
   stroke(g, hexA(WHITE, u > 1.05 ? 0.4 : 0.95), 4 * at.s);
 }
 
-/** At the first mark and after a near miss, in rounds that help. */
-export function drawPodHint(g: Ctx2D, { at, poses, TAGS, ctx }: Studio, { i, u }: Snap): void {
+export function drawPodHint(g: Ctx2D, s: Studio, { i, u }: Snap): void {
+  const hint = hintOf(s);
+  const { at, ctx } = s;
   const mark = at.marks[i];
-  if (!TAGS || !mark || u < 0 || (poses[i - 1] ?? 0) >= GOOD_POSE) return;
+  if (!hint || !mark) return;
   // The hand stays on the screen, however short that is.
   const [x, y] = [Math.min(mark.x + 1.6 * at.R, at.W - 46), Math.min(mark.y + 1.1 * at.R, at.H - 60)];
-  const now = u >= 0.9 && u <= 1.15;
+  const now = hint === 'presses';
   const hand = ctx.gfx.image(HAND);
   g.globalAlpha = 0.9;
   ring(g, x, y, 14 + 40 * clamp(1 - u, 0, 1), now ? GOLD : hexA(WHITE, 0.85), 4);
