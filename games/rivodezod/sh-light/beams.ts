@@ -60,9 +60,15 @@ export function bindFingers(s: Show): void {
   );
 }
 
+/** Seconds without a finger, after which the show is left alone: no help comes, and a light that stands about earns nothing. */
+const LEFT_S = 3;
+const isLeft = ({ spots }: Show): boolean => spots.every(({ free }) => free > LEFT_S);
+
 /** From the light's centre to its artist's feet. The floor is seen flat, so up and down counts double; help shortens it. */
-const miss = (s: Show, { j, x, y }: Beam): number =>
-  Math.hypot(x - s.at[j].x, 2 * (y - s.at[j].y)) / (1 + s.ctx.assist());
+function miss(s: Show, { j, x, y, auto }: Beam): number {
+  if (!auto && isLeft(s)) return Number.POSITIVE_INFINITY;
+  return Math.hypot(x - s.at[j].x, 2 * (y - s.at[j].y)) / (1 + s.ctx.assist());
+}
 
 const credit = (s: Show, beam: Beam): number => clamp((s.GM.rout - miss(s, beam)) / (s.GM.rout - s.GM.rin), 0, 1);
 
@@ -72,7 +78,7 @@ export const onTarget = (s: Show, beam: Beam): boolean => miss(s, beam) <= s.GM.
 export function lightArtists(s: Show, dm: number, b: number): void {
   const { ctx } = s;
   const entrance = b < WAVE_B[1];
-  const helping = ctx.round.comfort?.assist !== false && !entrance && ctx.assist() > 0;
+  const helping = ctx.round.comfort?.assist !== false && !entrance && !isLeft(s) && ctx.assist() > 0;
   for (const beam of s.spots) {
     const artist = apos(s, beam.j, b, s.at[beam.j]);
     const held = isHeld(beam);

@@ -135,6 +135,14 @@ describe('play', () => {
     expect(result!.feats).not.toContain('all-duets');
   });
 
+  it.each([1, 0.85, 0.7])('one touch and then nobody: no medal and no feat at speed %d', (speed) => {
+    for (const chart of ['neon', 'mirror', 'chase', 'circle', 'stairs', 'echo']) {
+      const game = playTo(newRound({ speed, params: { chart } }), 4, (game) => point(game, 0, 0));
+      game.finger.up(0);
+      expect([game.play().medal, game.result!.feats], chart).toEqual([0, []]);
+    }
+  });
+
   it('a gold round never falls below its first level', () => {
     expect(newRound({ gold: true, settings: { assist: false } }).play().state).toMatchObject({ level: 1 });
   });
@@ -159,8 +167,8 @@ describe('play', () => {
       const { result } = newRound({ mode: `trial:${n}` as RoundMode, speed }).play(both);
       expect(result!.conds, `at ${speed}`).toEqual([true, true, true]);
     }
-    const unplayed = newRound({ mode: `trial:${n}` as RoundMode, speed: 0.7, settings: { assist: false } }).play();
-    expect(unplayed.result!.conds!.slice(0, 2)).toEqual([false, false]);
+    const unplayed = newRound({ mode: `trial:${n}` as RoundMode, speed: 0.7 }).play();
+    expect(unplayed.result!.conds).toEqual([false, false, false]);
   });
 });
 

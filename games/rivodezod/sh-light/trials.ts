@@ -61,7 +61,7 @@ const CONDS: Record<string, Trial['conds']> = {
   run: [
     cond('c-w3', (t) => t.w3 >= 0.9),
     cond('c-w3pyro', (t) => t.w3pyro >= Math.min(4, t.nW3pyro)),
-    cond('c-nodrop', (t) => t.drops === 0),
+    cond('c-nodrop', (t) => t.maxLevel > 0 && t.drops === 0),
   ],
   star: [
     cond('c-cov95', (t) => t.cov >= 0.95),

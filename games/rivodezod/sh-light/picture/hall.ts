@@ -80,7 +80,7 @@ const PLATE_H = 22;
 const panelWidth = ({ GM }: Show) => 0.6 * GM.W;
 
 /** Paints round the panel's centre. */
-function paintPoster(g: Ctx2D, s: Show, sheets: Sheets, photo: Drawable | null): void {
+function paintPoster(g: Ctx2D, s: Show, photo: Drawable | null): void {
   const { gfx } = s.ctx;
   const { COL, GOLDC, CAP, place, dream } = s.dress;
   const w = panelWidth(s);
@@ -125,7 +125,7 @@ export function posterOf(s: Show, sheets: Sheets, photo: Drawable | null): Stamp
   const [w, h] = [0.7 * s.GM.W + 4, PANEL_H + 2 * (PLATE_H + 4)];
   return stampSoon(sheets, 'poster', w, h, Math.min(2, s.ctx.dpr), (g) => {
     g.translate(w / 2, h / 2);
-    paintPoster(g, s, sheets, photo);
+    paintPoster(g, s, photo);
   });
 }
 
