@@ -163,6 +163,11 @@ it('the gloves let the striker and his ball show through, and are solid when it 
   expect(seen(), 'over the ball').toBeCloseTo(0.4);
   meet(played);
   expect(seen(), 'with the ball').toBe(1);
+
+  meet(played, 150);
+  putGloves(m, x, y);
+  played.until(() => m.tellRep!.k > 0.5);
+  expect(seen(), 'over the pose that gave a goal away').toBeCloseTo(0.4);
 });
 
 describe('off the line', () => {

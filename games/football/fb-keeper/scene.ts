@@ -99,17 +99,22 @@ function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
   if (layer && box) g.drawImage(layer, box.x, box.y, box.w, box.h);
 }
 
-/** How much of the gloves is seen: they turn see-through over the ball on its way, and over the striker who has it. */
+/**
+ * How much of the gloves is seen. They turn see-through over the ball on its way, over the striker who has it, and over
+ * him who shows again how he has scored.
+ */
 export function solidity(L: Layout, V: Snap): number {
   const { bm, bx, by, bz } = V;
-  if (bm === 'none') return 1;
   /** Something at a screen point, so wide and high from its middle, is behind the gloves: 0 not at all, 1 fully. */
   const behind = (x: number, y: number, w = 0, h = 0): number =>
     clamp((1.25 - Math.hypot((x - V.gx) / (0.62 * L.pw + w), (y - V.gy) / (0.6 * L.ph + h))) / 0.3, 0, 1);
+  const shot = bm === 'feet' || bm === 'pass' || bm === 'flight';
+  const again = V.tr2 ? clamp(3 * Math.sin(Math.PI * V.tr2.k), 0, 1) : 0;
   const hidden = V.pl.map((p) => {
     const { x, y } = proj(L, p.x, 0, p.z);
     const k = scaleOf(L, p);
-    return behind(x, y - 50 * k, 25 * k, 40 * k) * clamp(3 - Math.hypot(p.x - bx, p.z - bz), 0, 1) * p.alpha;
+    const hasBall = shot ? clamp(3 - Math.hypot(p.x - bx, p.z - bz), 0, 1) : 0;
+    return behind(x, y - 50 * k, 25 * k, 40 * k) * Math.max(hasBall, again * p.hl) * p.alpha;
   });
   if (bm === 'flight' || bm === 'cross') {
     const { x, y } = proj(L, bx, by, bz);
