@@ -1,33 +1,33 @@
 // The child's app starts here, from top to bottom; afterwards it only answers taps, timers, the network and messages.
 
 import './shell/page.css';
+import { wireBackButtons } from './back';
 import { wireRewards } from './career/dispatcher';
 import { renderCareer } from './career/panel/panel';
 import { loadRewardVoices } from './career/voice';
 import { wireGamesHost } from './games/dispatcher';
 import { g3WeekHome } from './games/week/week';
+import { wireHome } from './home/home';
 import { loadCardStories } from './lessons/content';
-import { instructionAudio, stopInstruction } from './lessons/instruction';
 import { activateDue, resumeUnfinishedStory } from './lessons/library';
 import { pickRuVoice } from './lessons/narration/narration';
 import { resumeLesson } from './lessons/resume';
 import { initSchedule } from './lessons/schedule';
 import { loadNarration, wireLessons } from './lessons/wire';
 import { wireAlbum } from './shell/album/album';
-import { wireBackButtons } from './shell/back';
 import { reportStart } from './shell/events';
 import { linkFromAddress, logConsent, wireFamily } from './shell/family/family';
 import { drawEmblems, wireGates } from './shell/gates/gates';
 import { wireNickname } from './shell/gates/nickname';
-import { wireHome } from './shell/home/home';
+import { instructionAudio, stopInstruction } from './shell/narrator';
 import { __shownAt, $, onShow, wireScreens } from './shell/page';
 import { loadMascot } from './shell/pet/mascot';
 import { wirePull } from './shell/pull';
-import { finishReset, initWorld, wireWorld } from './shell/skins/world';
 import { loadState, wirePageHide } from './shell/state';
-import { SCREENS } from './shell/taken';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
+import { SCREENS } from './taken';
+import { finishReset, initWorld, redrawWorld, wireWorld } from './world';
 
 finishReset();
 loadState();
@@ -57,7 +57,7 @@ wireCabinet();
 wireFamily();
 drawEmblems();
 // Before the first save: a stored record tells a known child from a new one.
-wireGates();
+wireGates(redrawWorld);
 wireLessons();
 
 loadMascot();

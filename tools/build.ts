@@ -117,7 +117,7 @@ async function dropStale(from: string, to: string): Promise<void> {
 async function writeContent(outdir: string): Promise<void> {
   const built = await esbuild.build({
     ...common,
-    entryPoints: ['app/content/files.ts'],
+    entryPoints: ['app/files.ts'],
     format: 'esm',
     minify: false,
     sourcemap: false,

@@ -2,7 +2,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { expect, test, vi } from 'vitest';
-import { files } from '../app/content/files';
+import { files } from '../app/files';
 import { G3_GOAL_ITEMS } from '../app/games/rules/tables';
 import { COMMON } from '../games/core/common';
 import { GAMES } from '../games/manifest';

@@ -2,9 +2,8 @@
 
 import { rw3Esc } from '../../shared/text';
 import { isRecord, parseJson } from '../../shared/values';
-import { playLine, RW3_VOICE, stopInstruction } from '../lessons/instruction';
-import { audioBase } from '../lessons/narration/audio-base';
 import { localFetch } from '../shell/files';
+import { audioBase, playLine, RW3_VOICE, stopInstruction } from '../shell/narrator';
 import { onStage, state } from '../shell/state';
 import { rw3T } from './accessor';
 import { narrator } from './pictures/bar';

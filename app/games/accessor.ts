@@ -6,7 +6,6 @@ import { rw3, rw3SyncOwned } from '../career/accessor';
 import type { LessonResult } from '../career/rules/lesson';
 import { rw3SyncLineup } from '../career/rules/record';
 import { lesson } from '../lessons/lesson';
-import { famChild } from '../shell/server';
 import { state } from '../shell/state';
 import { g3TakeLesson } from './rules/budget';
 import { g3GoalItem } from './rules/goals';
@@ -60,9 +59,4 @@ export function g3GoalsAfter(events: GoalEvent[]): void {
     rw3SyncLineup(rw);
   }
   rw3SyncOwned();
-}
-
-/** Device storage of the portfolio's pictures: every child has its own. */
-export function g3PhKey(child = famChild()): string {
-  return child ? `zw_g3_photos:${child}` : 'zw_g3_photos';
 }

@@ -1,15 +1,15 @@
 // The other texts of the lessons: the bank of the reading day and the stories of the reward cards.
 
 import { isRecord, parseJson } from '../../shared/values';
+import { sentencesOf } from '../content/shelf';
 import type { CardStory } from '../content/types';
 import { localFetch } from '../shell/files';
+import { RW3_VOICE } from '../shell/narrator';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
-import { RW3_VOICE } from './instruction';
 import { lesson, startLesson } from './lesson';
 import { buildStory } from './narration/highlight';
 import { narrateNothing, openStory, refreshTTS, showPlayer, stopSpeech } from './narration/narration';
-import { sentencesOf } from './stories';
 
 export { READING_BANK } from '../content/reading';
 

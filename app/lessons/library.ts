@@ -2,6 +2,7 @@
 
 import { utcDay } from '../../shared/dates';
 import { parseJson } from '../../shared/values';
+import { STORIES, sentencesOf, useLibrary } from '../content/shelf';
 import type { ActiveStory, Story } from '../content/types';
 import { localFetch } from '../shell/files';
 import { activeScreen, setText } from '../shell/page';
@@ -13,7 +14,6 @@ import { buildStory } from './narration/highlight';
 import { refreshTTS } from './narration/narration';
 import { currentReadText, readDoneToday } from './reading/position';
 import { taskDesc, taskDoneToday, todayType } from './schedule';
-import { STORIES, sentencesOf, useLibrary } from './stories';
 
 /** The library file replaces the built-in copy when it holds a list; then the story due becomes active. */
 export async function loadStories(): Promise<void> {

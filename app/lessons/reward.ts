@@ -7,6 +7,7 @@ import { rw3Claim } from '../career/lesson';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
 import { rw3CardUp } from '../career/rules/lesson';
+import { STORIES } from '../content/shelf';
 import { g3, g3GoalsAfter, g3OnLesson } from '../games/accessor';
 import { g3LessonCredit } from '../games/rules/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
@@ -21,7 +22,6 @@ import { keepLesson, lesson } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
-import { STORIES } from './stories';
 
 export function takeReward(): void {
   ensureAudio();

@@ -2,12 +2,12 @@
 
 import './lessons.css';
 
+import { wireGrade } from '../shell/grade';
 import { wireFeedback } from './feedback/feedback';
 import { lessonRuns, loadStories } from './library';
 import { wireMission } from './mission';
 import { probeExtras, selectVoice, wireStory } from './narration/narration';
 import { wireReading } from './reading/reading';
-import { wireGrade } from './retell/grade';
 import { enterRetell, wireRetell } from './retell/retell';
 import { wireHomework } from './task/homework';
 import { wireTask } from './task/task';

@@ -3,7 +3,7 @@
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../shared/progress';
 import { copyOf } from '../../shared/values';
-import { identity } from './server';
+import { famChild, identity } from './server';
 import { dropKey, readKey, readRecord, writeKey } from './storage';
 
 /** The saved state record. */
@@ -66,4 +66,9 @@ export function overtaken(): boolean {
   if (!text || identity() !== seen.owner) return true;
   // This page's record is as old as the one it grew from.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
+}
+
+/** Device storage of the portfolio's pictures: every child has its own. */
+export function g3PhKey(child = famChild()): string {
+  return child ? `zw_g3_photos:${child}` : 'zw_g3_photos';
 }

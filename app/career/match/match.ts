@@ -1,12 +1,12 @@
 // The end of every rewarded lesson: the retelling told as a match, or as a performance before a jury.
 
 import { rw3Esc, rw3Pl } from '../../../shared/text';
+import { STORIES } from '../../content/shelf';
 import { g3BtnHTML } from '../../games/frame/button';
 import { g3GoalItem } from '../../games/rules/goals';
 import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/block';
 import { g3ItemIcon } from '../../games/texts/items';
 import { g3MatchVoice } from '../../games/texts/say';
-import { STORIES } from '../../lessons/stories';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { sndCoin, sndWhistle } from '../../shell/sound';

@@ -2,7 +2,7 @@
 
 import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, type Face } from '../../../shared/look/figures';
-import { crowd, hem } from '../../shell/home/scenes';
+import { crowd, hem } from '../../shell/scenes';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';
 import { FRIENDS } from '../pictures/scenes';

@@ -2,7 +2,7 @@
 
 import { rw3Colors } from '../../../shared/clubs';
 import { at, cheering, type Face, spectator } from '../../../shared/look/figures';
-import { crowd, floodlight, hem } from '../../shell/home/scenes';
+import { crowd, floodlight, hem } from '../../shell/scenes';
 import { SC_SPARK } from '../../shell/skins/emblems';
 import { onStage } from '../../shell/state';
 

@@ -3,7 +3,7 @@
 
 import { rw3Esc } from '../../../shared/text';
 import { openMicrophone } from '../../lessons/capture';
-import { stopInstruction } from '../../lessons/instruction';
+import { stopInstruction } from '../../shell/narrator';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';

@@ -4,7 +4,7 @@ import type { HostMessage } from '../../../shared/bridge';
 import { isRecord } from '../../../shared/values';
 import { renderCareer } from '../../career/panel/panel';
 import { rw3Toast } from '../../career/toast';
-import { stopInstruction } from '../../lessons/instruction';
+import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
 import { takeWhenFree } from '../../shell/pull';
 import { sndStar } from '../../shell/sound';

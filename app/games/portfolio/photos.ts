@@ -2,9 +2,10 @@
 
 import type { G3State, PhotoRow } from '../../../shared/child-state';
 import { clamp, isRecord } from '../../../shared/values';
+import { g3PhKey } from '../../shell/device';
 import { saveState } from '../../shell/state';
 import { readRecord, writeKey } from '../../shell/storage';
-import { g3, g3PhKey } from '../accessor';
+import { g3 } from '../accessor';
 import { numberOf, textOf } from '../rules/fields';
 import { g3WorldOf } from '../rules/record';
 import { G3_CATALOG, G3E } from '../rules/tables';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { instructionAudio, playLine } from '../../lessons/instruction';
+import { instructionAudio, playLine } from '../../shell/narrator';
 import { g3Say } from './say';
 
 test('the wait behind the screen’s reward line doesn’t make a line stale', () => {

@@ -3,8 +3,7 @@
 import { VOICE_GAMES } from '../../../games/voice-games';
 import type { GoalEvent } from '../../../shared/bridge';
 import type { LessonResult } from '../../career/rules/lesson';
-import { G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../lessons/instruction';
-import { audioBase } from '../../lessons/narration/audio-base';
+import { audioBase, G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../shell/narrator';
 import { onStage, state } from '../../shell/state';
 
 /** A line that waits longer speaks of something past. */

@@ -7,7 +7,7 @@ import { rw3, rw3Today } from '../../career/accessor';
 import { rw3TrophyName } from '../../career/pictures/names';
 import { rw3Date } from '../../career/rules/record';
 import { words } from '../../career/words';
-import { STORIES } from '../../lessons/stories';
+import { STORIES } from '../../content/shelf';
 import { __shownAt, activeScreen, setHTML, show } from '../../shell/page';
 import { saveState } from '../../shell/state';
 import { g3 } from '../accessor';

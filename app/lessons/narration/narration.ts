@@ -4,14 +4,13 @@
 import './story.css';
 import type { NarrationManifest, NarrationPiece } from '../../content/types';
 import { localFetch } from '../../shell/files';
+import { APK_BUNDLED_VOICE, audioBase, stopInstruction } from '../../shell/narrator';
 import { $, activeScreen, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
 import { writeKey } from '../../shell/storage';
-import { stopInstruction } from '../instruction';
 import { lesson, startLesson } from '../lesson';
 import { listener } from '../scenes';
-import { APK_BUNDLED_VOICE, audioBase } from './audio-base';
 import { buildStory, clearHighlight, handsOff, highlightAt, wireTouch } from './highlight';
 import { characterAt } from './words';
 

@@ -4,6 +4,7 @@
 import './retell.css';
 import { sleep } from '../../../shared/time';
 import { callParent } from '../../shell/gates/gates';
+import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
 import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
@@ -13,7 +14,6 @@ import { onStage } from '../../shell/state';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
-import { speakInstruction, stopInstruction } from '../instruction';
 import { keepLesson, lesson } from '../lesson';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';

@@ -2,8 +2,8 @@
 
 import { rw3Esc, rw3Fill } from '../../../shared/text';
 import { clamp } from '../../../shared/values';
+import { STORIES } from '../../content/shelf';
 import type { Story } from '../../content/types';
-import { STORIES } from '../../lessons/stories';
 import { $, closeLayer, onTap, openLayer, restart, setHTML, setText, show } from '../page';
 import { SC_STAGES } from '../pet/pictures';
 import { W2 } from '../skins/skins';

@@ -11,9 +11,9 @@ import type {
   LinkApplyRequest,
   RegisterRequest,
 } from '../../../shared/wire';
-import { renderGrade } from '../../lessons/retell/grade';
 import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
+import { renderGrade } from '../grade';
 import { $, activeScreen, onShow, onTap, openLayer, setText, show } from '../page';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state, takeGrade } from '../state';

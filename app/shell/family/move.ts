@@ -8,8 +8,7 @@
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
-import { g3PhKey } from '../../games/accessor';
-import { changeOwner, dropRecord, ownRecord } from '../device';
+import { changeOwner, dropRecord, g3PhKey, ownRecord } from '../device';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey } from '../server';
 import { saveState } from '../state';

@@ -5,12 +5,11 @@ import type { World } from '../../../shared/child-state';
 import { LS_KEY } from '../device';
 import { trackEvent } from '../events';
 import { applyWaitingCode, ensureFamily, famRefreshStatus } from '../family/family';
-import { SKY } from '../home/scenes';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
+import { SKY } from '../scenes';
 import { consentSync, famKey, PUBLIC_SITE } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
-import { redrawWorld } from '../skins/world';
 import { ensureAudio, tapSound } from '../sound';
 import { saveState, state } from '../state';
 import { readKey, writeKey } from '../storage';
@@ -25,12 +24,13 @@ export function askMicAfterConsent(): void {
 }
 
 /** Before the first save: a stored record is what tells a known child from a new one. */
-export function wireGates(): void {
+/** `redraw` dresses the page in the world that a new child chooses. */
+export function wireGates(redraw: () => void): void {
   const welcome = $('welcome-gate');
   const consent = $('consent-gate');
   if (!welcome || !consent) return;
   const greeted = readKey('zw_welcome') === '1';
-  wireWelcome(welcome, !readKey('zw_world_seen') && !readKey(LS_KEY));
+  wireWelcome(welcome, !readKey('zw_world_seen') && !readKey(LS_KEY), redraw);
   wireConsent(consent);
   if (!greeted) openLayer('welcome-gate');
   if (consentSync() !== '1') {
@@ -41,7 +41,7 @@ export function wireGates(): void {
   if (greeted) setTimeout(openNickname, 500);
 }
 
-function wireWelcome(gate: HTMLElement, newChild: boolean): void {
+function wireWelcome(gate: HTMLElement, newChild: boolean, redraw: () => void): void {
   const cards: [id: string, world: World][] = [
     ['ww-football', 'football'],
     ['ww-rivodezod', 'rivodezod'],
@@ -66,7 +66,10 @@ function wireWelcome(gate: HTMLElement, newChild: boolean): void {
     }
     tapSound();
     writeKey('zw_welcome', '1');
-    if (picked) chooseWorld(picked);
+    if (picked) {
+      chooseWorld(picked);
+      redraw();
+    }
     closeLayer('welcome-gate');
     gate.remove();
     if (consentSync() !== '1') openLayer('consent-gate');
@@ -78,7 +81,6 @@ function chooseWorld(world: World): void {
   writeKey('zw_world_seen', '1');
   trackEvent('world_chosen', { world });
   saveState();
-  redrawWorld();
 }
 
 const nothing = (): unknown => undefined;

@@ -1,7 +1,7 @@
 // The child's own stage on the home screen: it grows with the album and celebrates a rewarded lesson.
 
 import { rw3Fill } from '../../../shared/text';
-import { STORIES } from '../../lessons/stories';
+import { STORIES } from '../../content/shelf';
 import { albumCount, PET_STAGES, petStage } from '../album/album';
 import { $, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';

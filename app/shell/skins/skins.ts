@@ -4,8 +4,8 @@
 import type { PerWorld } from '../../../shared/child-state';
 import { RW3_TXT } from '../../career/texts';
 import { SC_SHELF, SC_STORY } from '../album/pictures';
-import { HALL, SHOT, SKY, SONG } from '../home/scenes';
 import { SC_FB_HAPPY, SC_FB_WAIT, SC_STAGES } from '../pet/pictures';
+import { HALL, SHOT, SKY, SONG } from '../scenes';
 import { state } from '../state';
 import { PLAYER, SINGER } from '../wallet/pictures';
 import { FOOTBALL_ICONS, STAGE_ICONS } from './emblems';

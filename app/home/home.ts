@@ -1,10 +1,10 @@
 // The home screen's own buttons. What each card shows is drawn by the rooms it leads to.
 
-import { rw3ShowSquad } from '../../career/squad/squad';
-import { stopInstruction } from '../../lessons/instruction';
-import { $, onTap, show } from '../page';
-import { ensureAudio, sndClick, tapSound } from '../sound';
-import { saveState, state } from '../state';
+import { rw3ShowSquad } from '../career/squad/squad';
+import { stopInstruction } from '../shell/narrator';
+import { $, onTap, show } from '../shell/page';
+import { ensureAudio, sndClick, tapSound } from '../shell/sound';
+import { saveState, state } from '../shell/state';
 import './home.css';
 
 /** The switch shows the current setting from the start on. */

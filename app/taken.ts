@@ -1,17 +1,17 @@
 // The screens' side of a record that is taken from the server or from another tab.
 
-import { closeSheet } from '../career/sheet';
-import { G3_FRAME } from '../games/frame/frame';
-import { lesson } from '../lessons/lesson';
-import { lessonRuns, resumeUnfinishedStory } from '../lessons/library';
-import { renderGrade } from '../lessons/retell/grade';
-import { renderAlbum } from './album/album';
-import { closeNickname } from './gates/nickname';
+import { closeSheet } from './career/sheet';
+import { G3_FRAME } from './games/frame/frame';
 import { renderSound } from './home/home';
-import { $, activeScreen, show } from './page';
-import type { Screens } from './pull';
-import { redrawWorld } from './skins/world';
-import { state } from './state';
+import { lesson } from './lessons/lesson';
+import { lessonRuns, resumeUnfinishedStory } from './lessons/library';
+import { renderAlbum } from './shell/album/album';
+import { closeNickname } from './shell/gates/nickname';
+import { renderGrade } from './shell/grade';
+import { $, activeScreen, show } from './shell/page';
+import type { Screens } from './shell/pull';
+import { state } from './shell/state';
+import { redrawWorld } from './world';
 
 function showRecord(): void {
   lesson.undo = null; // it holds the former record's careers

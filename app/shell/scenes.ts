@@ -1,8 +1,8 @@
 // The pictures of the home screen: what stands behind the greeting and on the mission card, in both worlds.
 // Whatever moves lies in a layer of its own, so that a phone only shifts it and never paints it again.
 
-import { artist, head, INK } from '../../../shared/look/figures';
-import { ball, SC_SPARK } from '../skins/emblems';
+import { artist, head, INK } from '../../shared/look/figures';
+import { ball, SC_SPARK } from './skins/emblems';
 
 const layer = (kind: string, frame: string, inside: string): string =>
   `<svg class="${kind}" viewBox="${frame}" aria-hidden="true">${inside}</svg>`;

@@ -1,8 +1,8 @@
 // The story library in use, and how long its texts are.
 
 import { rw3Pl } from '../../shared/text';
-import { DEFAULT_STORIES } from '../content/stories';
-import type { Story } from '../content/types';
+import { DEFAULT_STORIES } from './stories';
+import type { Story } from './types';
 
 export let STORIES: Story[] = DEFAULT_STORIES;
 

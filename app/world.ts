@@ -1,23 +1,23 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
-import type { World } from '../../../shared/child-state';
-import { isRecord } from '../../../shared/values';
-import { renderCareer } from '../../career/panel/panel';
-import { lesson } from '../../lessons/lesson';
-import { activateDue, lessonRuns } from '../../lessons/library';
-import { initSchedule } from '../../lessons/schedule';
-import { STORIES } from '../../lessons/stories';
-import { byOrder } from '../album/album';
-import { LS_KEY } from '../device';
-import { renderNickname } from '../gates/nickname';
-import { $, calm, onTap } from '../page';
-import { renderPet } from '../pet/pet';
-import { tapSound } from '../sound';
-import { isWorld, onStage, saveState, state } from '../state';
-import { dropKey, readRecord } from '../storage';
-import { wipe } from '../sync';
-import { renderChallenge, renderWallet } from '../wallet/wallet';
-import { W2, WORLDS, w2str } from './skins';
+import type { World } from '../shared/child-state';
+import { isRecord } from '../shared/values';
+import { renderCareer } from './career/panel/panel';
+import { STORIES } from './content/shelf';
+import { lesson } from './lessons/lesson';
+import { activateDue, lessonRuns } from './lessons/library';
+import { initSchedule } from './lessons/schedule';
+import { byOrder } from './shell/album/album';
+import { LS_KEY } from './shell/device';
+import { renderNickname } from './shell/gates/nickname';
+import { $, calm, onTap } from './shell/page';
+import { renderPet } from './shell/pet/pet';
+import { W2, WORLDS, w2str } from './shell/skins/skins';
+import { tapSound } from './shell/sound';
+import { isWorld, onStage, saveState, state } from './shell/state';
+import { dropKey, readRecord } from './shell/storage';
+import { wipe } from './shell/sync';
+import { renderChallenge, renderWallet } from './shell/wallet/wallet';
 
 /** Elements carry their text's path in `data-w2` and their picture's name in `data-wicon`. An empty text leaves the
  *  element alone. */

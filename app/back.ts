@@ -1,10 +1,10 @@
 // The back buttons of the screens that stand in the page.
 
-import { rw3Home } from '../career/dispatcher';
-import { lesson } from '../lessons/lesson';
-import { stopSpeech } from '../lessons/narration/narration';
-import { show } from './page';
-import { tapSound } from './sound';
+import { rw3Home } from './career/dispatcher';
+import { lesson } from './lessons/lesson';
+import { stopSpeech } from './lessons/narration/narration';
+import { show } from './shell/page';
+import { tapSound } from './shell/sound';
 
 export function wireBackButtons(): void {
   for (const button of Array.from(document.querySelectorAll<HTMLElement>('[data-back]'))) {

@@ -1,8 +1,17 @@
 // The one place where a recorded narrator line plays: the retelling's instruction, the reward lines, the games' lines.
 // At most one of them sounds at a time.
 
-import { onStage, state } from '../shell/state';
-import { audioBase } from './narration/audio-base';
+import { serverBase } from './server';
+import { onStage, state } from './state';
+
+/** The voice whose recordings ship inside the app, so that it works without a network. */
+export const APK_BUNDLED_VOICE = 'tembrik';
+
+/** The folder of everything a voice has recorded. */
+export function audioBase(voice: string): string {
+  const server = serverBase();
+  return server === '' || voice === APK_BUNDLED_VOICE ? `audio/${voice}` : `${server}/audio/${voice}`;
+}
 
 export interface SpokenLine extends HTMLAudioElement {
   /** The line may go on over the reward screens and home. */

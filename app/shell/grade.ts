@@ -1,9 +1,9 @@
 // The child's school grade and what it asks for: how much to retell, how fast to read.
 
-import { $, setHTML, setText } from '../../shell/page';
-import { sndClick } from '../../shell/sound';
-import { childGrade, saveState, state } from '../../shell/state';
-import { writeKey } from '../../shell/storage';
+import { $, setHTML, setText } from './page';
+import { sndClick } from './sound';
+import { childGrade, saveState, state } from './state';
+import { writeKey } from './storage';
 
 export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
   1: { retell: '2–3 предложения', wpm: [30, 40] },
