@@ -1,8 +1,8 @@
 // The start of the games page: hangs every module on the page's root object, in the order they build
 // on each other, and begins. Games and their sheets come later, as scripts of their own.
 import { assign } from '../shared/values';
-import '../shared/look/tokens.css';
-import '../shared/look/parts.css';
+import '../shared/styles/tokens.css';
+import '../shared/styles/parts.css';
 import { audio } from './core/audio/engine';
 import { rhythm } from './core/audio/rhythm';
 import { seq } from './core/audio/seq';

@@ -157,7 +157,7 @@ async function copyAssets(outdir: string): Promise<void> {
 }
 
 /** What each site carries of other people's work, and where its notice is. */
-const FONTS = ['russo-one', 'golos-text', 'baloo-2'].map((font) => [font, `shared/look/fonts/${font}-LICENSE.txt`]);
+const FONTS = ['russo-one', 'golos-text', 'baloo-2'].map((font) => [font, `shared/styles/fonts/${font}-LICENSE.txt`]);
 const NOTICES = { app: FONTS, parent: [...FONTS, ['uqr', 'node_modules/uqr/LICENSE']] };
 
 async function writeNotices(outdir: string): Promise<void> {

@@ -1,6 +1,6 @@
 // The pictures behind the lesson screens: who listens, who cheers, and where it happens.
 
-import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/look/figures';
+import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/styles/figures';
 import { ball } from '../shell/skins/emblems';
 import { onStage } from '../shell/state';
 

@@ -1,7 +1,7 @@
 // The pictures of the home screen: what stands behind the greeting and on the mission card, in both worlds.
 // Whatever moves lies in a layer of its own, so that a phone only shifts it and never paints it again.
 
-import { artist, head, INK } from '../../shared/look/figures';
+import { artist, head, INK } from '../../shared/styles/figures';
 import { ball, SC_SPARK } from './skins/emblems';
 
 const layer = (kind: string, frame: string, inside: string): string =>

@@ -1,7 +1,7 @@
 // Who watches the match: the fans over the edge of the scoreboard, or the artist before the jury.
 
 import { rw3Colors } from '../../../shared/clubs';
-import { artist, at, bust, type Face } from '../../../shared/look/figures';
+import { artist, at, bust, type Face } from '../../../shared/styles/figures';
 import { crowd, hem } from '../../shell/scenes';
 import { onStage } from '../../shell/state';
 import { rw3 } from '../accessor';

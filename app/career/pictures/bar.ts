@@ -1,6 +1,6 @@
 // What the careers' screens have in common: the title bar, the heading, the main button, the narrator's face.
 
-import { bust, INK } from '../../../shared/look/figures';
+import { bust, INK } from '../../../shared/styles/figures';
 import { rw3Esc } from '../../../shared/text';
 import { onStage } from '../../shell/state';
 import { RW3_ICON } from './icons';

@@ -1,7 +1,7 @@
 // Where the great moments happen, and who is there to see them.
 
 import { rw3Colors } from '../../../shared/clubs';
-import { at, cheering, type Face, spectator } from '../../../shared/look/figures';
+import { at, cheering, type Face, spectator } from '../../../shared/styles/figures';
 import { crowd, floodlight, hem } from '../../shell/scenes';
 import { SC_SPARK } from '../../shell/skins/emblems';
 import { onStage } from '../../shell/state';

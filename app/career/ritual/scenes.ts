@@ -1,7 +1,7 @@
 // The pictures of the ceremony: the reporters, the new shirt, the premiere.
 
 import { rw3Colors } from '../../../shared/clubs';
-import { artist, at, bust, INK, type Mood } from '../../../shared/look/figures';
+import { artist, at, bust, INK, type Mood } from '../../../shared/styles/figures';
 import { rw3Esc } from '../../../shared/text';
 import { SC_SPARK } from '../../shell/skins/emblems';
 import { onStage } from '../../shell/state';

@@ -1,7 +1,7 @@
 // What the goods of both shops are drawn with: a grid of 64, outlines in the text's colour, light from the upper left.
 // A thing's own colours are the theme's, because the games repaint them for the things that goals give.
 
-import { type Face, head, type Mood } from '../../../shared/look/figures';
+import { type Face, head, type Mood } from '../../../shared/styles/figures';
 
 export const GOLD = 'var(--gold)';
 export const CORAL = 'var(--accent)';

@@ -3,7 +3,7 @@
 import type { World } from '../../../shared/child-state';
 import { rw3Colors } from '../../../shared/clubs';
 import { frameAt } from '../../../shared/levels';
-import { artist } from '../../../shared/look/figures';
+import { artist } from '../../../shared/styles/figures';
 import { rw3Esc, rw3Fill, rw3Fmt } from '../../../shared/text';
 import { rw3, rw3T } from '../../career/accessor';
 import { rw3CardInfo } from '../../career/pictures/cards';

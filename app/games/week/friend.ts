@@ -1,6 +1,6 @@
 // Somebody is glad about the week: a team mate who wears the number of its days, or the stage's singer.
 
-import { artist, cheering, type Face } from '../../../shared/look/figures';
+import { artist, cheering, type Face } from '../../../shared/styles/figures';
 import { onStage } from '../../shell/state';
 
 export function weekFriend(days: number): string {

@@ -1,6 +1,6 @@
 // Pictures of the album of told stories.
 
-import { at, spectator } from '../../../shared/look/figures';
+import { at, spectator } from '../../../shared/styles/figures';
 import { SC_INK, SC_STAR24 } from '../skins/emblems';
 
 /** On every opened card: a record and the note it plays. */

@@ -1,6 +1,6 @@
 // Pictures of the gates. The three steps of a lesson are drawn, not typed: phones differ in the emoji they have.
 
-import { at, bust, type Face, head, headphones, INK } from '../../../shared/look/figures';
+import { at, bust, type Face, head, headphones, INK } from '../../../shared/styles/figures';
 
 const BOY: Face = { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0', mouth: 'grin', look: 1.4 };
 const GIRL: Face = { hair: 'tail', color: '#6B2A7A', skin: '#E8AE80', mouth: 'laugh', look: -1.4 };

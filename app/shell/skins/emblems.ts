@@ -1,7 +1,7 @@
 // The small pictures both worlds are made of. Each constant is the inside of a picture of the size in its name,
 // unless it is a whole picture with a frame of its own.
 
-import { INK } from '../../../shared/look/figures';
+import { INK } from '../../../shared/styles/figures';
 
 /** Outline of everything on the stage. */
 export const SC_INK = INK.stage;

@@ -1,6 +1,6 @@
 // Who keeps the minutes: a child of each world beside a stopwatch.
 
-import { at, bust, type Face, INK, type Mood } from '../../../shared/look/figures';
+import { at, bust, type Face, INK, type Mood } from '../../../shared/styles/figures';
 
 function keeper(face: Face, shirt: string, mood: Mood): string {
   const ink = `stroke="${INK[mood]}" stroke-width="2.8" stroke-linejoin="round" stroke-linecap="round"`;

@@ -1,7 +1,7 @@
 // The ten games' tile pictures and the night behind the hub: the interface icons' hand and light, with the
 // picture-book people of the pages. A tile is a round window of 104 in a box of 120; what is lively leans out of it.
 import { ball, SC_SPARK } from '../../../app/shell/skins/emblems';
-import { at, bust, type Face, head } from '../../../shared/look/figures';
+import { at, bust, type Face, head } from '../../../shared/styles/figures';
 import { INK, line } from '../scenery/kit';
 import { rod, star } from './signs';
 

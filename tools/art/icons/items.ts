@@ -1,6 +1,6 @@
 // What goals give: four sets, each with a light of its own. «Молния» strikes, «Неон» glows in the dark, «Комета» flies
 // with a tail, «Сияние» shimmers like a shell.
-import { bust, type Face } from '../../../shared/look/figures';
+import { bust, type Face } from '../../../shared/styles/figures';
 import { INK, line, n, put, times } from '../scenery/kit';
 import { burst, icon, rod, shape, sparkle, star } from './signs';
 
