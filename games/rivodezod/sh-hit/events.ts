@@ -3,7 +3,7 @@ import { WHITE } from './dress';
 import { cannons, confetti, led, pyro, say, stars } from './effects';
 import { xq } from './geometry';
 import { HALL_S, mult, TOP } from './points';
-import { calm, comboOf, type Show, songTime } from './show';
+import { calm, comboOf, lostIn, type Show, songTime } from './show';
 import { gates } from './sound/mixer';
 
 const LNAME = ['Бит', 'Бас', 'Синт', 'Хор', 'Дроп'];
@@ -153,8 +153,8 @@ export function soloMove(s: Show): void {
 // ── The song's form ─────────────────────────────────────────────────────────
 
 /** A wave with two misses at most has gone well. */
-export function closeWave({ ctx, curWave, waveMiss }: Show): void {
-  if (curWave >= 0) ctx.hud.dot(curWave, waveMiss[curWave]! <= 2 ? 1 : 2);
+export function closeWave(s: Show): void {
+  if (s.curWave >= 0) s.ctx.hud.dot(s.curWave, lostIn(s, s.curWave) <= 2 ? 1 : 2);
 }
 
 export function setWave(s: Show, wave: number): void {

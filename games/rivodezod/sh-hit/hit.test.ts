@@ -118,7 +118,7 @@ describe('fingers', () => {
     const { score } = s;
     act(game.step(3), hold.i);
     reach(game, hold.end! + 0.05);
-    expect([s.score > score, s.TS.holdsOk, s.R!.stats.combo]).toEqual([paid, Number(paid), hold.i + 1]);
+    expect([s.score > score, hold.holdOk, s.R!.stats.combo]).toEqual([paid, paid, hold.i + 1]);
   });
 
   it('takes a swipe only in its direction, far enough, and never from a cancelled touch', () => {
@@ -133,7 +133,47 @@ describe('fingers', () => {
       const game = newRound();
       reach(game, game.state.hints[0].t).finger.down(180, 600);
       game.ctx.input._up(1, 180 + dx, 600 + dy, performance.now() + 60, cancelled);
-      expect([dx, dy, game.state.TS.spinsHit]).toEqual([dx, dy, hit]);
+      expect([dx, dy, game.state.R!.stats.hits]).toEqual([dx, dy, hit]);
+    }
+  });
+});
+
+describe('drumming', () => {
+  it('costs nothing, but more than four touches without a note begin the run anew, and what they meet is no feat', () => {
+    const game = newRound();
+    const s = game.state;
+    const drum = (times: number) => {
+      for (let i = 0; i < times; i++) game.gesture([[300, 600]], 20);
+    };
+    playTo(game, 8);
+    reach(game, s.notes[7].t + 0.2);
+    const { score } = s;
+    drum(4);
+    expect([s.R!.stats.combo, s.layer, s.score]).toEqual([8, 1, score]);
+    drum(1);
+    expect([s.R!.stats.combo, s.layer, s.score]).toEqual([0, 1, score]);
+    playTo(game, 10);
+    expect(s.notes.slice(7, 10).map(({ drummed }) => drummed)).toEqual([false, true, false]);
+  });
+
+  it.each<[string, number, number]>([
+    ['three fingers', 150, 0],
+    ['three fingers', 250, 0],
+    ['three fingers that slide', 150, 30],
+    ['three fingers that slide', 250, 30],
+  ])('%s every %i ms win nothing in any mode', (_, every, slide) => {
+    for (const mode of ['base', 'master', 'trial:1', 'trial:4'] as const) {
+      let next = 0;
+      const { medal, result } = newRound({ mode }).play(({ time, finger }) => {
+        if (time < next) return;
+        next += every / 1000;
+        for (const x of [60, 180, 300]) {
+          finger.down(x, 600, x);
+          finger.move(x + slide, 600, x);
+          finger.up(x);
+        }
+      });
+      expect([mode, medal, result!.feats]).toEqual([mode, 0, []]);
     }
   });
 });

@@ -5,7 +5,7 @@ import { hitFx, pop, say, stars } from './effects';
 import { dropHit, finalHit, hallStart, layerDown, layerUp, soloMove } from './events';
 import { xq } from './geometry';
 import { HALL_RUN, holdPoints, LAYER_RUN, mult, POINTS, TOP } from './points';
-import { comboOf, type Played, type Show, songTime } from './show';
+import { comboOf, DRUMMING, type Played, type Show, songTime } from './show';
 import { breakOff, youNote } from './sound/sing';
 
 /** Seconds between two «почти». */
@@ -27,11 +27,9 @@ function sing({ band, ctx }: Show, note: Played, grade: Grade): void {
   note.voice = band && youNote(band, note.data, note.i, grade, startAt && startAt + note.t);
 }
 
-function turn(s: Show, note: Played, grade: Grade): void {
-  const { set, pose, GM, TS } = s;
+function turn(s: Show, note: Played): void {
+  const { set, pose, GM } = s;
   const { P } = s.dress;
-  TS.spinsHit++;
-  if (grade === 'perfect') TS.spinsPerfect++;
   pose.spin = 0.001;
   pose.sd = note.dir === 'left' ? -1 : 1;
   s.ctx.audio.play('whoosh', { vol: 0.7, pan: 0.4 * pose.sd });
@@ -44,12 +42,14 @@ function turn(s: Show, note: Played, grade: Grade): void {
 export function onJudge(s: Show, note: Played, grade: Grade): void {
   const { TS, GM, holdF } = s;
   note.hitAt = songTime(s);
+  note.drummed = s.empty === DRUMMING;
+  s.empty = Math.max(0, s.empty - 1);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);
   hitFx(s, note.lane, grade, addScore(s, POINTS[grade]));
   TS.perfRun = grade === 'perfect' ? TS.perfRun + 1 : 0;
   if (TS.perfRun === 16) say(s, '043', 'once');
-  if (note.type === 'swipe') turn(s, note, grade);
+  if (note.type === 'swipe') turn(s, note);
   if (note.type === 'tap' && holdF?.holding && note.data.bar === holdF.data.bar) s.twoF++;
 
   const combo = comboOf(s);
@@ -67,7 +67,6 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
 export function onMiss(s: Show, note: Played): void {
   const st = songTime(s);
   note.missAt = st;
-  s.waveMiss[note.data.wave]!++;
   s.TS.perfRun = 0;
   s.fx.puff[note.lane] = 1;
   s.pose.wob = 1;
@@ -85,7 +84,6 @@ export function onHoldEnd(s: Show, note: Played, ok: boolean): void {
     if (note.voice) breakOff(note.voice);
     return;
   }
-  s.TS.holdsOk++;
   pop(s, note.lane, addScore(s, holdPoints(note.data.len)), { above: 3.4, gold: true, size: 25, life: 0.7 });
   stars(s, xq(s.GM, note.lane), s.GM.hitY, 18, [s.dress.P.gold, WHITE]);
   if (note === s.holdF && s.twoF >= 2) s.feat.twoHands = true;

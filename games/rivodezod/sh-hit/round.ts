@@ -5,7 +5,7 @@ import { celebrate, decay, puff, sparks } from './effects';
 import { closeWave, openBis, remix, setWave, timeline } from './events';
 import { onHoldEnd, onJudge, onMiss } from './judging';
 import { FULL_S } from './points';
-import { barAt, comboOf, type Played, type Show } from './show';
+import { barAt, comboOf, isLost, lostIn, type Played, type Show } from './show';
 import type { Snap } from './snapshot';
 import { sched } from './sound/arrangement';
 import { bindInput } from './touch';
@@ -35,16 +35,19 @@ export function start(s: Show): void {
   bindInput(s, s.R);
 }
 
+const met = (notes: Played[]) => notes.filter((note) => note.state === 1 && !note.drummed);
+const perfects = (notes: Played[]) => met(notes).filter(({ grade }) => grade === 'perfect').length;
+
 function statsOf(s: Show, { stats }: Judge): Stats {
-  const { perfect, great, good, miss, maxCombo, hits, total, forgiven } = stats;
+  const { great, good, maxCombo, total, forgiven } = stats;
   const { id, name } = s.set.track;
-  const { halls, spinsHit, spinsPerfect, holdsOk } = s.TS;
-  const acc = Math.round((100 * hits) / Math.max(1, total - forgiven));
+  const [spins, holds] = [ofType(s, 'swipe'), ofType(s, 'hold')];
+  const acc = Math.round((100 * met(s.notes).length) / Math.max(1, total - forgiven));
   return {
-    perfect,
+    perfect: perfects(s.notes),
     great,
     good,
-    almost: miss,
+    almost: s.notes.filter(isLost).length,
     maxCombo,
     layers: s.maxLayer + 1,
     acc,
@@ -53,13 +56,13 @@ function statsOf(s: Show, { stats }: Judge): Stats {
     track: id,
     key: id,
     keyName: name,
-    halls,
+    halls: s.TS.halls,
     fullHouse: s.bisOpen,
-    spins: ofType(s, 'swipe').length,
-    spinsHit,
-    spinsPerfect,
-    holds: ofType(s, 'hold').length,
-    holdsOk,
+    spins: spins.length,
+    spinsHit: met(spins).length,
+    spinsPerfect: perfects(spins),
+    holds: holds.length,
+    holdsOk: holds.filter(({ holdOk }) => holdOk).length,
     twoHands: s.feat.twoHands,
     mode: s.round.mode,
   };
@@ -73,7 +76,7 @@ function end(s: Show, R: Judge): void {
   const stats = statsOf(s, R);
   s.ctx.finish({
     score: s.score,
-    feats: featsOf({ ...stats, encore: s.feat.encore, dropMiss: s.waveMiss[2]! }),
+    feats: featsOf({ ...stats, encore: s.feat.encore, dropMiss: lostIn(s, 2) }),
     delay: s.dress.CS ? 2300 : 900,
     stats,
     conds: trial ? condsMet(trial, stats, s.set.NR) : undefined,

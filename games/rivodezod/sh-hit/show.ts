@@ -15,6 +15,8 @@ export interface Played extends JudgeNote {
   missAt?: number;
   /** A hold was let go. */
   relAt?: number;
+  /** Met by drumming: it sounds and scores, but proves nothing. */
+  drummed?: boolean;
   /** What sings a hold. */
   voice?: GainNode | null;
 }
@@ -63,6 +65,9 @@ export interface GhostSnap {
   L: number;
 }
 
+/** Who touches the glass so often without a note isn't listening. */
+export const DRUMMING = 5;
+
 export interface Show {
   ctx: Ctx<Snap, GhostSnap>;
   round: Round;
@@ -88,9 +93,8 @@ export interface Show {
   hallUntil: number;
   /** The house is full: the encore is open. */
   bisOpen: boolean;
-  /** The wave under way, −1 before the song, and each wave's misses. */
+  /** The wave under way, −1 before the song. */
   curWave: number;
-  waveMiss: number[];
   /** The middle lane has opened after the warm-up. */
   opened: boolean;
 
@@ -98,9 +102,11 @@ export interface Show {
   /** The long hold of the bar for two hands, and the taps hit while it was held. */
   holdF: Played | null;
   twoF: number;
-  /** Starts of the hall, swipes hit and hit perfectly, holds held to their end, and perfects in a row. */
-  TS: { halls: number; spinsHit: number; spinsPerfect: number; holdsOk: number; perfRun: number };
+  /** Starts of the hall, and perfects in a row. */
+  TS: { halls: number; perfRun: number };
 
+  /** Touches that met no note, less one for every hit: `DRUMMING` at most. */
+  empty: number;
   /** The long notes held now. */
   holding: Set<Played>;
   /** Pointer id → the lane it came down on, and whether it has played its note. */
@@ -152,12 +158,12 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     hallUntil: -1,
     bisOpen: false,
     curWave: -1,
-    waveMiss: [0, 0, 0, 0],
     opened: false,
     feat: { encore: false, twoHands: false },
     holdF: null,
     twoF: 0,
-    TS: { halls: 0, spinsHit: 0, spinsPerfect: 0, holdsOk: 0, perfRun: 0 },
+    TS: { halls: 0, perfRun: 0 },
+    empty: 0,
     holding: new Set(),
     fingers: new Map(),
     hints: [],
@@ -194,6 +200,11 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
 export const songTime = (s: Show): number => s.R?.now() ?? 0;
 export const comboOf = (s: Show): number => s.R?.stats.combo ?? 0;
 export const calm = ({ ctx }: Show): boolean => ctx.juice.reduced || !!ctx.settings.reduced;
+
+/** Missed, or as good as missed. */
+export const isLost = (note: Played): boolean => note.state === 2 || !!note.drummed;
+export const lostIn = ({ notes }: Show, wave: number): number =>
+  notes.filter((note) => note.data.wave === wave && isLost(note)).length;
 
 export const onLane = ({ fingers }: Show, lane: number): boolean => {
   for (const finger of fingers.values()) if (finger.lane === lane) return true;

@@ -1,7 +1,7 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { onLane, type Show, songTime } from './show';
+import { DRUMMING, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
@@ -24,12 +24,20 @@ function down(s: Show, R: Judge, p: Pointer): void {
   s.fingers.set(p.id, { lane, used: !!R.press(lane, p.t) });
 }
 
+/** A touch that met no note costs nothing. But a run is made by listening, and drumming begins it anew. */
+function inVain(s: Show, R: Judge): void {
+  s.empty = Math.min(DRUMMING, s.empty + 1);
+  if (s.empty < DRUMMING) return;
+  R.stats.combo = 0;
+  s.topSince = 0;
+}
+
 function move(s: Show, R: Judge, p: Pointer): void {
   const finger = s.fingers.get(p.id);
   const dx = p.x - p.x0;
   if (s.ended || !finger || finger.used || Math.abs(dx) < SWIPE || Math.abs(dx) <= 0.8 * Math.abs(p.y - p.y0)) return;
   finger.used = true;
-  R.swipe(null, dx > 0 ? 'right' : 'left', p.t - p.t0 > RESTED ? p.t : p.t0);
+  if (!R.swipe(null, dx > 0 ? 'right' : 'left', p.t - p.t0 > RESTED ? p.t : p.t0)) inVain(s, R);
 }
 
 /** Also for a cancelled touch: its finger is gone. The judge forgives a hold that a pause has cut. */
@@ -37,7 +45,9 @@ function up(s: Show, R: Judge, p: Pointer): void {
   const finger = s.fingers.get(p.id);
   s.fingers.delete(p.id);
   // A second finger that leaves the lane must not end what the first still holds.
-  if (finger && !s.ended && !onLane(s, finger.lane)) R.release(finger.lane, p.t);
+  if (!finger || s.ended) return;
+  if (!finger.used) inVain(s, R);
+  if (!onLane(s, finger.lane)) R.release(finger.lane, p.t);
 }
 
 export function bindInput(s: Show, R: Judge): void {

@@ -8,6 +8,7 @@ export type Stats = {
   perfect: number;
   great: number;
   good: number;
+  /** Notes missed, or only met by drumming. */
   almost: number;
   maxCombo: number;
   /** Layers heard, 1 to 5. */
