@@ -139,6 +139,7 @@ export function applyEquip(s: Studio, it: Item): void {
   const old = s.eq[it.slot];
   if (old) sendBack(s, old);
   s.eq = { ...s.eq, [it.slot]: it };
+  s.lastOn = { it, t: s.t };
   const gain = reEval(s);
 
   const place = anchor(s, it.slot);

@@ -18,7 +18,7 @@ function press(played: Played, it: Item, id?: number): void {
 function tap(played: Played, it: Item): void {
   press(played, it);
   played.finger.up();
-  played.step(15);
+  played.step(30);
 }
 function tapGo(played: Played): void {
   played.finger.down(played.state.at.goB.x, played.state.at.goB.y);
@@ -34,6 +34,9 @@ describe('dressing', () => {
     expect(wearing(played.step(5))).toEqual([]);
     expect(wearing(played.step(10))).toEqual([it.id]);
     expect(played.run.score).toBeGreaterThanOrEqual(200);
+    // A double tap is haste, no change of mind.
+    tap(played, it);
+    expect(wearing(played)).toEqual([it.id]);
     tap(played, it);
     expect([wearing(played), played.run.score]).toEqual([[], 0]);
   });

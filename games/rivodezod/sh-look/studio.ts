@@ -117,6 +117,8 @@ export interface Studio extends Settings {
   ev: Evaluation;
   /** The score on the display. */
   live: number;
+  /** The thing put on last, and when. */
+  lastOn: { it: Item; t: number } | null;
   /** The stylist's thing has been worn. */
   styDone: boolean;
   /** When the last word above the hero fades. */
@@ -164,6 +166,7 @@ export function newStudio(ctx: Studio['ctx'], round: Round, settings: Settings):
     eq: {},
     ev: evalLook({}, theme, null, CFG),
     live: 0,
+    lastOn: null,
     styDone: false,
     wordT: 0,
     drag: null,

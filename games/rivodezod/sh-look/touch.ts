@@ -10,6 +10,8 @@ import { canGo, cellPos, type Drag, lifted, offered, PEDESTAL, type Studio, worn
 /** A finger that goes further drags; one that rests longer, in real time, asks for the tags. */
 const DRAG_PX = 12;
 const HOLD_MS = 380;
+/** A second tap so soon after a thing was put on is haste, and doesn't take it off again. */
+const HASTE_SEC = 0.3;
 /** Cells take a touch so far beyond their edge. */
 const SLACK = 3;
 
@@ -66,8 +68,8 @@ function letGo(s: Studio, drag: Drag): void {
     // Anywhere above the rail will do: small fingers need not hit the hero.
     if (drag.y < s.at.railTop - 4 && !worn(s, it)) send(s, it, lifted(s, drag), 0.12, 1.2);
     else fly(s, it, lifted(s, drag), cellPos(s, it), 0.18, 1.2);
-  } else if (worn(s, it)) unequip(s, it);
-  else send(s, it, cellPos(s, it), 0.14, 1);
+  } else if (!worn(s, it)) send(s, it, cellPos(s, it), 0.14, 1);
+  else if (s.lastOn?.it !== it || s.t - s.lastOn.t > HASTE_SEC) unequip(s, it);
 }
 
 function onUp(s: Studio, p: Pointer, cancel: boolean): void {
