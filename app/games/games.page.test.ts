@@ -206,10 +206,11 @@ test('the back gesture pauses a round first, also one that has not begun', async
   const frame = await enterGames(page);
   await frame.evaluate(() => Object.assign(G3.params, { sec: 600 }));
   await frame.locator('.tile-play').first().click();
-  await frame.waitForFunction(() => G3.run?.phase === 'intro');
-  for (const _ of ['in 3-2-1', 'in play']) {
+  for (const phase of ['intro', 'play']) {
+    await frame.waitForFunction((phase) => G3.run?.phase === phase, phase);
     await page.goBack();
     await frame.waitForFunction(() => G3.run?.paused);
+    expect(await frame.evaluate(() => G3.run!.phase)).toBe(phase);
     await frame.click('.pause-play');
     await frame.waitForFunction(() => !G3.run?.paused);
     // A second tap on the same spot counts only after this.

@@ -17,20 +17,8 @@ const BOT_BEAT_MS = 420;
 /** After so many intros of a game the child knows the gesture. */
 const HAND_TIMES = 3;
 
-/** The synthetic player needs no eyes. */
-const unseen = () => document.hidden && !G3.params.bot;
-
-/** Resolves at once, or when the child looks at the page again. */
-function seen(): Promise<void> {
-  if (!unseen()) return Promise.resolve();
-  return new Promise((resolve) => {
-    document.addEventListener('visibilitychange', function back() {
-      if (document.hidden) return;
-      document.removeEventListener('visibilitychange', back);
-      resolve();
-    });
-  });
-}
+/** The child looks elsewhere, or at the pause screen. The synthetic player needs no eyes. */
+const unseen = (run: Run) => run.paused || (document.hidden && !G3.params.bot);
 
 const chip = (src: string, text?: string, className = '') =>
   box(`goal-chip ${className}`, pic(src), text ? el('span', 'num', text) : null);
@@ -77,7 +65,7 @@ async function complete(run: Run, icon: HTMLElement): Promise<void> {
 
 /** 3-2-1. A child who has looked away is counted in anew: play must not begin unseen, nor before the sound is awake. */
 async function countdown(run: Run, root: HTMLElement): Promise<void> {
-  await seen();
+  while (unseen(run) && !isOver(run)) await sleep(100);
   for (const [i, n] of [3, 2, 1].entries()) {
     if (isOver(run)) return;
     if (i === 0) G3.voice.count();
@@ -85,7 +73,7 @@ async function countdown(run: Run, root: HTMLElement): Promise<void> {
     root.append(el('b', 'intro-count num', n));
     G3.audio.play('count', { pitch: i * 2 });
     await sleep(n > 1 && G3.params.bot ? BOT_BEAT_MS : BEAT_MS);
-    if (unseen()) return countdown(run, root);
+    if (unseen(run)) return countdown(run, root);
   }
 }
 

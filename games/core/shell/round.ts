@@ -20,7 +20,7 @@ const nodes = {} as StageNodes;
 const size = { w: 0, h: 0 };
 /** The launch under way; going home forgets it, and its late answers then change nothing. */
 let launching: symbol | null = null;
-/** The child asked for a way back before play had begun. */
+/** The child asked for a way back while the game's files were loading. */
 let pauseFirst = false;
 
 // ── The game on the stage ───────────────────────────────────────────────────
@@ -64,6 +64,7 @@ async function play(run: Run): Promise<void> {
   const { def, round } = run;
   const { input, hud, audio } = G3;
   if (!createInstance(run)) return;
+  if (pauseFirst) pause();
   await sleep();
   if (G3.run !== run) return;
   hud.build(def, round);
@@ -78,7 +79,6 @@ async function play(run: Run): Promise<void> {
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
   beginPlay(run);
-  if (pauseFirst) pause();
 }
 
 // ── Launch ──────────────────────────────────────────────────────────────────
@@ -159,11 +159,15 @@ async function showRecord(id: string): Promise<boolean> {
 
 // ── Pause and the ways out ──────────────────────────────────────────────────
 
+const isUnderWay = ({ phase }: Run): boolean => phase === 'intro' || phase === 'play';
+
+/** Before play it is the intro that waits: its 3-2-1 begins anew. */
 async function pause(): Promise<void> {
   const run = G3.run;
-  if (run?.phase !== 'play' || run.paused) return;
-  holdPlay(run);
-  if ((run.phase as Phase) === 'error') return;
+  if (!run || run.paused || !isUnderWay(run)) return;
+  if (run.phase === 'play') holdPlay(run);
+  else run.paused = true;
+  if (run.phase === 'error') return;
   const choice = await G3.screens.pause({ calibrate: run.def.rhythm });
   if (G3.run !== run) return;
   if (choice === 'resume') resume();
@@ -173,15 +177,16 @@ async function pause(): Promise<void> {
 function resume(): void {
   const run = G3.run;
   if (!run?.paused) return;
-  releasePlay(run);
+  if (run.phase === 'play') releasePlay(run);
+  else run.paused = false;
   G3.bridge.post('g3:round');
 }
 
 /** A swipe from the screen's edge must not cost a round: the first one pauses it. */
 function back(): void {
   const run = G3.run;
-  if (run?.phase === 'play' && !run.paused) pause();
-  else if (launching || run?.phase === 'intro') pauseFirst = true;
+  if (run && isUnderWay(run) && !run.paused) pause();
+  else if (launching) pauseFirst = true;
   else G3.bridge.post('g3:exit');
 }
 
@@ -267,7 +272,8 @@ export const shell: Shell = {
     G3.quality.onChange = () => shell.resize(true);
     window.addEventListener('resize', () => shell.resize());
     G3.loop.onHide = () => {
-      if (!G3.params.bot) pause();
+      // An intro waits by itself until it is seen again.
+      if (!G3.params.bot && G3.run?.phase === 'play') pause();
     };
     G3.meta.onBack = back;
     if (G3.params.debug) G3.load.script('core/proto/debug.js').catch(() => {});
