@@ -153,6 +153,13 @@ test('a retelling without a score says why', async () => {
   }
 });
 
+test('three stars that forgive a forgotten fact do not call it the whole story', async () => {
+  const page = await open(TUESDAY + HURRY);
+  await answerScore(page, retold(3, 5));
+  await retell(page);
+  expect(await text(page, 'fb-head')).toBe('Здорово! Почти вся история — твоя');
+});
+
 test.each([
   ['weaker', retold(1, 2, { hint_pos: 'start' })],
   ['failed', { score_status: 'error' } as ScoreReply],

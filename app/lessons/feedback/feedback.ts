@@ -58,9 +58,11 @@ function attemptOf(score: Score | null): Attempt {
   return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
-function headOf({ stars, reason, kept }: Shown): string {
+function headOf({ stars, reason, kept, told, total }: Shown): string {
   const { fb } = W2().s;
   if (kept) return fb.bestKept;
+  // Three stars forgive a forgotten fact, but then it wasn't the whole story.
+  if (stars === 3 && told < total) return fb.head2;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
   if (reason === null) return fb.head0;
   return reason ? NOREC_HEAD[reason] || fb.head0 : fb.head0no;
