@@ -274,6 +274,7 @@ describe('the match', () => {
     expect(played.time).toBeCloseTo(0.6, 1);
     played.step(14);
     expect(played.state.ball.vy).toBeCloseTo(-175, -1);
+    expect(played.play().time).toBeLessThan(59);
   });
 
   it('has a master rival who jumps from the first second', () => {

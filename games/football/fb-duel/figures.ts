@@ -170,8 +170,7 @@ export function drawCel(g: Ctx2D, { m: { hero, lay, set }, hero: has }: Scene): 
 // ── The record's ghost ──────────────────────────────────────────────────────
 
 export function drawGhost(g: Ctx2D, sc: Scene): void {
-  const { ctx, lay } = sc.m;
-  const tG = ctx.time();
+  const { ctx, lay, tG } = sc.m;
   const now = ctx.ghost.lerp(tG) as Partial<GhostSnap> | null;
   if (now?.hx === undefined) return;
   const { hx: x, hy: y = 0, bx, by = 0 } = now;

@@ -94,13 +94,13 @@ function endMatch(m: Match): void {
 
 export function update(m: Match, dt: number): void {
   const { ctx } = m;
-  // The comfort speed slows the pitch and the match's clock, never the timers.
+  // The comfort speed slows the pitch, never the clock: in a longer match the medals would be given away.
   const sdt = dt * m.set.SPEED;
   if (m.st === 'end') {
     simulate(m, sdt);
     return;
   }
-  m.tG = ctx.time() * m.set.SPEED;
+  m.tG = ctx.time();
   runTimers(m, dt);
   while (m.tG >= (WAVES[m.waveI + 1]?.t ?? Infinity)) nextWave(m);
   if (!m.finalOn && m.tG >= FINAL_T) {
