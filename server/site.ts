@@ -1,7 +1,8 @@
 // Hands out files: the built pages, and recordings, which a player asks for piece by piece.
-import { createReadStream, type Stats, statSync } from 'node:fs';
+import { createReadStream, readFileSync, type Stats, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
+import { gzipSync } from 'node:zlib';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -47,6 +48,16 @@ export function findPage(site: string, address: string): string | null {
   return null;
 }
 
+/** Files that shrink to a third, each packed when it is first asked for. */
+const PACKED = /\.(?:html|js|css|json|svg|txt)$/;
+const packs = new Map<string, { tag: string; data: Buffer }>();
+
+function pack(file: string, tag: string): Buffer {
+  let kept = packs.get(file);
+  if (kept?.tag !== tag) packs.set(file, (kept = { tag, data: gzipSync(readFileSync(file)) }));
+  return kept.data;
+}
+
 /** Sends a file, whole or the range that was asked for. */
 export function sendFile(ask: IncomingMessage, answer: ServerResponse, file: string, type?: string): void {
   const found = look(file);
@@ -54,13 +65,22 @@ export function sendFile(ask: IncomingMessage, answer: ServerResponse, file: str
     answer.writeHead(404).end();
     return;
   }
-  const tag = `"${found.size.toString(36)}-${Math.round(found.mtimeMs).toString(36)}"`;
+  const packed =
+    PACKED.test(file) && !ask.headers.range && /\bgzip\b/.test(String(ask.headers['accept-encoding'] ?? ''));
+  const tag = `"${found.size.toString(36)}-${Math.round(found.mtimeMs).toString(36)}${packed ? '-gz' : ''}"`;
   answer.setHeader('Content-Type', type ?? TYPES[extname(file)] ?? 'application/octet-stream');
   answer.setHeader('Cache-Control', 'no-cache');
   answer.setHeader('ETag', tag);
   answer.setHeader('Accept-Ranges', 'bytes');
   if (ask.headers['if-none-match'] === tag) {
     answer.writeHead(304).end();
+    return;
+  }
+  if (PACKED.test(file)) answer.appendHeader('Vary', 'Accept-Encoding');
+  if (packed) {
+    const data = pack(file, tag);
+    answer.writeHead(200, { 'Content-Encoding': 'gzip', 'Content-Length': data.length });
+    answer.end(ask.method === 'HEAD' ? undefined : data);
     return;
   }
   let start = 0;
