@@ -156,7 +156,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 
   'POST /family/delete': ({ kept, data }, family): Reply => {
     if (data.confirm !== family.id) return refuse('Откройте раздел «Родителям» ещё раз и повторите');
-    store.deleteFamily(kept, family.id);
+    store.deleteForGood(kept, family.id);
     return { ok: true };
   },
 

@@ -302,6 +302,17 @@ test('the server listens to this machine only, and doesn’t start with an empty
   await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('is empty or damaged');
 });
 
+test('a page travels packed, and a changed one anew', async () => {
+  const ask = (tag = '') => fetch(`${url}/`, { headers: { 'Accept-Encoding': 'gzip', 'If-None-Match': tag } });
+  const first = await ask();
+  expect([first.headers.get('content-encoding'), await first.text()]).toEqual(['gzip', 'the app']);
+  const tag = first.headers.get('etag')!;
+  expect((await ask(tag)).status).toBe(304);
+  writeFileSync(join(site, 'app/index.html'), 'the new app');
+  expect(await (await ask(tag)).text()).toBe('the new app');
+  writeFileSync(join(site, 'app/index.html'), 'the app');
+});
+
 test('an address never leads out of the site', async () => {
   expect(await (await fetch(`${url}/app/?link=123456`)).text()).toBe('the app');
   const raw = (path: string): Promise<number> =>

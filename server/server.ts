@@ -33,6 +33,7 @@ const SMALL = 64 * 1024;
 const RAW = ['/upload', '/ocr'];
 
 const BAD_KEY = refuse('Ключ семьи не принят');
+const DELETED = { ...refuse('Данные этой семьи удалены'), deleted: true };
 const BAD_TOKEN = refuse('Войдите по коду из письма');
 
 /** The whole body, or null when it is larger than allowed. */
@@ -100,15 +101,16 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   }
 
   const name = `${ask.method === 'HEAD' ? 'GET' : ask.method} ${pathname}`;
-  const header = (key: string): string => String(ask.headers[key] ?? '');
-  const findFamily = () => store.familyByKey(kept, header('x-key') || (query.get('key') ?? ''));
+  const header = (name: string): string => String(ask.headers[name] ?? '');
+  const key = header('x-key') || (query.get('key') ?? '');
+  const findFamily = () => store.familyByKey(kept, key);
   /** The family and child whose data are asked for; null when that was refused. */
   const admit = () => {
     const family = findFamily();
     const child = family && store.ownChild(family, query.get('child') ?? '');
     if (family && child !== null) return { family, child };
     if (family) reply(answer, 404, refuse(NO_CHILD));
-    else reply(answer, 401, BAD_KEY);
+    else reply(answer, 401, store.wasDeleted(kept, key) ? DELETED : BAD_KEY);
     return null;
   };
   const findParent = () => store.parentByToken(kept, header('x-auth'));

@@ -5,6 +5,7 @@
 //   version.json               optional: the newest app version to offer
 //   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/ (audio, what was heard, score)
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
+//   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
 //   codes/                     one-time codes and tokens that are still valid
 //   mails/                     the mails this server would send
 //
@@ -209,6 +210,18 @@ export function addHeir(store: Store, family: Family, name: string): string {
   const heir = newId();
   writeFamily(store, { ...family, heir, children: [...family.children, { id: heir, name, grade: '' }] });
   return heir;
+}
+
+/** Deletes a family at its parent's word, which also counts for the phones that still have the key. */
+export function deleteForGood(store: Store, id: string): void {
+  appendFileSync(join(store.dir, 'deleted.txt'), `${id}\n`);
+  deleteFamily(store, id);
+}
+
+export function wasDeleted(store: Store, key: string): boolean {
+  const id = idOf(store, 'fam', key);
+  const path = join(store.dir, 'deleted.txt');
+  return !!id && existsSync(path) && readFileSync(path, 'utf8').includes(id);
 }
 
 /** Removes a family with all it holds, and every parent's way to it. */

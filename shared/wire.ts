@@ -3,8 +3,9 @@
 // The child's app sends the family key in the header X-Key (a beacon: in the query, `key`).
 // The parent's page sends it in the query, `key`, and its own token in the header X-Auth.
 
-/** A reply that may be a refusal. `error` is a sentence for the person at the screen. */
-export type Reply<T = unknown> = ({ ok: true } & T) | { ok: false; error?: string };
+/** A reply that may be a refusal. `error` is a sentence for the person at the screen; `deleted` says that a parent has
+ *  deleted the key's family. */
+export type Reply<T = unknown> = ({ ok: true } & T) | { ok: false; error?: string; deleted?: boolean };
 
 // ---- family: keys, children, devices ----
 

@@ -392,6 +392,23 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'a parent deletes the family on the tablet: the phone sends nothing until a parent agrees anew',
+    async () => {
+      const key = await guestKey(site);
+      const page = await phone(SONYA, { zw_family_key: key });
+      await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
+      const { family } = await server<{ family: string }>('/family/info', key);
+      await server('/family/delete', key, { confirm: family });
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await page.waitForSelector('#consent-gate:not([hidden])');
+      expect(await page.evaluate('localStorage.zw_family_key')).toBeUndefined();
+      await page.click('#btn-consent');
+      const anew = () => page.evaluate(`localStorage.zw_family_key || ''`) as Promise<string>;
+      await eventually(anew).not.toBe('');
+      await whole(page, async () => server('/state', await anew()), progressOf(SONYA));
+    },
+  ],
+  [
     'a guest’s days and recordings go along with a code',
     async () => {
       const [sonya, guest] = [await child(), await guestKey(site)];

@@ -14,6 +14,7 @@
 //   the page's is better     it is sent
 //   nobody answers           nothing is sent, and the next try comes by itself
 //   it knows no such place   its data are an older copy: the family or the child is made again first
+//   the family was deleted   the record stays on this device alone, until a parent agrees anew
 //
 // Another tab's better record is found on the device in the same way, before each save and each push. A phone whose
 // family or child changes must not carry one child's record into another's place: that is family/move.ts.
@@ -62,14 +63,14 @@ function statePath(child: string, key = ''): string {
   return `/state${query.length ? `?${query.join('&')}` : ''}`;
 }
 
-export type Unknown = 'unknown family' | 'unknown child';
+export type Unknown = 'unknown family' | 'deleted family' | 'unknown child';
 /** A child's copy on the server, an empty record when there is none yet; or why none came. */
 export type Found = Saved | Unknown | 'unanswered';
 
 export async function fetchCopy(key: string, child: string): Promise<Found> {
   const answer = await ask<Saved>(statePath(child), { key, fresh: true });
   const refused = answer?.body.ok === false;
-  if (refused && answer.status === 401) return 'unknown family';
+  if (refused && answer.status === 401) return answer.body.deleted ? 'deleted family' : 'unknown family';
   if (refused && answer.status === 404) return 'unknown child';
   if (!answer?.ok || refused) return 'unanswered';
   return answer.body.empty ? {} : answer.body;

@@ -15,13 +15,14 @@ import { changeOwner } from '../device';
 import { analyticsSrc } from '../events';
 import { renderGrade } from '../grade';
 import { $, activeScreen, onShow, onTap, openLayer, setText, show } from '../page';
+import { childBusy } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state, takeGrade } from '../state';
 import { dropKey, keepsNothing, readKey, readRecord, writeKey } from '../storage';
 import { __wiped, onUnknown, type Unknown } from '../sync';
 import { finishDeletion, wireDeletion } from './delete';
 import { clearLeft } from './leave';
-import { type Moved, moveDevice, type Target } from './move';
+import { leaveDeleted, type Moved, moveDevice, type Target } from './move';
 import { askWhose } from './replace';
 import './parent.css';
 
@@ -245,7 +246,9 @@ async function makeAgain(what: Unknown): Promise<boolean> {
     return !!(await ask('/family/child', { key, send: child }))?.body.ok;
   }
   // One that was to be deleted is gone for good; a linked child's is its parent's to connect.
-  if ((await finishDeletion()) || famChild()) return false;
+  if (await finishDeletion()) return false;
+  if (what === 'deleted family' && !childBusy()) leaveDeleted();
+  if (what === 'deleted family' || famChild()) return false;
   dropKey('zw_consent_logged');
   await createGuest();
   void logConsent();

@@ -148,6 +148,18 @@ function storeIdentity(target: Target, joined: boolean): boolean {
   });
 }
 
+/** A parent has deleted the family on another device. This one keeps its record to itself; the next consent begins a
+ *  new family. */
+export function leaveDeleted(): void {
+  const former = famChild();
+  changeOwner(() => {
+    for (const key of ['zw_family_key', 'zw_child', 'zw_consent', 'zw_consent_logged']) dropKey(key);
+    return true;
+  });
+  movePhotos(former, '');
+  location.reload();
+}
+
 /** The games keep their photos under the child's id: they follow the record to its new one. */
 function movePhotos(former: string, child: string): void {
   const [from, to] = [g3PhKey(former), g3PhKey(child)];
