@@ -10,6 +10,8 @@ import { ownRecord } from '../shell/device';
 import { keepLasting } from '../shell/lasting';
 
 export interface Lesson extends Claim {
+  /** When it began, in milliseconds: its name in all tabs, so that only one of them takes its reward. */
+  since: number;
   /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
   story: ActiveStory;
   /** The lesson's line in the wallet's feed; "" for the day's own words. */
@@ -20,6 +22,8 @@ export interface Lesson extends Claim {
   problem: Problem | null;
   /** A retelling on the server whose score hasn't come yet, or "". */
   file: string;
+  /** The latest retelling on its way to the server: one before it that arrives late counts no more. */
+  sending: Promise<unknown> | null;
   /** The reward was taken: minutes, piggy bank and pointers are paid once. */
   rewarded: boolean;
   /** The child plays the second half, which can only better the careers. */
@@ -27,12 +31,14 @@ export interface Lesson extends Claim {
 }
 
 const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
+  since: Date.now(),
   kind: 'retell',
   label: '',
   attempts: 0,
   best: freshAttempt(),
   problem: null,
   file: '',
+  sending: null,
   rewarded: false,
   second: false,
   min: 0,
@@ -45,13 +51,13 @@ export const lesson: Lesson = { ...fresh(), story: DEFAULT_STORIES[0]!, out: nul
 /** A lesson's screen opens. A retelling left without its reward still counts when the child comes back to its story. */
 export function startLesson(kind: LessonKind, label = ''): void {
   if (lesson.rewarded) closeLesson();
-  Object.assign(lesson, { kind, label, attempts: 0 });
+  Object.assign(lesson, { kind, label, attempts: 0, file: '', sending: null });
 }
 
 /** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
 export const unpaid = () => {
-  const { kind, story, label, attempts, best, problem, file } = lesson;
-  return { kind, story, label, attempts, best, problem, file };
+  const { since, kind, story, label, attempts, best, problem, file } = lesson;
+  return { since, kind, story, label, attempts, best, problem, file };
 };
 
 /** Called with every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */

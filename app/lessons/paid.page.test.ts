@@ -61,6 +61,15 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the network comes back after the child was told that nobody has heard',
+    async (page) => {
+      await page.context().setOffline(true);
+      await tell(page);
+      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await page.context().setOffline(false);
+    },
+  ],
+  [
     'the app closes while the score is awaited',
     async (page) => {
       await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
@@ -96,6 +105,21 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
   expect(await savedRecord(page)).toMatchObject(paid);
+});
+
+test('a lesson that waits for its reward in two tabs is paid in one', async () => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
+  await tell(page);
+  await page.waitForSelector('#btn-reward:visible');
+  const other = await page.context().newPage();
+  await other.addInitScript(TUESDAY);
+  await other.goto(site.url);
+  await other.click('#btn-reward');
+  await page.bringToFront();
+  await page.click('#btn-reward');
+  expect(await activeScreen(page)).toBe('s-home');
+  expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, pos: { i: 1 } });
+  expect(await page.innerText('#ww-total')).toBe('13');
 });
 
 async function read(page: Page): Promise<void> {

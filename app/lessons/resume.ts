@@ -27,13 +27,13 @@ export async function resumeLesson(): Promise<void> {
 
   const kept = await readLasting('unpaid');
   if (!isRecord(kept) || kept.day !== localDay() || !isRecord(kept.story) || activeScreen() !== 's-home') return;
-  const { kind, label, attempts, best, file } = shaped(kept, unpaid());
+  const { since, kind, label, attempts, best, file } = shaped(kept, unpaid());
   const { story, problem } = kept as unknown as Lesson;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, { kind, story, label, attempts, best, problem, file });
+  Object.assign(lesson, { since, kind, story, label, attempts, best, problem, file });
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();

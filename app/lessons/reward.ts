@@ -12,19 +12,29 @@ import { g3, g3GoalsAfter, g3OnLesson } from '../games/accessor';
 import { g3LessonCredit } from '../games/rules/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
 import { reportLesson } from '../shell/events';
+import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
+import { readKey, writeKey } from '../shell/storage';
 import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
-import { keepLesson, lesson } from './lesson';
+import { closeLesson, keepLesson, lesson } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
 
+/** Device storage: the latest lesson whose reward was taken, in whichever tab. */
+const PAID_KEY = 'zw_paid';
+
 export function takeReward(): void {
   ensureAudio();
+  if (!lesson.rewarded && readKey(PAID_KEY) === String(lesson.since)) {
+    closeLesson();
+    show('s-home');
+    return;
+  }
   if (!lesson.rewarded) takeWaiting();
   const again = lesson.rewarded && lesson.second;
   const { kind, story, best } = lesson;
@@ -99,6 +109,7 @@ function closeFirstHalf(): void {
   reportLesson();
   state.stars += (tournament ? 6 : 3) + (bonus() ? 3 : 0);
   lesson.rewarded = true;
+  writeKey(PAID_KEY, String(lesson.since));
   noteEvent(lesson.label || dayLabel(), `+${lesson.min}`);
   adaptSkill();
 }

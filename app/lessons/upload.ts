@@ -38,9 +38,12 @@ export interface RecordingMeta {
 
 /** Longer than the child waits for a score: a slow recording still reaches the parent. */
 const UPLOAD_LIMIT = 300_000;
-/** So long the processing screen waits for the upload, and a lost one is sent again. */
-const UPLOAD_WAIT = 60_000;
+/** So long a lost recording is sent again: a network that comes back soon still finds it. */
+const UPLOAD_TRIES = 600_000;
 const AGAIN_AFTER = 1500;
+/** So long the child waits for the upload, and without any network only so long. */
+const UPLOAD_WAIT = 60_000;
+const OFFLINE_WAIT = 6000;
 
 /** Sends a recording, when it may leave the device, until the server has it. Never fails. */
 export async function uploadRecording(blob: Blob, meta: RecordingMeta): Promise<Sent> {
@@ -49,7 +52,7 @@ export async function uploadRecording(blob: Blob, meta: RecordingMeta): Promise<
     .toString(16)
     .padStart(8, '0');
   const query = uploadQuery(meta, take);
-  const until = performance.now() + UPLOAD_WAIT;
+  const until = performance.now() + UPLOAD_TRIES;
   const key = famKey();
   let sent = await send(blob, query);
   for (let late = false; sent === null && !late; ) {
@@ -111,7 +114,7 @@ const POLL_WAIT = 10_000;
 
 /** Waits for the upload, then asks for its score until `maxMs` have passed. Never fails. */
 export async function waitForScore(upload: Promise<Sent>, maxMs: number): Promise<Heard> {
-  const sent = await Promise.race([upload, sleep(UPLOAD_WAIT).then(() => '' as const)]);
+  const sent = await Promise.race([upload, endOfPatience()]);
   if (typeof sent === 'string') return sent;
   const until = performance.now() + maxMs;
   let heard: Heard | null = null;
@@ -122,6 +125,16 @@ export async function waitForScore(upload: Promise<Sent>, maxMs: number): Promis
     heard = await askScore(sent.file);
   }
   return heard ?? '';
+}
+
+async function endOfPatience(): Promise<''> {
+  const until = performance.now() + UPLOAD_WAIT;
+  let online = performance.now();
+  while (performance.now() < Math.min(until, online + OFFLINE_WAIT)) {
+    await sleep(500);
+    if (navigator.onLine) online = performance.now();
+  }
+  return '';
 }
 
 /** Null while the server hasn't said its word: it still works, or the network has failed. */

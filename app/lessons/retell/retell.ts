@@ -6,7 +6,7 @@ import { sleep } from '../../../shared/time';
 import { callParent } from '../../shell/gates/gates';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
-import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
@@ -118,12 +118,17 @@ async function tapBall(): Promise<void> {
 export async function hear(upload: Promise<Sent>, maxMs: number): Promise<void> {
   drawPlace('proc');
   show('s-processing');
+  lesson.sending = upload;
+  let gaveUp = false;
   void upload.then((sent) => {
-    if (typeof sent === 'string') return;
+    if (typeof sent === 'string' || lesson.sending !== upload) return;
     lesson.file = sent.file;
     keepLesson();
+    // The network is back, and the child still reads that nobody has heard the story.
+    if (gaveUp && activeScreen() === 's-feedback') void hear(upload, maxMs);
   });
   const [heard] = await Promise.all([waitForScore(upload, maxMs), sleep(MIN_WAIT)]);
+  gaveUp = true;
   showFeedback(heard);
 }
 
