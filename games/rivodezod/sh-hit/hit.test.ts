@@ -138,6 +138,22 @@ describe('fingers', () => {
   });
 });
 
+it('tells a child who touches each note too late to be earlier, and says «почти» to one who only misses', () => {
+  const wordsWhen = (late: number) => {
+    const game = newRound();
+    const words: (string | undefined)[] = [];
+    game.ctx.almost = (o) => void words.push(o?.text);
+    for (const note of game.state.notes.slice(0, 8)) {
+      reach(game, note.t + late);
+      press(game, note.lane);
+      game.finger.up();
+    }
+    return words;
+  };
+  expect(wordsWhen(0.3).slice(0, 2)).toEqual([undefined, 'Чуть раньше!']);
+  expect(wordsWhen(-0.2)).not.toContain('Чуть раньше!');
+});
+
 describe('drumming', () => {
   it('costs nothing, but more than four touches without a note begin the run anew, and what they meet is no feat', () => {
     const game = newRound();

@@ -44,6 +44,7 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   note.hitAt = songTime(s);
   note.drummed = s.empty === DRUMMING;
   s.empty = Math.max(0, s.empty - 1);
+  s.late = Math.max(0, s.late - 1);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);
   hitFx(s, note.lane, grade, addScore(s, POINTS[grade]));
@@ -73,7 +74,8 @@ export function onMiss(s: Show, note: Played): void {
   if (s.layer > 0) layerDown(s);
   if (st - s.lastAlmost < ALMOST_GAP) return;
   s.lastAlmost = st;
-  s.ctx.almost({ y: 0.3, ms: 700 });
+  // Who waits until a note has arrived is always late, and «почти» doesn't tell why.
+  s.ctx.almost({ y: 0.3, ms: 700, text: s.late > 1 ? 'Чуть раньше!' : undefined });
 }
 
 /** Letting go early costs the hold's own points, nothing more. */

@@ -107,6 +107,8 @@ export interface Show {
 
   /** Touches that met no note, less one for every hit: `DRUMMING` at most. */
   empty: number;
+  /** Touches that came too late for their note, less one for every hit. */
+  late: number;
   /** The long notes held now. */
   holding: Set<Played>;
   /** Pointer id → the lane it came down on, and whether it has played its note. */
@@ -164,6 +166,7 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     twoF: 0,
     TS: { halls: 0, perfRun: 0 },
     empty: 0,
+    late: 0,
     holding: new Set(),
     fingers: new Map(),
     hints: [],

@@ -8,6 +8,8 @@ const HEAD = 0.18;
 /** Pixels sideways that make a swipe, and ms after which a resting finger's swipe counts from its movement. */
 const SWIPE = 26;
 const RESTED = 220;
+/** Seconds after a note in which a touch was still meant for it. */
+const MEANT = 0.5;
 
 /** During the warm-up the screen has two halves, afterwards three thirds. */
 function laneOf(s: Show, x: number): number {
@@ -17,11 +19,18 @@ function laneOf(s: Show, x: number): number {
   return clamp(Math.floor((3 * x) / GM.W), 0, 2);
 }
 
+function isLate(s: Show, lane: number): boolean {
+  const now = songTime(s);
+  return s.notes.some((n) => n.lane === lane && n.type !== 'swipe' && n.state !== 1 && n.t < now && n.t > now - MEANT);
+}
+
 function down(s: Show, R: Judge, p: Pointer): void {
   if (s.ended || p.y < HEAD * s.GM.H) return;
   const lane = laneOf(s, p.x);
   s.fx.press[lane] = 1;
-  s.fingers.set(p.id, { lane, used: !!R.press(lane, p.t) });
+  const used = !!R.press(lane, p.t);
+  s.fingers.set(p.id, { lane, used });
+  if (!used && isLate(s, lane)) s.late = Math.min(4, s.late + 1);
 }
 
 /** A touch that met no note costs nothing. But a run is made by listening, and drumming begins it anew. */
