@@ -6,6 +6,7 @@ import { FOLDER } from '../common/folder';
 import { BACK, faceOf, loadGear } from '../common/kicker';
 import type { Chore } from '../common/stamps';
 import { cardChores } from './card';
+import { WHITE } from './colors';
 import type { Filming } from './filming';
 import { backgroundOf, keyPointsOf } from './mouth';
 import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
@@ -33,18 +34,20 @@ export const leapOf = ({ attack: { goal } }: Filming) =>
 /** The celebration's sheet; its prop's has "-prop" after the name. */
 export const celOf = ({ set: { CELN }, attack: { goal } }: Filming): string =>
   goal.fin === 'back' ? faceOf(`${CELN}`) : `fb-cel-${CELN}-tv`;
+/** Seen from behind, he turns round to the camera after his goal. */
+export const cheers = ({ set: { look, CELN } }: Filming): boolean => look.celebrate || !!CELN;
 export const keeperColor = ({ attack, ctx }: Filming): string => attack.goal.kc ?? ctx.world.kits.keeper ?? '#ffcc00';
 
 function warn({ sheets }: Studio, name: string): void {
   if (!sheets.gone) console.warn(`fb-legend: графика набора не загрузилась — схема гола кодом (нет листа ${name})`);
 }
 
-/** A kit of one colour, or of two where the picture `pattern` is white. */
+/** A kit of one colour, or of two where the picture `pattern` is white. White ones are the sheet's own. */
 function dyed(color: string | null, second: string | null | undefined, pattern: string): CompactOptions {
   if (!color || !second) return { color };
   const mask = `${FOLDER}${pattern}.webp`;
   const main = { color, except: mask };
-  return { passes: [main, { color: second, mask }] };
+  return { passes: second === WHITE ? [main] : [main, { color: second, mask }] };
 }
 
 function sheet(studio: Studio, name: string, o?: CompactOptions): Promise<unknown> {
@@ -101,7 +104,7 @@ async function loadBehind(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, bg, kf, df } = f.attack.goal;
   const leap = leapOf(f);
-  const anims = ['idle', 'kick', 'celebrate', ...(leap ? [] : ['runup'])];
+  const anims = ['idle', 'kick', ...(cheers(f) ? ['celebrate'] : []), ...(leap ? [] : ['runup'])];
   const coming = [
     sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL }),
     sheet(studio, BACK, { ...dyed(...kit, `${BACK}-stripes`), anims }),
@@ -122,7 +125,6 @@ async function loadFigures(studio: Studio): Promise<unknown> {
   const venue = VENUES[kind ?? 'league'];
   const coming = [
     venue.picture && cut(studio, venue.picture, (_, picture) => buildVenue(studio, picture, venue)),
-    fin === 'back' && loadBehind(studio),
     sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM }),
     loadGear(sheets, WEAR, TEAM),
     ...CAST.mate.map((name) => player(studio, name, ...kit, 'stripes')),
@@ -133,6 +135,7 @@ async function loadFigures(studio: Studio): Promise<unknown> {
   const worn = gold ? null : f.ctx.look.ball();
   if (worn)
     coming.push(sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE }));
+  if (fin === 'back') coming.push(loadBehind(studio));
   if (CELN) {
     coming.push(sheet(studio, celOf(f), { color: kit[0] }), loadGear(sheets, WEAR, celOf(f)));
     if (CELN === 'flag') coming.push(sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] }));

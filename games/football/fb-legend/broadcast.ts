@@ -2,14 +2,13 @@
 import type { Ctx2D } from '../../kit/contract';
 import { box, disc, INK, stroke } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp, textC } from '../common/stamps';
+import { drawSmallCard } from './card';
 import { GOLD, GREEN, NIGHT, PINK, ROSE, WHITE } from './colors';
+import { TOP } from './filming';
 import type { VenueKind } from './settings';
 import { plate } from './shapes';
 import type { Studio } from './studio';
 import type { Take } from './takes';
-
-/** The graphics begin below the shell's progress bar. */
-export const TOP = 136;
 
 /** The scoreboard's panel and outline; the league's outline is the club's colour. */
 const STYLES: Record<VenueKind, readonly [panel: string, outline?: string]> = {
@@ -68,12 +67,13 @@ export function drawClubChip(g: Ctx2D, { f: { set }, sheets, TXT }: Studio): voi
 }
 
 /** In a replay it stands where the lane and the pad were. */
-export function drawReplayStrip(g: Ctx2D, { f: { ctx, L, attack }, sheets }: Studio, { word, turbo }: Take): void {
+export function drawReplayStrip(g: Ctx2D, studio: Studio, { word, turbo }: Take): void {
+  const { ctx, L, attack } = studio.f;
   const { name, year, teams } = attack.goal;
   const cy = L.stripTop + Math.min(80, (L.H - L.stripTop) / 2);
   box(g, NIGHT, 0, L.stripTop, L.W, L.H - L.stripTop);
   box(g, turbo ? PINK : GOLD, 0, L.stripTop, L.W, 3);
-  drawSharp(g, sheets, 'card', 20, cy - 35);
+  drawSmallCard(g, studio, 20, cy - 35);
   ctx.gfx.text(g, `${name} · ${year}`, 92, cy - 13, { size: 24, align: 'left' });
   ctx.gfx.text(g, `${word} · ${teams.join('–')}`, 92, cy + 17, { size: 17, align: 'left', color: turbo ? ROSE : GOLD });
 }

@@ -2,9 +2,9 @@
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, ring } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp } from '../common/stamps';
-import { TOP } from './broadcast';
 import { LEGENDS } from './catalogue';
 import { GOLD, WHITE } from './colors';
+import { TOP } from './filming';
 import { COLLECTED } from './finish';
 import { plate, shine } from './shapes';
 import type { Studio } from './studio';
@@ -18,6 +18,7 @@ const CARDS = {
   cardBig: { w: 200, h: 260, card: BIG, cx: 100, cy: 92 },
   cardSmall: { w: 56, h: 70, card: SMALL, cx: 28, cy: 35 },
 };
+type CardName = keyof typeof CARDS;
 
 /** Under the big card: the match, the collection of six goals, and the child's best at this one. */
 function drawCaption(g: Ctx2D, { f: { ctx, round, set, attack } }: Studio, cx: number, foot: number): void {
@@ -66,6 +67,13 @@ export const cardChores = (studio: Studio): Chore[] =>
         bakeSharp(studio.sheets, name, w, h, (g) => drawCard(g, studio, cx, cy, card)),
   );
 
+const copyCard = (g: Ctx2D, { sheets }: Studio, name: CardName, x: number, y: number, size = 1): void =>
+  drawSharp(g, sheets, name, x, y, size);
+
+/** With its top left corner at (x, y). */
+export const drawSmallCard = (g: Ctx2D, studio: Studio, x: number, y: number): void =>
+  copyCard(g, studio, 'cardSmall', x, y);
+
 function drawCaptain(g: Ctx2D, { f: { ctx, set }, sheets }: Studio, x: number, y: number): void {
   const { captain } = sheets.kept;
   if (!captain) return;
@@ -90,5 +98,5 @@ export function placeCard(g: Ctx2D, studio: Studio): void {
   const { card, cx, cy } = CARDS[name];
   const size = w / card;
   if (w > DETAILED) shine(g, ctx, x, y, 1.1 * w, GOLD, 0.35);
-  drawSharp(g, studio.sheets, name, x - cx * size, y - cy * size, size);
+  copyCard(g, studio, name, x - cx * size, y - cy * size, size);
 }

@@ -8,6 +8,9 @@ import { type Settings, settingsOf } from './settings';
 import type { GhostSnap, Snap } from './snapshot';
 import { scaleOf, type Take, takeMax, takesOf } from './takes';
 
+/** The film's own graphics begin here, below the shell's progress bar. */
+export const TOP = 136;
+
 /** The film fills the screen above the strip of notes; the touch pad lies below it. */
 export interface Layout {
   W: number;

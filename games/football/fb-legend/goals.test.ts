@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { attackOf, ballAt, newSpot, segAt, segPos } from './attack';
 import { LEGENDS } from './catalogue';
 import './data.script';
+import { defPose } from './figures';
 import { K, scaleOf, takeMax, takesOf } from './takes';
 import { at, mkTrack, vel } from './track';
 
@@ -80,6 +81,11 @@ describe.each(goals.map((goal, i) => ({ goal, i, id: goal.id })))('$id', ({ goal
       }),
     );
     expect(faults).toEqual([]);
+  });
+
+  it('leaves on the grass whoever slides or falls: nobody jumps up in one frame', () => {
+    const poses = Object.values(goal.figs).map((F) => beats.map((b) => (defPose(F, b) ? 'down' : 'up')));
+    expect(poses.filter((pose) => pose.lastIndexOf('up') > pose.indexOf('down') && pose.includes('down'))).toEqual([]);
   });
 
   it('is worth the same as every other, in every mode', () => {

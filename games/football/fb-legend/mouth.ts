@@ -2,7 +2,7 @@
 import { clamp } from '../../../shared/values';
 import type { Point } from '../../kit/contract';
 import { ballScr } from './camera';
-import type { Filming } from './filming';
+import { type Filming, TOP } from './filming';
 import type { Goal, KeyPoints } from './goal';
 import type { View } from './snapshot';
 
@@ -18,8 +18,8 @@ export interface Placement {
   ty: number;
 }
 
-/** On a short screen the bar comes no higher than this: the top corners must not hide behind the score. */
-const BAR_Y = 178;
+/** The bar comes no higher than this: the top corners must not hide behind the score, nor from afar behind the card. */
+const BAR_Y = { angle: TOP + 42, afar: TOP + 66 };
 
 /** Only for a goal whose background has its key points. */
 export function fkGeom({ attack: { goal }, L: { W, H, stripTop }, set }: Filming): Placement {
@@ -28,10 +28,10 @@ export function fkGeom({ attack: { goal }, L: { W, H, stripTop }, set }: Filming
   const [right] = FKP.points.goal_br!;
   const angle = goal.bg === 'angle';
   const k = angle ? (W / FKP.w) * (set.gold ? 1.1 : 1) : ((set.gold ? 0.82 : 0.74) * W) / (right - left);
-  const belowScoreboard = Math.min(BAR_Y, stripTop - 290) - FKP.points.goal_tl![1] * k;
+  const highest = BAR_Y[angle ? 'angle' : 'afar'] - FKP.points.goal_tl![1] * k;
   const ty = angle
-    ? Math.min(0, Math.max(belowScoreboard, stripTop - 16 - FKP.points.ball![1] * k))
-    : clamp(Math.min(H / 2, stripTop - 210) - foot * k, H - FKP.h * k, 0);
+    ? Math.min(0, Math.max(highest, stripTop - 16 - FKP.points.ball![1] * k))
+    : clamp(Math.max(highest, Math.min(H / 2, stripTop - 210) - foot * k), H - FKP.h * k, 0);
   return { FKP, k, ty, tx: clamp(W / 2 - ((left + right) / 2) * k, W - FKP.w * k, 0) };
 }
 
