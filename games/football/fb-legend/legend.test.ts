@@ -1,12 +1,18 @@
+import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { headless, type Setting } from '../../core/headless';
 import type { Round } from '../../kit/contract';
 import { ballScr, pTV, setTV } from './camera';
 import './data.script';
+import { TOP } from './filming';
 import { definition } from './index';
+import { fkGeom, goalPt } from './mouth';
 import { filmBeat, snap } from './snapshot';
 import { K } from './takes';
 import { at } from './track';
+
+for (const name of ['bg-points', 'bg-angle-points'])
+  new Function('window', readFileSync(`games/assets/football/${name}.js`, 'utf8'))(globalThis);
 
 /** Without pictures the first take begins at once. */
 const newRound = (o: Setting = {}, goal = 1) => headless(definition, { ...o, params: { art: '0', goal: `${goal}` } });
@@ -127,6 +133,23 @@ it.each([1, 2, 3, 4, 5, 6])('the camera never loses the scorer or the ball of go
     );
   });
   expect(lost).toEqual([]);
+});
+
+it.each([
+  [320, 568],
+  [360, 640],
+  [360, 780],
+])('on a screen of %i × %i no badge lies on the corners to aim at', (w, h) => {
+  const ring = 18;
+  const covered = FB_LEGEND!.goals.flatMap(({ fin, id }, i) => {
+    if (fin === 'tv') return [];
+    const f = newRound({ size: { w, h } }, i + 1).state;
+    const corners = [-0.86, 0.86].map((u) => goalPt(fkGeom(f), u, 0.86));
+    const scoreboard = TOP + 32;
+    const card = { left: w - 62, foot: TOP + 67 };
+    return corners.some(({ x, y }) => y - ring < (x + ring < card.left ? scoreboard : card.foot)) ? [id] : [];
+  });
+  expect(covered).toEqual([]);
 });
 
 describe('a round', () => {
