@@ -9,6 +9,7 @@ import { cardChores } from './card';
 import { WHITE } from './colors';
 import type { Filming } from './filming';
 import { backgroundOf, keyPointsOf } from './mouth';
+import { cheers } from './settings';
 import { buildFK, buildTV, buildVenue, VENUES } from './stadium';
 import type { Studio } from './studio';
 
@@ -34,8 +35,6 @@ export const leapOf = ({ attack: { goal } }: Filming) =>
 /** The celebration's sheet; its prop's has "-prop" after the name. */
 export const celOf = ({ set: { CELN }, attack: { goal } }: Filming): string =>
   goal.fin === 'back' ? faceOf(`${CELN}`) : `fb-cel-${CELN}-tv`;
-/** Seen from behind, he turns round to the camera after his goal. */
-export const cheers = ({ set: { look, CELN } }: Filming): boolean => look.celebrate || !!CELN;
 export const keeperColor = ({ attack, ctx }: Filming): string => attack.goal.kc ?? ctx.world.kits.keeper ?? '#ffcc00';
 
 function warn({ sheets }: Studio, name: string): void {
@@ -101,16 +100,15 @@ async function loadBackgrounds(studio: Studio): Promise<void> {
 }
 
 async function loadBehind(studio: Studio): Promise<unknown> {
-  const { f, sheets } = studio;
+  const { f } = studio;
   const { kit, rc, rc2, bg, kf, df } = f.attack.goal;
   const leap = leapOf(f);
-  const anims = ['idle', 'kick', ...(cheers(f) ? ['celebrate'] : []), ...(leap ? [] : ['runup'])];
+  const anims = ['idle', 'kick', ...(cheers(f.set) ? ['celebrate'] : []), ...(leap ? [] : ['runup'])];
   const coming = [
-    sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL }),
     sheet(studio, BACK, { ...dyed(...kit, `${BACK}-stripes`), anims }),
-    loadGear(sheets, f.set.WEAR, BACK),
+    sheet(studio, bg === 'angle' ? 'fb-goal-angle' : 'fb-goal-freekick', { key: GOAL }),
   ];
-  if (leap) coming.push(sheet(studio, LEAPER, { color: kit[0], anims: [leap] }), loadGear(sheets, f.set.WEAR, LEAPER));
+  if (leap) coming.push(sheet(studio, LEAPER, { color: kit[0], anims: [leap] }));
   if (df) coming.push(sheet(studio, DEFENDER, dyed(rc, rc2, `${DEFENDER}-checks`)));
   const low = (await f.ctx.gfx.atlasData(`${FOLDER}${KEEPER}.atlas.js`))?.anims?.['dive-low'] as number[] | undefined;
   studio.lying = low?.[low.length - 1] ?? 0;
@@ -118,29 +116,34 @@ async function loadBehind(studio: Studio): Promise<unknown> {
   return Promise.all([...coming, sheet(studio, KEEPER, { color: keeperColor(f), ...frames })]);
 }
 
+/** The data of the TV sheets came with the game: the worker has them to paint while the page reads the others' data. */
 async function loadFigures(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, fin } = f.attack.goal;
   const { kind, WEAR, CELN, club, gold } = f.set;
   const venue = VENUES[kind ?? 'league'];
+  const dressed = [TEAM];
   const coming = [
     venue.picture && cut(studio, venue.picture, (_, picture) => buildVenue(studio, picture, venue)),
     sheet(studio, UNNUMBERED, { ...dyed(...kit, `${TEAM}-stripes`), key: TEAM }),
-    loadGear(sheets, WEAR, TEAM),
     ...CAST.mate.map((name) => player(studio, name, ...kit, 'stripes')),
     ...CAST.rival.map((name) => player(studio, name, rc, rc2, 'checks')),
     ...[DIVER, KEEPER_TV].map((name) => sheet(studio, name, { color: keeperColor(f) })),
-    sheet(studio, 'fb-ball', { key: 'ball', anims: [gold ? 'gold' : 'spin'], scale: BALL_SCALE }),
   ];
+  if (fin === 'back') {
+    coming.push(loadBehind(studio));
+    dressed.push(BACK, ...(leapOf(f) ? [LEAPER] : []));
+  }
+  coming.push(sheet(studio, 'fb-ball', { key: 'ball', anims: [gold ? 'gold' : 'spin'], scale: BALL_SCALE }));
   const worn = gold ? null : f.ctx.look.ball();
   if (worn)
     coming.push(sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE }));
-  if (fin === 'back') coming.push(loadBehind(studio));
   if (CELN) {
-    coming.push(sheet(studio, celOf(f), { color: kit[0] }), loadGear(sheets, WEAR, celOf(f)));
+    coming.push(sheet(studio, celOf(f), { color: kit[0] }));
     if (CELN === 'flag') coming.push(sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] }));
+    dressed.push(celOf(f));
   }
-  return Promise.all(coming);
+  return Promise.all([...coming, ...dressed.map((base) => loadGear(sheets, WEAR, base))]);
 }
 
 /**
@@ -157,9 +160,10 @@ export async function loadArt(studio: Studio): Promise<void> {
   if (studio.loading) return;
   studio.loading = true;
   const figures = f.artReady ? null : loadFigures(studio);
-  await doChores(studio, studio.chores);
   let cutFor = f.L;
-  await loadBackgrounds(studio);
+  const backgrounds = loadBackgrounds(studio);
+  await doChores(studio, studio.chores);
+  await backgrounds;
   if (figures) {
     await figures;
     // A surface is really painted when it is first drawn: that must not be in a take.

@@ -8,6 +8,7 @@ import { CORAL, CYAN, GOLD, PINK, WHITE } from './colors';
 import type { Filming } from './filming';
 import type { Action } from './goal';
 import { shotTarget } from './mouth';
+import { cheers } from './settings';
 import { FIRE_COMBO, snap } from './snapshot';
 import { SCALE } from './song';
 import type { Cue } from './takes';
@@ -134,7 +135,7 @@ export function goalFx(f: Filming): void {
   audio.play('applause', { dur: 3.6, vol: 0.8 });
   if (top) audio.play('perfect');
   say(f, f.ti === 0 && voice.has(own) ? own : f.T.turbo ? '074' : top ? '048' : '047');
-  if (f.set.look.celebrate || f.set.CELN) fireworks(f);
+  if (cheers(f.set)) fireworks(f);
   juice.flash(WHITE, 110, 0.55);
   juice.shake(top ? 0.7 : 0.55);
   juice.hitstop(8);

@@ -14,15 +14,21 @@ import { ARROWS } from './takes';
 /** The hand appears so many seconds before its note, and repeats its gesture in so many. */
 const HINT_AHEAD = 1.5;
 const HINT_CYCLE = 1.1;
+/** It begins the gesture so long before the note is due: a child who copies it is on time. */
+const HINT_EARLY = 0.3;
 
 const STRIP = '#0c1834';
 const LANE = '#182544';
 
 const accentOf = ({ T, set }: Filming): string => (T.turbo ? PINK : set.gold ? GOLD : CYAN);
-const cycleOf = ({ Tm }: Filming): number => (Tm % HINT_CYCLE) / HINT_CYCLE;
+/** 0 to 1 through the gesture that shows this note. */
+export function gestureOf({ dt }: JudgeNote): number {
+  const cycles = (HINT_EARLY - dt) / HINT_CYCLE;
+  return cycles - Math.floor(cycles);
+}
 
 /** In the first take, the coming note that is the first of its kind; taps need no showing. */
-function hinted({ R, ti, phase }: Filming): JudgeNote | undefined {
+export function hinted({ R, ti, phase }: Filming): JudgeNote | undefined {
   if (!R || ti > 0 || phase !== 'take') return undefined;
   const isFirst = (note: JudgeNote) => R.notes.find((other) => kindOf(cueOf(other)) === kindOf(cueOf(note))) === note;
   return R.view(HINT_AHEAD).find((note) => note.state === 0 && note.type !== 'tap' && isFirst(note));
@@ -62,7 +68,7 @@ function drawBand(g: Ctx2D, f: Filming): void {
 function drawRing(g: Ctx2D, f: Filming, hint: JudgeNote | undefined): void {
   const { ringX: x, laneY: y } = f.L;
   const pulse = f.R ? 1 - (Math.max(0, f.ctx.seq.beat()) % 1) : 0.5;
-  const flash = Math.max(f.ringFlash, hint?.type === 'hold' && cycleOf(f) < 0.7 ? 0.15 : 0);
+  const flash = Math.max(f.ringFlash, hint?.type === 'hold' && gestureOf(hint) < 0.7 ? 0.15 : 0);
   if (flash) shine(g, f.ctx, x, y, 60, f.ringCol, 0.7 * flash);
   disc(g, x, y, 30, 'rgba(255,255,255,.08)');
   g.globalAlpha = 0.6 + 0.4 * pulse;
@@ -91,7 +97,7 @@ function drawGhost(g: Ctx2D, { f, TXT }: Studio, R: Judge): void {
 function drawHint(g: Ctx2D, { f, sheets }: Studio, note: JudgeNote): void {
   const { hand } = sheets.kept;
   if (!hand) return;
-  const c = cycleOf(f);
+  const c = gestureOf(note);
   const { flick } = cueOf(note);
   const [dx, dy] = note.dir ? ARROWS[note.dir] : [0, 0];
   const way = Math.min(1, c / (flick ? 0.4 : 0.5));

@@ -1,14 +1,15 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { headless, type Setting } from '../../core/headless';
-import type { Round } from '../../kit/contract';
+import type { JudgeNote, Round } from '../../kit/contract';
 import { ballScr, pTV, setTV } from './camera';
 import './data.script';
 import { TOP } from './filming';
 import { definition } from './index';
+import { gestureOf, hinted } from './lane';
 import { fkGeom, goalPt } from './mouth';
 import { filmBeat, snap } from './snapshot';
-import { K } from './takes';
+import { ARROWS, K } from './takes';
 import { at } from './track';
 
 for (const name of ['bg-points', 'bg-angle-points'])
@@ -95,6 +96,30 @@ describe('notes', () => {
     const paused = toBeat(newRound(), 4, 0.08).pause(120_000).step(12);
     expect(paused.state).toMatchObject({ score: 0, ts: { forg: 0, miss: 1 } });
   });
+});
+
+it.each([250, 350, 450])('a child who copies the hint %i ms later hits the first note of each kind', (ms) => {
+  const played = newRound();
+  const { state, finger } = played;
+  const copied = new Set<JudgeNote>();
+  for (let [gesture, due] = [0, 0]; state.phase === 'take'; played.step()) {
+    const note = hinted(state);
+    if (!note) continue;
+    copied.add(note);
+    if (gestureOf(note) < gesture) due = played.time + ms / 1000;
+    gesture = gestureOf(note);
+    if (!due || played.time < due) continue;
+    due = 0;
+    const [dx, dy] = ARROWS[note.dir ?? 'up'];
+    finger.up();
+    finger.down(180, 650);
+    if (note.dir) finger.move(180 + 60 * dx, 650 + 60 * dy);
+  }
+  expect([...copied].map(({ type, grade }) => [type, !!grade])).toEqual([
+    ['swipe', true],
+    ['hold', true],
+    ['swipe', true],
+  ]);
 });
 
 describe('the shot', () => {

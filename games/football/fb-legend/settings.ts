@@ -33,6 +33,9 @@ export interface Settings {
   CELN: string | null;
 }
 
+/** The scorer celebrates, with fireworks. */
+export const cheers = ({ look, CELN }: Settings): boolean => look.celebrate || !!CELN;
+
 function openGoals({ legends, level, unlocks }: Round): number[] {
   if (legends?.open.length) return legends.open;
   return LEGENDS.flatMap(({ lvl, player }, i) =>
