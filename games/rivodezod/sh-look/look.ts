@@ -18,7 +18,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   hop: ({ ph, jy }) => ph === 1 && jy < -20,
   ring: ({ u }) => u > 0.5,
   pose: ({ pi, rot }) => pi === 1 && rot < -0.2,
-  boss: ({ pi, jy }) => pi === 2 && jy < -35,
+  boss: ({ pi, jy }) => pi === 2 && jy < -25,
   secret: () => (G3.run!.inst.state as Studio).judges[0]!.shown >= 10,
   plates: () => (G3.run!.inst.state as Studio).judges[2]!.sx > 1,
   bow: () => (G3.run!.inst.state as Studio).shur.cel !== null,

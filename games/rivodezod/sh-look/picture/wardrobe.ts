@@ -86,7 +86,7 @@ export function makeIcon(sc: Scene, it: Item): void {
   sc.icons.set(it, icon);
 }
 
-/** `size` is against a cell. */
+/** `size` 1 fills a cell. */
 export function drawIcon(g: Ctx2D, sc: Scene, it: Item, x: number, y: number, size = 1, alpha = 1): void {
   const icon = sc.icons.get(it);
   if (icon) drawStamp(g, icon, x, y, size, alpha);
