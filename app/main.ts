@@ -2,18 +2,18 @@
 
 import './shell/page.css';
 import { wireBackButtons } from './back';
-import { wireRewards } from './career/dispatcher';
+import { loadCardStories } from './career/card-stories';
 import { renderCareer } from './career/panel/panel';
 import { loadRewardVoices } from './career/voice';
-import { wireGamesHost } from './games/dispatcher';
+import { wireGamesHost } from './game-buttons';
 import { g3WeekHome } from './games/week/week';
 import { wireHome } from './home/home';
-import { loadCardStories } from './lessons/content';
 import { activateDue, resumeUnfinishedStory } from './lessons/library';
 import { pickRuVoice } from './lessons/narration/narration';
 import { resumeLesson } from './lessons/resume';
 import { initSchedule } from './lessons/schedule';
 import { loadNarration, wireLessons } from './lessons/wire';
+import { wireRewards } from './reward-buttons';
 import { wireAlbum } from './shell/album/album';
 import { reportStart } from './shell/events';
 import { linkFromAddress, logConsent, wireFamily } from './shell/family/family';

@@ -1,7 +1,8 @@
 // The reward careers bound to the child's record.
 
-import type { Rw3 } from '../../shared/child-state';
+import type { FeedEntry, Rw3 } from '../../shared/child-state';
 import { localDay } from '../../shared/dates';
+import { lesson } from '../lessons/lesson';
 import { W2 } from '../shell/skins/skins';
 import { state } from '../shell/state';
 import { rw3SyncOwned as syncOwned } from './rules/lesson';
@@ -26,4 +27,10 @@ export function rw3Today(): string {
 /** Shows the football cards to the parent's page. */
 export function rw3SyncOwned(): void {
   syncOwned(state);
+}
+
+/** Puts a line into the feed that a second half of the lesson keeps. */
+export function rw3AddEvent(event: FeedEntry): void {
+  state.events.unshift(event);
+  lesson.undo?.events.unshift({ ...event });
 }

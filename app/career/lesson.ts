@@ -1,6 +1,6 @@
 // The claim of a lesson's reward, bound to the child's record and to the lesson under way.
 
-import type { FeedEntry, Trophy } from '../../shared/child-state';
+import type { Trophy } from '../../shared/child-state';
 import { g3PreCoins } from '../games/rules/budget';
 import { lesson } from '../lessons/lesson';
 import { noteEvent, state } from '../shell/state';
@@ -11,12 +11,6 @@ import type { LessonResult } from './rules/lesson';
 
 export function noteTrophy(trophy: Trophy): void {
   noteEvent(`+ ${rw3TrophyName(trophy)}!`);
-}
-
-/** Puts a line into the feed that a second half of the lesson keeps. */
-export function rw3AddEvent(event: FeedEntry): void {
-  state.events.unshift(event);
-  lesson.undo?.events.unshift({ ...event });
 }
 
 /** Claims the reward of a finished lesson; `again` for its second half. The caller saves. */

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { World } from '../../shared/child-state';
 import { addDays } from '../../shared/dates';
 import { rng } from '../../shared/rng';
@@ -16,8 +16,6 @@ import { rw3CardUp, rw3Lesson } from './rules/lesson';
 import { cupAtStake, rw3Default } from './rules/record';
 import { rw3Opponent } from './rules/season';
 import { partnersOf, rw3Choose } from './rules/transfer';
-
-vi.mock('../lessons/reading/reading', () => ({ renderWcpm() {} }));
 
 /** What a reader sees of markup. */
 const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');

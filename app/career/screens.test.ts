@@ -1,10 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
 import { finishLesson, startLesson } from '../lessons/lesson';
 import { state } from '../shell/state';
-import { rw3 } from './accessor';
+import { rw3, rw3AddEvent } from './accessor';
 import { rw3FinalHTML } from './final/final';
-import { rw3AddEvent, rw3Claim } from './lesson';
+import { rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
 import { rw3Initial } from './pictures/crest';
@@ -24,7 +24,6 @@ import { rw3TrophiesHTML } from './trophies/trophies';
 import { filled, safeColor, words } from './words';
 
 // The chart of the team's screen needs a page.
-vi.mock('../lessons/reading/reading', () => ({ renderWcpm() {} }));
 
 beforeEach(() => {
   state.world = 'football';

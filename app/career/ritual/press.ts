@@ -2,7 +2,7 @@
 // only held open while the child speaks.
 
 import { rw3Esc } from '../../../shared/text';
-import { openMicrophone } from '../../lessons/capture';
+import { openMicrophone } from '../../shell/capture';
 import { stopInstruction } from '../../shell/narrator';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';

@@ -1,8 +1,8 @@
 // The sheet of one card: its level, how to raise it, and the story to retell.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3CardStory } from '../../lessons/content';
 import { rw3, rw3T } from '../accessor';
+import { rw3CardStory } from '../card-stories';
 import { cardPicture, rw3CardInfo } from '../pictures/cards';
 import { rw3WorldOf } from '../rules/record';
 import { RW3_ARTIST_CREDIT } from '../rules/tables';

@@ -5,7 +5,7 @@ import { g3 } from '../../games/accessor';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { g3GoalItem } from '../../games/rules/goals';
 import { g3ItemIcon } from '../../games/texts/items';
-import { renderWcpm } from '../../lessons/reading/reading';
+import { chartHTML, speedTiles, tilesHTML } from '../../lessons/reading/speed';
 import { albumCount, PET_STAGES, petStage } from '../../shell/album/album';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
@@ -69,6 +69,12 @@ ${rw3Room()}
 ${t.album ? `<button class="soft wide" data-rw3="album">${rw3ShopIcon('s-posters', 30)}${rw3Esc(t.album)}</button>` : ''}
 <h3 class="sub-title">${rw3Esc(t.wcpm)}</h3><section class="card speed"><div id="wcpm-chart"></div><div id="wcpm-stats"></div></section>
 ${mainButton('home', t.home)}`;
+}
+
+/** The child's reading speed. */
+function renderWcpm(): void {
+  setHTML('wcpm-chart', chartHTML(state.wcpm));
+  setHTML('wcpm-stats', tilesHTML(speedTiles(state.wcpm)));
 }
 
 export function rw3ShowSquad(): void {

@@ -3,8 +3,7 @@
 import { COMFORT, type GoalEvent, type HostMessage, type Replies } from '../../../shared/bridge';
 import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
-import { rw3, rw3Today } from '../../career/accessor';
-import { rw3AddEvent } from '../../career/lesson';
+import { rw3, rw3AddEvent, rw3Today } from '../../career/accessor';
 import { saveState, state } from '../../shell/state';
 import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
 import { g3PhotoSave } from '../portfolio/photos';

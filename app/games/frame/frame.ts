@@ -2,7 +2,6 @@
 
 import type { HostMessage } from '../../../shared/bridge';
 import { isRecord } from '../../../shared/values';
-import { renderCareer } from '../../career/panel/panel';
 import { rw3Toast } from '../../career/toast';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
@@ -104,10 +103,12 @@ export function g3Close(fromPop: boolean): void {
   takeWhenFree();
 }
 
+let refreshHome: () => void;
+
 export function g3RefreshButtons(): void {
   const button = document.querySelector('#s-match .g3-open');
   if (button) button.outerHTML = g3BtnHTML('match') || '<span class="g3-open" hidden></span>';
-  renderCareer();
+  refreshHome();
 }
 
 function onMessage({ source, data }: MessageEvent): void {
@@ -136,7 +137,9 @@ function onBack(): void {
   if (G3_FRAME) pushEntry(1);
 }
 
-export function wireFrame(): void {
+/** `refresh` draws the career on home anew: its button shows the rounds that are left. */
+export function wireFrame(refresh: () => void): void {
+  refreshHome = refresh;
   window.addEventListener('message', onMessage);
   window.addEventListener('popstate', onBack);
   // The page was loaded anew while the games were open.

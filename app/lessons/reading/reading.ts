@@ -6,12 +6,12 @@ import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
+import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
 import { saveState, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
-import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { finishLesson, startLesson } from '../lesson';
 import { enterStory } from '../narration/narration';
@@ -19,7 +19,7 @@ import { takeReward } from '../reward';
 import { heroes, listener } from '../scenes';
 import { type RecordingMeta, type Sent, uploadRecording, waitForScore } from '../upload';
 import { currentReadText } from './position';
-import { chartHTML, countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from './speed';
+import { countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from './speed';
 
 let READ_ACTIVE: ReadingText | null = null;
 let readOn = false;
@@ -187,13 +187,6 @@ export async function enrichRead(upload: Promise<Sent>): Promise<void> {
       [`${score.acc_pct ?? '–'}%`, 'точность'],
     ]),
   );
-}
-
-/** The speed chart of the squad screen. */
-export function renderWcpm(): void {
-  if (!$('wcpm-chart') || !$('wcpm-stats')) return;
-  setHTML('wcpm-chart', chartHTML(state.wcpm));
-  setHTML('wcpm-stats', tilesHTML(speedTiles(state.wcpm)));
 }
 
 export function wireReading(): void {

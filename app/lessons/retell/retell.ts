@@ -3,6 +3,7 @@
 
 import './retell.css';
 import { sleep } from '../../../shared/time';
+import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { callParent } from '../../shell/gates/gates';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
@@ -11,7 +12,6 @@ import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
-import { type Capture, EMPTY_RECORDING, openCapture } from '../capture';
 import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
 import { keepLesson, lesson } from '../lesson';

@@ -1,17 +1,17 @@
 // All buttons of the games' screens in the app: `data-g3` names what a tap does.
 
-import { renderCareer } from '../career/panel/panel';
-import { rw3ShowSquad } from '../career/squad/squad';
-import { rw3ShowTrophies } from '../career/trophies/trophies';
-import { activeScreen, show, tapTooSoon } from '../shell/page';
-import { tapSound } from '../shell/sound';
-import { G3_ERRORS } from './frame/bridge';
-import { G3_FRAME, g3Close, g3Open, wireFrame } from './frame/frame';
-import { g3PlayerBig, g3ShowPlayer } from './player-card/player';
-import { g3PfShow, g3ShowPortfolio } from './portfolio/portfolio';
-import { G3_BACK, returnTo } from './screens';
-import { G3_SAY_LOG } from './texts/say';
-import { g3ShowWeek, g3WeekBig, wireWeek } from './week/week';
+import { renderCareer } from './career/panel/panel';
+import { rw3ShowSquad } from './career/squad/squad';
+import { rw3ShowTrophies } from './career/trophies/trophies';
+import { G3_ERRORS } from './games/frame/bridge';
+import { G3_FRAME, g3Close, g3Open, wireFrame } from './games/frame/frame';
+import { g3PlayerBig, g3ShowPlayer } from './games/player-card/player';
+import { g3PfShow, g3ShowPortfolio } from './games/portfolio/portfolio';
+import { G3_BACK, returnTo } from './games/screens';
+import { G3_SAY_LOG } from './games/texts/say';
+import { g3ShowWeek, g3WeekBig, wireWeek } from './games/week/week';
+import { activeScreen, show, tapTooSoon } from './shell/page';
+import { tapSound } from './shell/sound';
 
 const here = (): string => activeScreen() || 's-home';
 
@@ -60,7 +60,7 @@ function onClick(event: MouseEvent): void {
 
 export function wireGamesHost(): void {
   document.addEventListener('click', onClick);
-  wireFrame();
+  wireFrame(renderCareer);
   wireWeek();
   // For the developer's console.
   Object.assign(window, { G3DEBUG: { errors: G3_ERRORS, said: G3_SAY_LOG } });

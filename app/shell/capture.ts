@@ -1,7 +1,7 @@
 // The microphone of one exercise: the retelling, the reading day and the task each open their own and close it again.
 // A capture owns its stream and its recorder, so nothing it opened outlives it.
 
-import { consentSync } from '../shell/server';
+import { consentSync } from './server';
 
 export interface Capture {
   /** "opening" until the microphone answers; "mute" is a microphone without a recorder; "none" is no microphone. */
