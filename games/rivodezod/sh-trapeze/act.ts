@@ -225,8 +225,16 @@ export interface Act {
   session: number;
   /** Each takes one of the round's listeners away. */
   unsub: (() => void)[];
-  /** When letting go would end in a catch: samples of the coming forward swing, and the clock they were taken at. */
-  zone: { s: Sample[]; at: number; hold: boolean; A: number; now: boolean; cueT: number };
+  zone: {
+    /** When letting go would end in a catch: stretches of the coming forward swing, seen from this moment of the clock. */
+    runs: Sample[][];
+    at: number;
+    /** How far the swing reaches now. */
+    A: number;
+    /** The hero is in such a stretch; when he last came into one. */
+    now: boolean;
+    cueT: number;
+  };
   /** Of this flight: its slow motion is used up; the hands' nearest distance. */
   fx: { slowed: boolean; dmin: number };
   /** The last points of the flight. */
@@ -357,7 +365,7 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
     fingers: new Map(),
     session: 1,
     unsub: [],
-    zone: { s: [], at: 0, hold: false, A: K.START, now: false, cueT: -9 },
+    zone: { runs: [], at: 0, A: K.START, now: false, cueT: -9 },
     fx: { slowed: false, dmin: 1e9 },
     trail: [],
     badge: { k: 0 },

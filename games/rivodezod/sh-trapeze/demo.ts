@@ -1,18 +1,28 @@
 // The intro plays by itself: one swing, one somersault, one catch, and the hero is back before the countdown ends.
 import { assign } from '../../../shared/values';
+import type { Demo } from '../../kit/contract';
 import type { Act, Sample } from './act';
 import { flip, jump } from './flight';
-import { canJump, predict } from './predict';
+import { canJump, predict, runsOf, taught } from './predict';
 import { resetRound, stepWorld } from './round';
 import { pumpEnd, startSwing } from './swing';
 
+/** When the intro's hand presses. */
 const BEGIN = 0.9;
-const BACK = 3.85;
+/** So long the whole flight lasts, and the hand holds, at full speed. */
+const LASTS = 2.95;
+const HOLDS = 1.15;
 
-/** The surest moment to let go of this first swing. */
-function surest(a: Act): Sample | null {
-  const hits = predict(a, true, 1, false).s.filter(({ hit }) => hit);
-  return hits.reduce<Sample | null>((best, one) => (best && best.d <= one.d ? best : one), null);
+/** The hand on the glass: it lets go with the hero. */
+export const demoHand = ({ ctx, set }: Act): Demo => ({
+  kind: 'hold',
+  path: [[0.5 * ctx.W, 0.74 * ctx.H]],
+  ms: (1000 * HOLDS) / set.SPEED,
+});
+
+/** The surest moment of this first swing among those that are taught. */
+function surest(a: Act): Sample | undefined {
+  return taught(runsOf(predict(a, true, 1, false).s))?.sort((one, two) => one.d - two.d)[0];
 }
 
 export function idle(a: Act, dt: number): void {
@@ -40,7 +50,7 @@ export function idle(a: Act, dt: number): void {
     demo.flipped = true;
     flip(a);
   }
-  if (!demo.reset && demo.t > BACK) {
+  if (!demo.reset && demo.t > BEGIN + LASTS / a.set.SPEED) {
     demo.reset = true;
     demo.hold = false;
     resetRound(a);

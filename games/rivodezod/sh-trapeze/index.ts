@@ -5,7 +5,7 @@ import { arenasIn } from '../../kit/trials';
 import { type Act, newAct } from './act';
 import { botStep } from './bot';
 import { derive, K } from './constants';
-import { idle } from './demo';
+import { demoHand, idle } from './demo';
 import { loadFigures, releaseFigures } from './figures';
 import { drawGhost } from './ghost';
 import { drawCrowdFront, drawVenue, moveDome, setBg } from './hall';
@@ -68,8 +68,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
       moveDome(a);
     },
     render: (g) => renderLive(g, sc),
-    // The hand presses and holds.
-    ghost: () => ({ kind: 'hold', path: [[0.5 * ctx.W, 0.74 * ctx.H]], ms: 1150 }),
+    ghost: () => demoHand(a),
     bot: (_, bot) => botStep(a, bot),
     drawReplay(g, stored) {
       const view = replayView(stored);

@@ -9,74 +9,73 @@ import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt, TURN } from './geometry';
+import { taught } from './predict';
 import type { Poster, Scene } from './scene';
 import { holdingNow } from './swing';
 import { CREAM, GOLD, WHITE } from './tables';
 
 // ── Hint ────────────────────────────────────────────────────────────────────
 
-/** The closing ring begins so long before the moment to let go. */
-const AHEAD = 0.5;
+/** So long before the moment to let go the pressing hand is there, and a ring begins to close around the hero. */
+const HAND = 1.1;
+const RING = 0.5;
+/** The hand goes up so much sooner: a child who copies it lets go that much later. */
+const COPY = 0.3;
 
-type Hint = 'press' | 'ready' | 'release';
+/** Seconds until the moment to let go that is taught. */
+function untilLetGo({ zone, clock, set }: Act): number {
+  const first = taught(zone.runs)?.[0];
+  return first ? Math.max(0, first.t - (clock - zone.at)) / set.SPEED : 1e9;
+}
 
-/** "Press and hold" to a child who waits; "get ready" and "let go" while that is learnt. */
-function hintOf({ a }: Scene): Hint | null {
-  const { hero, zone, set, idleT, round } = a;
+/** "Press and hold" to a child who waits; "let go" while that is learnt. */
+function hintOf(a: Act): 'press' | 'let go' | null {
+  const { hero, set, idleT, round } = a;
   if (!playing(a)) return null;
   const holds = holdingNow(a);
   const learns = a.catches < 2 || a.missRun >= 2;
-  if (!set.NOZONE && hero.st === 'swing' && holds && learns) {
-    if (zone.now) return 'release';
-    if (untilGood(a) < AHEAD) return 'ready';
-  }
+  if (!set.NOZONE && hero.st === 'swing' && holds && learns && untilLetGo(a) < HAND) return 'let go';
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
   if (a.wave === 0 && waits && idleT > patience) return 'press';
   return a.missRun >= 2 && hero.st === 'stand' && idleT > 1.2 ? 'press' : null;
 }
 
-/** Physics seconds until letting go would end in a catch. */
-function untilGood({ zone, clock }: Act): number {
-  const passed = clock - zone.at;
-  return (zone.s.find(({ hit, t }) => hit && t > passed)?.t ?? 1e9) - passed;
+/** The hand lets go of the glass. */
+export const handUp = (a: Act): boolean => hintOf(a) === 'let go' && untilLetGo(a) < COPY;
+
+/** The moment is over before a child has seen it: a ring closes towards it, as one counts in a dancer, and opens in it. */
+function drawLetGo(g: Ctx2D, a: Act, alpha: number): void {
+  const until = untilLetGo(a);
+  const { zone, clock, hero, cur } = a;
+  const grip = catchPt(cur, hero.th);
+  const { x, y } = toScreen(a, grip.x, grip.y + K.BODY / 2);
+  const now = zone.now && until < 0.03;
+  const k = now ? Math.min(1, (clock - zone.cueT) / 0.45) : Math.min(1, until / RING);
+  g.globalAlpha = alpha * (now ? 1 - 0.8 * k : 0.8 * (1 - k));
+  ring(g, x, y, 30 + 90 * k, CREAM, now ? 6 - 4 * k : 3);
 }
 
 export function drawHint(g: Ctx2D, sc: Scene): void {
-  const hint = hintOf(sc);
-  if (!hint) return;
   const { a } = sc;
-  const { ctx, clock, zone } = a;
-  const x = 0.5 * ctx.W;
-  let y = 0.8 * ctx.H;
+  const hint = hintOf(a);
+  if (!hint) return;
+  const { ctx, clock } = a;
   const before = g.globalAlpha;
-  const grip = catchPt(a.cur, a.hero.th);
-  const body = toScreen(a, grip.x, grip.y + K.BODY / 2);
-  if (hint === 'release') {
-    const k = Math.min(1, (clock - zone.cueT) / 0.45);
-    g.globalAlpha = before * (1 - 0.8 * k);
-    ring(g, body.x, body.y, 30 + 90 * k, CREAM, 6 - 4 * k);
-    g.globalAlpha = before * 0.9;
-    ring(g, x, y, 34 + 14 * k, 'rgba(255,255,255,.85)', 5);
-    y -= 18;
-  } else if (hint === 'ready') {
-    // A moment is over before a child has seen it: the ring closes towards it, as one counts in a dancer.
-    const k = untilGood(a) / AHEAD;
-    g.globalAlpha = before * 0.8 * (1 - k);
-    ring(g, body.x, body.y, 30 + 90 * k, CREAM, 3);
-    g.globalAlpha = before * 0.85;
-    ring(g, x, y, 34, 'rgba(255,255,255,.85)', 5);
-  } else {
-    g.globalAlpha = before * 0.85;
-    ring(g, x, y, 34, 'rgba(255,255,255,.85)', 5, Math.min(1, 1.4 * ((0.8 * clock) % 1)));
-  }
+  const up = handUp(a);
+  if (hint === 'let go') drawLetGo(g, a, before);
+  const x = 0.5 * ctx.W;
+  const y = 0.8 * ctx.H;
+  const share = hint === 'press' ? Math.min(1, 1.4 * ((0.8 * clock) % 1)) : 1;
   g.globalAlpha = before * 0.85;
+  ring(g, x, y, up ? 48 : 34, 'rgba(255,255,255,.85)', 5, share);
   sc.hand ??= ctx.gfx.image('assets/_placeholder/hand.svg');
-  if (sc.hand) g.drawImage(sc.hand, x - 22, y - 6, 64, 64);
+  const tip = up ? y - 18 : y;
+  if (sc.hand) g.drawImage(sc.hand, x - 22, tip - 6, 64, 64);
   else {
     g.fillStyle = 'rgba(255,255,255,.8)';
     g.beginPath();
-    g.arc(x, y, 10, 0, TURN);
+    g.arc(x, tip, 10, 0, TURN);
     g.fill();
   }
   g.globalAlpha = before;

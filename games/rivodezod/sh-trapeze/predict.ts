@@ -74,6 +74,24 @@ export function predict(a: Act, hold: boolean, strokes: number, fromStand: boole
   return out;
 }
 
+/** The stretches of a swing in which letting go ends in a catch, each as its samples, in the order of the swing. */
+export function runsOf(samples: readonly Sample[]): Sample[][] {
+  const runs: Sample[][] = [];
+  let open = false;
+  for (const one of samples) {
+    if (one.hit && open) runs[runs.length - 1]!.push(one);
+    else if (one.hit) runs.push([one]);
+    open = one.hit;
+  }
+  return runs;
+}
+
+/**
+ * The one that is taught: nearest the top, where the bar is slow and the flight long. Most swings have another on the
+ * way up, and nobody can follow two signs half a second apart.
+ */
+export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[runs.length - 1];
+
 /** The hero is in a good moment right now. */
 function goodNow(a: Act): boolean {
   const { hero } = a;
@@ -84,18 +102,17 @@ function goodNow(a: Act): boolean {
 export function updateZone(a: Act, holding: boolean, force = false): void {
   const { zone, hero } = a;
   if (!a.tgt) {
-    zone.s = [];
+    zone.runs = [];
     return;
   }
   if (!force && a.tick % 4) return;
   const stands = hero.st === 'stand';
   if (!stands && hero.st !== 'swing') {
-    zone.s = [];
+    zone.runs = [];
     zone.now = false;
     return;
   }
-  zone.hold = stands || holding;
-  zone.s = predict(a, zone.hold, 1, stands).s;
+  zone.runs = runsOf(predict(a, stands || holding, 1, stands).s);
   zone.at = a.clock;
   zone.A = stands ? K.START : ampOf(hero.th, hero.om);
   const now = goodNow(a);

@@ -7,6 +7,7 @@ import { camY, toScreen } from './camera';
 import { K } from './constants';
 import { catchPt, TURN } from './geometry';
 import { drawHero } from './hero';
+import { taught } from './predict';
 import { drawNet, drawPlat, drawRig, drawRigging } from './rigging';
 import type { View } from './snapshot';
 import { drawTP } from './sparkles';
@@ -100,46 +101,36 @@ const arc = (g: Ctx2D, r: Rig, from: number, to: number, width: number, color: s
   g.stroke();
 };
 
-/** Stretches of the swing in which letting go ends in a catch. */
-function runsOf({ zone, set }: Act): [from: number, to: number][] {
-  const runs: [number, number][] = [];
-  if (set.NOZONE) return runs;
-  let open = false;
-  for (const { th, hit, seg } of zone.s) {
-    if (seg > 0) break;
-    if (hit && open) runs[runs.length - 1]![1] = th;
-    else if (hit) runs.push([th, th]);
-    open = hit;
-  }
-  return runs;
-}
-
 function drawZone(g: Ctx2D, a: Act, r: Rig): void {
-  const { zone, wave, clock, ctx } = a;
-  if (!zone.s.length && !zone.A) return;
+  const { zone, wave, clock, ctx, set } = a;
   const strength = [1, 0.6, 0.35][wave]!;
   const A = Math.min(zone.A, 1.55);
   g.lineCap = 'round';
   arc(g, r, -A, A, 9, 'rgba(20,4,30,.35)');
   arc(g, r, -A, A, 4, 'rgba(255,255,255,.22)');
-  const runs = runsOf(a);
+  const runs = set.NOZONE ? [] : zone.runs;
   // A pushed swing will reach further than it does now: dots lead on to a run that lies out there.
   g.fillStyle = 'rgba(255,255,255,.4)';
-  for (let th = A + 0.07; th < (runs[runs.length - 1]?.[0] ?? 0) - 0.05; th += 0.07) {
+  const far = taught(runs)?.[0]?.th ?? 0;
+  for (let th = A + 0.07; th < far - 0.05; th += 0.07) {
     const { x, y } = catchPt(r, th);
     g.beginPath();
     g.arc(x, y, 2, 0, TURN);
     g.fill();
   }
   const pulse = 0.5 + 0.5 * Math.sin(8 * clock);
-  for (const [from, to] of runs) {
+  runs.forEach((run, i) => {
+    const from = run[0]!.th;
+    const to = run[run.length - 1]!.th;
+    // Only the stretch that he is in says "now".
+    const now = zone.now && !i;
     const { x, y } = catchPt(r, (from + to) / 2);
-    ctx.gfx.glow(g, x, y, 46 * strength + (zone.now ? 30 : 0), GOLD, (zone.now ? 0.7 : 0.3) * strength);
-    const w = [13, 8, 4][wave]! + (zone.now ? 3 : 0);
+    ctx.gfx.glow(g, x, y, 46 * strength + (now ? 30 : 0), GOLD, (now ? 0.7 : 0.3) * strength);
+    const w = [13, 8, 4][wave]! + (now ? 3 : 0);
     const bright = Math.min(1, (0.65 + 0.35 * pulse) * (0.4 + strength));
     arc(g, r, from - 0.02, to + 0.02, w + 5, `rgba(30,6,40,${0.55 * strength + 0.2})`);
-    arc(g, r, from - 0.02, to + 0.02, w, zone.now ? CREAM : `rgba(255,204,77,${bright})`);
-  }
+    arc(g, r, from - 0.02, to + 0.02, w, now ? CREAM : `rgba(255,204,77,${bright})`);
+  });
   g.lineCap = 'butt';
 }
 

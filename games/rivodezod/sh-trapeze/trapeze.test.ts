@@ -7,6 +7,7 @@ import { K } from './constants';
 import { TURN } from './geometry';
 import { moveDome } from './hall';
 import { definition } from './index';
+import { handUp } from './overlay';
 import { canJump, flightTest } from './predict';
 import { drawPlat } from './rigging';
 import { nextRig } from './rigs';
@@ -112,6 +113,20 @@ describe('the swing and the finger', () => {
       lift(played);
     }
     expect(Math.round(played.state.hero.rotT / TURN)).toBe(5);
+  });
+});
+
+describe('the hints', () => {
+  it.each([1, 0.85, 0.7])('a child who copies the hand a moment later is caught, at speed %f', (speed) => {
+    for (let seed = 0; seed < 5; seed++) {
+      const played = newRound({ seed, speed });
+      const a = played.state;
+      press(played);
+      played.until(() => handUp(a)).step(20);
+      lift(played);
+      played.until(() => a.hero.st !== 'fly');
+      expect(a.catches).toBe(1);
+    }
   });
 });
 
