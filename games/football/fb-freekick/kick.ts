@@ -94,8 +94,10 @@ function hitWall(m: Match, F: Flight): void {
 
 function miss(m: Match, F: Flight): void {
   const { x, y } = m.B;
+  const wide = Math.abs(x) >= GW + 1.5;
+  if (wide) m.st.wides++;
   outcome(m, F, 'miss');
-  if (y <= GH + TOUCH || Math.abs(x) >= GW + 1.5) return;
+  if (wide || y <= GH + TOUCH) return;
   sayOnce(m, '076');
   m.V.mark = { x: clamp(x, 0.4 - GW, GW - 0.4), v: y - GH - BR, t: 0 };
 }

@@ -114,6 +114,8 @@ export interface Stats {
   moves: number;
   streakMax: number;
   wallHits: number;
+  /** Kicks far beside the goal: they have passed no wall. */
+  wides: number;
   finalGoal: boolean;
   finalCorner: boolean;
   finalRing: boolean;
@@ -254,6 +256,7 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
       moves: 0,
       streakMax: 0,
       wallHits: 0,
+      wides: 0,
       finalGoal: false,
       finalCorner: false,
       finalRing: false,

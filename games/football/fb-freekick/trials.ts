@@ -18,7 +18,11 @@ export const { FEATS, featsOf } = featsIn<Stats>(PICTURES, [
 /** Each trial's conditions by the names of their pictures. */
 const CONDS: Record<string, Record<string, (st: Stats) => boolean>> = {
   corners: { corner2: (st) => st.corners >= 2, goals3: (st) => st.goals >= 3, ring: (st) => st.rings >= 1 },
-  curl: { curl1: (st) => st.curls >= 1, curl2: (st) => st.curls >= 2, wall0: (st) => !st.wallHits && st.shots >= 5 },
+  curl: {
+    curl1: (st) => st.curls >= 1,
+    curl2: (st) => st.curls >= 2,
+    wall0: (st) => !st.wallHits && !st.wides && st.shots >= 5,
+  },
   dry: { dry1: (st) => st.dries >= 1, dry2: (st) => st.dries >= 2, final: (st) => st.finalGoal },
   streak: { streak3: (st) => st.streakMax >= 3, corner3: (st) => st.corners >= 3, five: (st) => st.goals >= 5 },
   final: { final: (st) => st.finalGoal, finalcorner: (st) => st.finalCorner, finalring: (st) => st.finalRing },
