@@ -47,19 +47,23 @@ export const pointAt = <T>(points: readonly T[], i: number, closed: boolean): T 
 /** A Hermite curve through the control points; it has no tangent at a corner. */
 export function curve(control: Outline, closed: boolean): Point[] {
   const at = (i: number) => pointAt(control, i, closed);
-  const tangent = (i: number, axis: 0 | 1) => (at(i)[2] ? 0 : (at(i + 1)[axis] - at(i - 1)[axis]) / 2);
+  const tangent = (i: number): Point => {
+    const [before, after] = [at(i - 1), at(i + 1)];
+    return at(i)[2] ? [0, 0] : [(after[0] - before[0]) / 2, (after[1] - before[1]) / 2];
+  };
   const segments = closed ? control.length : control.length - 1;
   const dense: Point[] = [];
   for (let i = 0; i < segments; i++) {
-    const steps = at(i)[2] && at(i + 1)[2] ? 1 : FINE;
+    const [from, to, leaving, arriving] = [at(i), at(i + 1), tangent(i), tangent(i + 1)];
+    const steps = from[2] && to[2] ? 1 : FINE;
     for (let k = 0; k < steps; k++) {
       const t = k / FINE;
       const ease = 3 * t ** 2 - 2 * t ** 3;
       const along = (axis: 0 | 1) =>
-        (1 - ease) * at(i)[axis] +
-        ease * at(i + 1)[axis] +
-        (t ** 3 - 2 * t ** 2 + t) * tangent(i, axis) +
-        (t ** 3 - t ** 2) * tangent(i + 1, axis);
+        (1 - ease) * from[axis] +
+        ease * to[axis] +
+        (t ** 3 - 2 * t ** 2 + t) * leaving[axis] +
+        (t ** 3 - t ** 2) * arriving[axis];
       dense.push([along(0), along(1)]);
     }
   }

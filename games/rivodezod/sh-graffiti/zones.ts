@@ -46,17 +46,17 @@ function around({ GW, GH }: Grid, x: number, y: number, r: number, visit: (cell:
 }
 
 /** The cells that a loop winds round. */
-function cellsIn({ GW, GH }: Grid, { dense, y0, y1 }: Contour): number[] {
+function cellsIn({ GW, GH }: Grid, { dense }: Contour): number[] {
+  const rows = Array.from({ length: GH }, (): { x: number; turn: number }[] => []);
+  for (let k = 1; k < dense.length; k++) {
+    const [ax, ay] = dense[k - 1]!;
+    const [bx, by] = dense[k]!;
+    const low = Math.max(ay, by);
+    for (let j = Math.max(0, Math.ceil(Math.min(ay, by) / CELL - 0.5)); j < GH && middleOf(j) < low; j++)
+      rows[j]!.push({ x: ax + ((middleOf(j) - ay) * (bx - ax)) / (by - ay), turn: Math.sign(by - ay) });
+  }
   const cells: number[] = [];
-  for (let j = Math.max(0, Math.floor(y0 / CELL)); j < GH && j * CELL <= y1; j++) {
-    const y = middleOf(j);
-    const crossings: { x: number; turn: number }[] = [];
-    for (let k = 1; k < dense.length; k++) {
-      const a = dense[k - 1]!;
-      const b = dense[k]!;
-      if (a[1] <= y === b[1] <= y) continue;
-      crossings.push({ x: a[0] + ((y - a[1]) * (b[0] - a[0])) / (b[1] - a[1]), turn: Math.sign(b[1] - a[1]) });
-    }
+  for (const [j, crossings] of rows.entries()) {
     crossings.sort((a, b) => a.x - b.x);
     let winding = 0;
     for (let k = 1; k < crossings.length; k++) {

@@ -77,6 +77,15 @@ function preparePaint({ sheets, on }: Scene): void {
   for (const surface of [on.line, on.fill, on.tag]) prepare(sheets, surface);
 }
 
+function furnish(sc: Scene): void {
+  if (sc.BGI) paintWall(sc);
+  else void standIn(sc);
+  makeCans(sc, false);
+  preparePaint(sc);
+  loadArt(sc);
+  loadRecord(sc);
+}
+
 export function newScene(m: Mural): Scene {
   const sheets = newSheets(m.ctx, 'sh-graffiti');
   const CD = Math.min(2, m.ctx.dpr || 1);
@@ -100,12 +109,8 @@ export function newScene(m: Mural): Scene {
     handSince: 0,
     rain: [],
   };
-  if (sc.BGI) paintWall(sc);
-  else void standIn(sc);
-  makeCans(sc, false);
-  preparePaint(sc);
-  loadArt(sc);
-  loadRecord(sc);
+  // In a task of its own: the rules have just laid out the mural, and the page must breathe.
+  sheets.expected.push(sleep().then(() => sheets.gone || furnish(sc)));
   return sc;
 }
 
