@@ -1,5 +1,5 @@
 // The two beams: how fingers take and steer them, when they run by themselves, and how well they light an artist.
-import { clamp } from '../../../shared/values';
+import { assign, clamp } from '../../../shared/values';
 import type { Pointer } from '../../kit/contract';
 import { fxOn } from '../../kit/quality';
 import { COL_L, WHITE } from './dress';
@@ -11,11 +11,15 @@ export const isHeld = (beam: Beam): boolean => beam.owner !== null;
 
 const click = ({ ctx }: Show, { j }: Beam, vol: number) => ctx.audio.play('shl-lamp', { vol, pan: j ? 0.35 : -0.35 });
 
+/** Pixels within which a finger only trembles. */
+const TREMBLE = 12;
+
 function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
   beam.fx = x;
   beam.fy = y;
   beam.tx = clamp(x, 0.04 * GM.W, 0.96 * GM.W);
   beam.ty = clamp(y - GM.off, GM.spMinY, GM.spMaxY);
+  if (Math.hypot(x - beam.sx, y - beam.sy) > TREMBLE) assign(beam, { still: 0, sx: x, sy: y });
 }
 
 /** A finger takes the beam of the artist it comes down under, wherever that beam is. */
@@ -27,6 +31,7 @@ function grab(s: Show, finger: Pointer): void {
   beam.owner = finger.id;
   beam.auto = false;
   beam.grabbed = true;
+  beam.still = 0;
   aim(s, beam, finger);
   click(s, beam, 0.7);
   s.ctx.juice.burst(finger.x, finger.y, {
@@ -60,9 +65,13 @@ export function bindFingers(s: Show): void {
   );
 }
 
-/** Seconds without a finger, after which the show is left alone: no help comes, and a light that stands about earns nothing. */
+/**
+ * Seconds without a finger, and with one that lies still for longer than any artist stands, after which a beam is left
+ * alone. When both are, no help comes, and a light that stands about earns nothing.
+ */
 const LEFT_S = 3;
-const isLeft = ({ spots }: Show): boolean => spots.every(({ free }) => free > LEFT_S);
+const FORGOTTEN_S = 10;
+const isLeft = ({ spots }: Show): boolean => spots.every(({ free, still }) => free > LEFT_S || still > FORGOTTEN_S);
 
 /** From the light's centre to its artist's feet. The floor is seen flat, so up and down counts double; help shortens it. */
 function miss(s: Show, { j, x, y, auto }: Beam): number {

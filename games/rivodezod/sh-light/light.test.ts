@@ -136,11 +136,12 @@ describe('play', () => {
   });
 
   it.each([1, 0.85, 0.7])('one touch and then nobody: no medal and no feat at speed %d', (speed) => {
-    for (const chart of ['neon', 'mirror', 'chase', 'circle', 'stairs', 'echo']) {
-      const game = playTo(newRound({ speed, params: { chart } }), 4, (game) => point(game, 0, 0));
-      game.finger.up(0);
-      expect([game.play().medal, game.result!.feats], chart).toEqual([0, []]);
-    }
+    for (const chart of ['neon', 'mirror', 'chase', 'circle', 'stairs', 'echo'])
+      for (const forgotten of [false, true]) {
+        const game = playTo(newRound({ speed, params: { chart } }), 4, (game) => point(game, 0, 0));
+        if (!forgotten) game.finger.up(0);
+        expect([game.play().medal, game.result!.feats], `${chart}, finger left there: ${forgotten}`).toEqual([0, []]);
+      }
   });
 
   it('a gold round never falls below its first level', () => {

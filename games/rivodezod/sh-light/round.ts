@@ -80,7 +80,10 @@ export function upd(s: Show, dt: number): void {
   const t0 = s.tc;
   const dm = advance(s, dt);
   const b = beatOf(s);
-  for (const beam of s.spots) beam.free = isHeld(beam) ? 0 : beam.free + dt;
+  for (const beam of s.spots) {
+    beam.free = isHeld(beam) ? 0 : beam.free + dt;
+    beam.still += dt;
+  }
   changeScene(s);
   if (!s.ended) {
     if (waveOf(b) !== s.curWave) setWave(s, waveOf(b));

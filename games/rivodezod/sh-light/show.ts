@@ -30,6 +30,10 @@ export interface Beam {
   help: boolean;
   /** Seconds since a finger held it; one has at some time. */
   free: number;
+  /** Seconds since its finger moved by more than a tremble, and where that finger was then. */
+  still: number;
+  sx: number;
+  sy: number;
   grabbed: boolean;
   /** How well it lights its artist, 0 to 1. */
   cred: number;
@@ -179,6 +183,9 @@ const mkSpot = (j: Artist, { x, y }: Position): Beam => ({
   auto: j === 1,
   help: false,
   free: 0,
+  still: 0,
+  sx: 0,
+  sy: 0,
   grabbed: false,
   cred: 0,
 });
