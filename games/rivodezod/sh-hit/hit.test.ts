@@ -150,8 +150,8 @@ it('tells a child who touches each note too late to be earlier, and says «по�
     }
     return words;
   };
-  expect(wordsWhen(0.3).slice(0, 2)).toEqual([undefined, 'Чуть раньше!']);
-  expect(wordsWhen(-0.2)).not.toContain('Чуть раньше!');
+  expect(wordsWhen(0.3).slice(0, 2)).toEqual([undefined, 'Раньше!']);
+  expect(wordsWhen(-0.2)).not.toContain('Раньше!');
 });
 
 describe('drumming', () => {

@@ -75,7 +75,7 @@ export function onMiss(s: Show, note: Played): void {
   if (st - s.lastAlmost < ALMOST_GAP) return;
   s.lastAlmost = st;
   // Who waits until a note has arrived is always late, and «почти» doesn't tell why.
-  s.ctx.almost({ y: 0.3, ms: 700, text: s.late > 1 ? 'Чуть раньше!' : undefined });
+  s.ctx.almost({ y: 0.3, ms: 700, text: s.late > 1 ? 'Раньше!' : undefined });
 }
 
 /** Letting go early costs the hold's own points, nothing more. */

@@ -65,7 +65,8 @@ export function beamsOf(s: Show, sheets: Sheets): Scene['beams'] {
 }
 
 /** Their soft halo belongs to the light behind the figures; the thin core is drawn sharp. */
-function drawLasers(behind: Ctx2D, g: Ctx2D, { dress, GM }: Show, V: View, strength: number): void {
+function drawLasers(behind: Ctx2D, g: Ctx2D, s: Show, V: View, strength: number): void {
+  const { dress, GM } = s;
   const { P, GOLD, venue } = dress;
   if (V.mot <= 0.5 || (V.L < (GOLD ? 1 : venue.lasers) && V.blast <= 0.3)) return;
   const [even, odd] = GOLD ? ['#fff2c4', P.gold] : [P.fuchsia, P.emerald];
@@ -76,9 +77,12 @@ function drawLasers(behind: Ctx2D, g: Ctx2D, { dress, GM }: Show, V: View, stren
     const tip = [GM.cx + 0.5 * GM.H * Math.cos(angle), y + 0.5 * GM.H * Math.sin(angle)] as const;
     behind.globalAlpha = 0.18 * strength;
     line(behind, i % 2 ? odd : even, 5, [GM.cx, y], tip);
-    g.globalAlpha = 0.7 * strength;
+    // Behind the core its halo adds nothing: the core is as bright as both.
+    g.globalAlpha = 0.88 * strength;
     line(g, i % 2 ? odd : even, 1.3, [GM.cx, y], tip);
   }
+  // Where all of them meet they are white.
+  glow(g, s, GM.cx, y, 14, WHITE, strength);
 }
 
 function drawBeams(g: Ctx2D, { s, beams }: Scene, V: View, strength: number): void {
