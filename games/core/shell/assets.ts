@@ -17,6 +17,9 @@ function loadAsset(asset: Asset): Promise<unknown> {
   return Promise.resolve();
 }
 
+/** A phone that needs longer begins all the same: what is missing is drawn by code until it comes. */
+const inTime = (coming: Promise<unknown> | undefined, sec: number) => Promise.race([coming, sleep(sec * 1000)]);
+
 export async function loadAssets(def: RegisteredGame): Promise<void> {
   const loading = def.assets.map(async (asset) => {
     try {
@@ -26,12 +29,13 @@ export async function loadAssets(def: RegisteredGame): Promise<void> {
       console.warn(`ассет не загрузился: ${src} (${(error as Error)?.message ?? error})`);
     }
   });
-  await Promise.all(loading);
+  // Some games can't do without them; but nobody waits for ever before a loader.
+  await inTime(Promise.all(loading), 30);
 }
-
-/** A phone that needs longer begins all the same: what is missing is drawn by code until it comes. */
-const PATIENCE_MS = 10_000;
 
 /** Settles when the game has everything for its first moments. */
 export const painted = (inst: Instance): Promise<unknown> =>
-  Promise.race([inst.ready?.().catch(() => {}), sleep(PATIENCE_MS)]);
+  inTime(
+    inst.ready?.().catch(() => {}),
+    10,
+  );

@@ -215,6 +215,30 @@ describe('a round alone', () => {
     expect(await page.evaluate(() => [G3.run, window.toy.calls])).toEqual([null, []]);
   });
 
+  test('a picture that never comes keeps no round from beginning', async () => {
+    await fresh({ def: { assets: ['assets/common/never.webp'] } });
+    await page.route('**/never.webp', () => {});
+    await page.evaluate(() => {
+      const later = setTimeout;
+      window.setTimeout = ((act: () => void, ms = 0) => later(act, ms / 50)) as typeof setTimeout;
+      void G3.shell.launch('toy').then(() => (window.setTimeout = later));
+    });
+    await phase(page, 'play');
+  });
+
+  test('a step back between the last whistle and the poster hides no award', async () => {
+    await fresh({ sec: 0.2, result: { delay: 600 } });
+    await play(page);
+    await phase(page, 'end');
+    const left = await page.evaluate(() => {
+      G3.bridge.log.length = 0;
+      G3.meta.onBack!();
+      return G3.bridge.log.some(({ type }) => type === 'g3:exit');
+    });
+    expect(left).toBe(false);
+    await phase(page, 'poster');
+  });
+
   test('a hidden page pauses play and its clock; leaving takes two taps', async () => {
     await fresh({});
     await play(page);

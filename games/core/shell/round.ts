@@ -187,7 +187,8 @@ function back(): void {
   const run = G3.run;
   if (run && isUnderWay(run) && !run.paused) pause();
   else if (launching) pauseFirst = true;
-  else G3.bridge.post('g3:exit');
+  // One that has just ended shows its award first.
+  else if (run?.phase !== 'end') G3.bridge.post('g3:exit');
 }
 
 function teardown(): void {
