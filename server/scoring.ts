@@ -109,6 +109,7 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
   // Half a minute in which next to nothing was understood says more about the microphone than about the child.
   if (flag?.too_short && seconds >= 30) return { mode: 'retell', error: 'hardly a word was heard' };
   if (flag) return { mode: 'retell', stars: 0, coverage: 0, ...flag };
+  /** How far into the story the first missed fact lies; below 0 when none is missed. */
   const missed = told.indexOf(false) / told.length;
   return {
     mode: 'retell',

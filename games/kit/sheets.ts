@@ -166,7 +166,7 @@ export async function allReady(sheets: Sheets): Promise<void> {
 export async function takePicture(sheets: Pick<Sheets, 'ctx' | 'gone'>, path: string): Promise<Drawable | null> {
   const { gfx, load } = sheets.ctx;
   const picture = await gfx.loadImage(path).catch(() => null);
-  // Whoever asked at the same time and came first owns it.
+  // Somebody who asked at the same time has taken this one: another is loaded.
   if (picture && gfx.images[path] !== picture) return sheets.gone ? null : takePicture(sheets, path);
   delete gfx.images[path];
   load.forget(path);

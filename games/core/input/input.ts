@@ -59,6 +59,7 @@ function restingOn(r: OwnRecognizer, t: number): Pointer | null {
     if (p.owner !== r) continue;
     let i = p.path.length - 1;
     while (i >= 0 && !isAway(p.path[i]!, p)) i--;
+    // Since it left the last point that lies away from here, or since it came down.
     const still = t - (p.path[i] ?? p.path[0]!).t;
     // One that has moved is perhaps aiming.
     if (still < Math.max(r.restMs, i < 0 ? 0 : REST_AGAIN_MS) || still <= most) continue;
@@ -107,7 +108,10 @@ function down(id: number, x: number, y: number, t: number): void {
   owner.down(p);
 }
 
-/** An idle finger that moves begins anew where it lay, as soon as there is a hand for it. */
+/**
+ * An idle finger that moves begins anew where it lay, as soon as there is a hand for it. A game without recognisers
+ * follows every finger by itself.
+ */
 function stir(id: number, lay: Point, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) return;
   if (input.enabled && (!recognizers.length || takerAt(lay.x, lay.y, t))) down(id, lay.x, lay.y, t);
