@@ -290,6 +290,18 @@ describe('a finger that only lies on the glass', () => {
     expect([...input.pointers().keys()]).toEqual([2, 3, 4, 5]);
   });
 
+  it('is no tap when it merely slips', () => {
+    const heard: unknown[] = [];
+    input.on('down', ({ slid }) => heard.push(slid));
+    input.tap({ onTap: () => heard.push('tap') });
+    input._down(1, 0, 300, 0);
+    input.cancel();
+    input._move(1, 0, 315, 100);
+    input._up(1, 0, 315, 150);
+    finger(1, [[0, 315]]);
+    expect(heard).toEqual([false, true, false, 'tap']);
+  });
+
   it('counts from its next movement, where it lay, as a new one', () => {
     const played = vi.fn();
     const strokes = (): number[] => played.mock.calls.splice(0).map(([{ y0 }]) => y0);

@@ -83,7 +83,7 @@ function layAside({ id, x, y }: Pointer, t: number): void {
   idle.set(id, { x, y });
 }
 
-function down(id: number, x: number, y: number, t: number): void {
+function down(id: number, x: number, y: number, t: number, slid = false): void {
   if (!input.enabled) {
     idle.set(id, { x, y });
     return;
@@ -91,7 +91,8 @@ function down(id: number, x: number, y: number, t: number): void {
   // A finger whose end was lost (a dialog took it) must not leave its owner busy for ever.
   if (pointers.has(id)) up(id, null, null, t, true);
   idle.delete(id);
-  const p: Pointer = { id, x, y, x0: x, y0: y, t, t0: t, path: [{ x, y, t }], vx: 0, vy: 0, owner: null, data: {} };
+  const start = { id, x, y, x0: x, y0: y, t, t0: t, slid };
+  const p: Pointer = { ...start, path: [{ x, y, t }], vx: 0, vy: 0, owner: null, data: {} };
   pointers.set(id, p);
   log(0, p);
   for (const fn of [...listeners.down]) fn(p);
@@ -114,7 +115,7 @@ function down(id: number, x: number, y: number, t: number): void {
  */
 function stir(id: number, lay: Point, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) return;
-  if (input.enabled && (!recognizers.length || takerAt(lay.x, lay.y, t))) down(id, lay.x, lay.y, t);
+  if (input.enabled && (!recognizers.length || takerAt(lay.x, lay.y, t))) down(id, lay.x, lay.y, t, true);
   else idle.set(id, to);
 }
 
@@ -304,7 +305,7 @@ export const input: Input = {
   dirSwipe: (o) => register(makeRecognizer.dirSwipe(o)),
   analyzeSwipe: (p, o) => analyzeSwipe(p.path, o?.maxLen || input.size.h * 0.55),
 
-  _down: down,
+  _down: (id, x, y, t) => down(id, x, y, t),
   _move: move,
   _up: up,
 };

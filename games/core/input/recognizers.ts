@@ -63,7 +63,7 @@ function swipe(o: SwipeOptions, size: Size): OwnRecognizer {
       const res = analyze(p);
       if (cancelled) o.onCancel?.(p);
       else if (res.len >= (o.minLen || 36)) o.onEnd?.(res, p);
-      else (o.onTap ?? o.onCancel)?.(p);
+      else ((!p.slid && o.onTap) || o.onCancel)?.(p);
     },
   });
 }
@@ -177,7 +177,7 @@ function tap(o: TapOptions): OwnRecognizer {
     move() {},
     up(p: Pointer, cancelled: boolean) {
       const near = Math.hypot(p.x - p.x0, p.y - p.y0) <= (o.maxMove || 24);
-      if (!cancelled && near && p.t - p.t0 <= (o.maxMs || 450)) o.onTap?.(p);
+      if (!cancelled && !p.slid && near && p.t - p.t0 <= (o.maxMs || 450)) o.onTap?.(p);
       o.onRelease?.(p, cancelled);
     },
   });
@@ -196,7 +196,7 @@ function dirSwipe(o: DirSwipeOptions): OwnRecognizer {
       o.onDir?.(Math.abs(dx) > Math.abs(dy) ? across : along, p);
     },
     up(p: Pointer, cancelled: boolean) {
-      if (!cancelled && !p.data.fired && p.t - p.t0 < 450) o.onTap?.(p);
+      if (!cancelled && !p.slid && !p.data.fired && p.t - p.t0 < 450) o.onTap?.(p);
       o.onRelease?.(p, cancelled);
     },
   });

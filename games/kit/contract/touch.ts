@@ -8,6 +8,8 @@ export interface Pointer extends Point {
   y0: number;
   t: number;
   t0: number;
+  /** It lay on the glass, playing nothing, and moved: it may steer, stroke or hold, but it is no tap. */
+  slid: boolean;
   path: { x: number; y: number; t: number }[];
   /** Speed in px/s. */
   vx: number;

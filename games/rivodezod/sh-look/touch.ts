@@ -1,5 +1,5 @@
 // What a finger means. Tap a thing or drag it up: wear it. Tap it again: take it off. Hold it: see its tags.
-// On the podium any touch strikes the pose.
+// On the podium any touch strikes the pose, but not a resting thumb that slips.
 import { assign } from '../../../shared/values';
 import type { Point, Pointer } from '../../kit/contract';
 import type { Item } from './catalogue';
@@ -92,6 +92,6 @@ export function bindInput(s: Studio): void {
   });
   s.offs.push(
     finger.off,
-    input.on('down', () => s.phase === 'podium' && podTap(s)),
+    input.on('down', ({ slid }) => !slid && s.phase === 'podium' && podTap(s)),
   );
 }

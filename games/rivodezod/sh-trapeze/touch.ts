@@ -1,4 +1,5 @@
 // What a finger means. Hold: swing. Let go in front: fly. Tap in the air: a somersault.
+import type { Pointer } from '../../kit/contract';
 import { type Act, playing } from './act';
 import { flip, jump } from './flight';
 import { canJump } from './predict';
@@ -18,11 +19,12 @@ export function onRelease(a: Act, cancel: boolean): void {
   else pumpEnd(a);
 }
 
-function fingerDown(a: Act, id: number): void {
+function fingerDown(a: Act, { id, slid }: Pointer): void {
   if (!playing(a)) return;
   a.fingers.set(id, a.session);
   a.idleT = 0;
-  onPress(a);
+  // A resting thumb that slips turns no somersault.
+  if (!slid || a.hero.st !== 'fly') onPress(a);
 }
 
 /** A finger that has lain there since before the last catch or landing means nothing. */
@@ -37,7 +39,7 @@ export function bindInput(a: Act): void {
   const { input } = a.ctx;
   const finger = input.tap({
     hands: 1,
-    onPress: ({ id }) => fingerDown(a, id),
+    onPress: (p) => fingerDown(a, p),
     onRelease: ({ id }, cancel) => fingerUp(a, id, cancel),
   });
   a.unsub.push(finger.off);
