@@ -93,10 +93,15 @@ export function gearOf(items: readonly string[]): GearLayer[] {
   return worn.filter(({ layer }, i) => worn.findIndex((other) => other.layer === layer) === i);
 }
 
-/** Prepares the worn layers that the sheet `base` has (the TV sheets have no laces), at the scale of its own copy. */
+/** The worn layers that the sheet `base` has, with the names of their sheets: the TV sheets have no laces. */
+export const gearSheets = (gear: readonly GearLayer[], base: string): (GearLayer & { name: string })[] =>
+  gear
+    .filter(({ layer }) => layersOf(base).includes(` ${layer} `))
+    .map((worn) => ({ ...worn, name: `${base}-${worn.layer}` }));
+
+/** Prepares those layers, at the scale of the sheet's own copy. */
 export async function loadGear(sheets: Sheets, gear: readonly GearLayer[], base: string, scale = 1): Promise<void> {
-  const drawn = gear.filter(({ layer }) => layersOf(base).includes(` ${layer} `));
-  await Promise.all(drawn.map(({ layer, color }) => compact(sheets, `${base}-${layer}`, { color, scale })));
+  await Promise.all(gearSheets(gear, base).map(({ name, color }) => compact(sheets, name, { color, scale })));
 }
 
 /** Draws those that have come over frame i of the sheet `base`; place, scale and options are the frame's own. */

@@ -3,7 +3,7 @@ import { sleep } from '../../../shared/time';
 import type { Drawable } from '../../kit/contract';
 import { type CompactOptions, compact, free, inTurn, keep, takePicture, warm } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
-import { BACK, faceOf, loadGear } from '../common/kicker';
+import { BACK, faceOf, gearSheets, loadGear } from '../common/kicker';
 import type { Chore } from '../common/stamps';
 import { cardChores } from './card';
 import { WHITE } from './colors';
@@ -49,7 +49,12 @@ function dyed(color: string | null, second: string | null | undefined, pattern: 
   return { passes: second === WHITE ? [main] : [main, { color: second, mask }] };
 }
 
+/** Brings a sheet's data in early. Fetched only in its turn, each would wait for a free moment of the busy page. */
+const fetchData = ({ sheets }: Studio, name: string): void =>
+  void sheets.ctx.load.script(`${FOLDER}${name}.atlas.js`).catch(() => {});
+
 function sheet(studio: Studio, name: string, o?: CompactOptions): Promise<unknown> {
+  fetchData(studio, name);
   return compact(studio.sheets, name, o).then((strip) => strip ?? warn(studio, name));
 }
 
@@ -143,6 +148,7 @@ async function loadFigures(studio: Studio): Promise<unknown> {
     if (CELN === 'flag') coming.push(sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] }));
     dressed.push(celOf(f));
   }
+  for (const { name } of dressed.flatMap((base) => gearSheets(WEAR, base))) fetchData(studio, name);
   return Promise.all([...coming, ...dressed.map((base) => loadGear(sheets, WEAR, base))]);
 }
 
