@@ -82,6 +82,21 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the app closes while the score is awaited, and starts without a network',
+    async (page) => {
+      await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
+      const stored = page.waitForResponse('**/upload?**');
+      await tell(page);
+      await stored;
+      await page.waitForTimeout(300);
+      await closed(page);
+      await page.context().setOffline(true);
+      await page.waitForSelector('#s-feedback.active');
+      await page.unroute('**/score?**');
+      await page.context().setOffline(false);
+    },
+  ],
+  [
     'the app closes before the reward, twice',
     async (page) => {
       await tell(page);

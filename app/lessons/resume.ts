@@ -17,8 +17,6 @@ import { enterReadingDay, showRead } from './reading/reading';
 import { hear } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 
-const SCORE_WAIT = 15_000;
-
 /** Once, at start. */
 export async function resumeLesson(): Promise<void> {
   const record = await readLasting('record');
@@ -37,13 +35,14 @@ export async function resumeLesson(): Promise<void> {
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();
-  else if (file) void hear(Promise.resolve({ file }), SCORE_WAIT).then(askNoMore);
+  else if (file) void hear(Promise.resolve({ file })).then(askNoMore);
   else showBest();
   leadBackOnce();
 }
 
-/** A server that still says nothing would hold up every start of this day. */
+/** A server that still says nothing would hold up every start of this day. Without a network nobody has asked it. */
 function askNoMore(): void {
+  if (!navigator.onLine) return;
   lesson.file = '';
   keepLesson();
 }
@@ -54,6 +53,6 @@ function leadBackOnce(): void {
   onShow((id) => {
     if (id !== 's-home' || !led) return;
     led = false;
-    keepLasting({ unpaid: null });
+    if (!lesson.file) keepLasting({ unpaid: null });
   });
 }

@@ -100,6 +100,8 @@ function dropRec(): void {
 }
 
 const MIN_WAIT = 1800;
+/** A recording that has been on the server for a while needs no longer. */
+const SCORE_WAIT = 15_000;
 
 async function tapBall(): Promise<void> {
   ensureAudio();
@@ -111,11 +113,11 @@ async function tapBall(): Promise<void> {
   sndWhistle();
   if (!capture) return showFeedback('consent');
   const length = seconds(recStart);
-  await hear(stopRec(), 15_000 + 700 * length);
+  await hear(stopRec(), SCORE_WAIT + 700 * length);
 }
 
 /** The processing screen, until the server has heard the recording. */
-export async function hear(upload: Promise<Sent>, maxMs: number): Promise<void> {
+export async function hear(upload: Promise<Sent>, maxMs = SCORE_WAIT): Promise<void> {
   drawPlace('proc');
   show('s-processing');
   lesson.sending = upload;
@@ -124,12 +126,16 @@ export async function hear(upload: Promise<Sent>, maxMs: number): Promise<void> 
     if (typeof sent === 'string' || lesson.sending !== upload) return;
     lesson.file = sent.file;
     keepLesson();
-    // The network is back, and the child still reads that nobody has heard the story.
-    if (gaveUp && activeScreen() === 's-feedback') void hear(upload, maxMs);
+    if (gaveUp) hearLate();
   });
   const [heard] = await Promise.all([waitForScore(upload, maxMs), sleep(MIN_WAIT)]);
   gaveUp = true;
   showFeedback(heard);
+}
+
+/** The network is back, and the child still reads that nobody has heard the story. */
+function hearLate(): void {
+  if (lesson.file && activeScreen() === 's-feedback') void hear(Promise.resolve({ file: lesson.file }));
 }
 
 // ---------------------------------------------------------------- help with the microphone
@@ -220,6 +226,7 @@ export function wireRetell(): void {
     enterRetell();
   });
   onTap('btn-ball', () => void tapBall());
+  window.addEventListener('online', hearLate);
   onShow((id) => {
     if (id !== 's-retell' && (capture || telling)) dropRec();
   });
