@@ -155,21 +155,31 @@ it('tells a child who touches each note too late to be earlier, and says «по�
 });
 
 describe('drumming', () => {
+  const drum = (game: Game, times: number) => {
+    for (let i = 0; i < times; i++) game.gesture([[300, 600]], 20);
+  };
+
   it('costs nothing, but more than four touches without a note begin the run anew, and what they meet is no feat', () => {
     const game = newRound();
     const s = game.state;
-    const drum = (times: number) => {
-      for (let i = 0; i < times; i++) game.gesture([[300, 600]], 20);
-    };
     playTo(game, 8);
     reach(game, s.notes[7].t + 0.2);
     const { score } = s;
-    drum(4);
+    drum(game, 4);
     expect([s.R!.stats.combo, s.layer, s.score]).toEqual([8, 1, score]);
-    drum(1);
+    drum(game, 1);
     expect([s.R!.stats.combo, s.layer, s.score]).toEqual([0, 1, score]);
     playTo(game, 10);
     expect(s.notes.slice(7, 10).map(({ drummed }) => drummed)).toEqual([false, true, false]);
+  });
+
+  it('is not what a stall of the page makes of good touches', () => {
+    const game = newRound();
+    playTo(game, 8);
+    drum(game, 4);
+    game.stall(1500).step();
+    drum(game, 4);
+    expect(game.state.R!.stats.combo).toBeGreaterThanOrEqual(8);
   });
 
   it.each<[string, number, number]>([

@@ -21,7 +21,7 @@ function laneOf(s: Show, x: number): number {
 
 function isLate(s: Show, lane: number): boolean {
   const now = songTime(s);
-  return s.notes.some((n) => n.lane === lane && n.type !== 'swipe' && n.state !== 1 && n.t < now && n.t > now - MEANT);
+  return s.notes.some((n) => n.lane === lane && n.type !== 'swipe' && n.state === 2 && n.t > now - MEANT);
 }
 
 function down(s: Show, R: Judge, p: Pointer): void {
