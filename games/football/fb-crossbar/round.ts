@@ -16,9 +16,11 @@ import { snap } from './snapshot';
 import { featsOf } from './trials';
 import { windStep } from './weather';
 
-/** No new shot begins after this play time; a child who never shoots is sent home a little later. */
+/** No new shot begins after this second of the round; a child who never shoots is sent home a little later. */
 const LAST_SHOT = 52;
 const TIME_UP = 57;
+/** The round's own seconds: with a slower ball they pass more slowly, and leave time for as many shots. */
+const roundTime = ({ ctx, set }: Match): number => ctx.time() * set.SPD;
 const CRANE = { back: 3, up: 2.4 };
 
 // ── Celebration ─────────────────────────────────────────────────────────────
@@ -189,9 +191,9 @@ function isOver(m: Match): boolean {
 }
 
 function next(m: Match): void {
-  const { S, s, ctx } = m;
+  const { S, s } = m;
   note(m, 'CB', { i: s.i, D: s.D, ok: S?.ok, bar: S?.bar, score: m.score, p: m.lastP });
-  if (s.i === 5 || ctx.time() * m.set.SPD > LAST_SHOT) end(m);
+  if (s.i === 5 || roundTime(m) > LAST_SHOT) end(m);
   else setupShot(m, s.i + 1, false);
 }
 
@@ -252,7 +254,7 @@ export function update(m: Match, dt: number): void {
   m.clock += dt;
   m.phT += dt;
   runTimers(m, dt);
-  if (ctx.time() > TIME_UP && (m.phase === 'aim' || m.phase === 'setup')) {
+  if (roundTime(m) > TIME_UP && (m.phase === 'aim' || m.phase === 'setup')) {
     end(m);
     return;
   }

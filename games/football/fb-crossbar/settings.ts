@@ -10,7 +10,7 @@ export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';
 export interface Settings {
   /** Gold round. */
   GOLD: boolean;
-  /** Comfort speed: slows the ball, not the clock. */
+  /** Comfort speed: of the ball, and of the time that the round leaves for it. */
   SPD: number;
   MODE: string;
   MASTER: boolean;

@@ -18,7 +18,7 @@ import {
 export interface Settings {
   /** Gold round. */
   GOLD: boolean;
-  /** Comfort speed: slows swings and flights, not the clock. */
+  /** Comfort speed: of swings and flights, and of the round's time table. */
   SPEED: number;
   /** Skill of the synthetic player, 0 to 1. */
   SKILL: number;
