@@ -8,6 +8,7 @@ import { GH, GW } from '../common/ground';
 import { ballScreen } from './camera';
 import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
 import type { Match } from './match';
+import { asksSpin, FLICK_PX } from './pull';
 import { plateX, type Shot } from './shots';
 
 type Aim = readonly [power: number, x: number];
@@ -66,7 +67,7 @@ function target(m: Match, sk: number): number {
 export function botShot(m: Match): { path: number[][]; ms: number } {
   const { s, set, ctx, PL } = m;
   const { rng, skill: sk, W } = ctx;
-  const wantsSpin = s.ch === 'spin' || set.TRID === 't-spin';
+  const wantsSpin = asksSpin(m);
   let spin: Spin = sk >= 0.85 || (sk >= 0.6 && (wantsSpin || rng.chance(0.25))) ? 1 : 0;
   if (set.CANNON && sk >= 0.6 && !wantsSpin && rng.chance(0.4)) spin = -1;
   const share = sk >= 0.85 ? 1 : sk >= 0.6 ? rng.range(0.4, 1.1) : 0;
@@ -85,7 +86,7 @@ export function botShot(m: Match): { path: number[][]; ms: number } {
   const px = bx + rng.range(-14, 14);
   const py = by + rng.range(-6, 10);
   const path = Array.from({ length: 11 }, (_, k) => [px + dx * sm(k / 5), py + dy * sm(k / 5)]);
-  if (spin) path.push([px + dx, py + dy + 70 * spin]);
+  if (spin) path.push([px + dx, py + dy + FLICK_PX * spin]);
   return { path, ms: 65 * (path.length - 1) };
 }
 

@@ -87,6 +87,16 @@ describe('the pull', () => {
     expect([plain, spun, fired].map((m) => m.plan!.spin)).toEqual([0, 1, -1]);
   });
 
+  it.each([
+    ['base', 0],
+    ['trial:1', 1],
+  ] as const)('the intro of %s shows the gesture that it asks for', (mode, spin) => {
+    const { inst, gesture } = newRound({ mode });
+    const { path, ms } = inst.ghost!()!;
+    const m = gesture(path!, ms!).state;
+    expect([m.plan!.spin, m.lastP]).toEqual([spin, expect.closeTo(0.6, 1)]);
+  });
+
   it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
     const m = newRound().state;
     const line = (from: number, to: number, t: number, steps: number) =>

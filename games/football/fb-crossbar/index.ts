@@ -9,11 +9,11 @@ import { newStill } from '../common/pass';
 import { mkVig } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
 import { botStep } from './bot';
-import { ballScreen, frame } from './camera';
+import { frame } from './camera';
 import { type Match, newMatch, note } from './match';
 import { drawOverlay } from './overlay';
 import { loadSheets } from './prepare';
-import { bindInput, pullZone } from './pull';
+import { bindInput, demoPath, pullZone } from './pull';
 import { beginAim, setupShot, update } from './round';
 import { drawScene, type Scene } from './scene';
 import { type GhostSnap, liveView, replayView, type Snap } from './snapshot';
@@ -92,12 +92,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
       drawScene(g, sc, liveView(m));
       drawOverlay(g, sc);
     },
-    // The hand pulls from the ball to the depth of a good first shot.
-    ghost() {
-      const [x, y] = ballScreen(m);
-      const to = (k: number) => [x, y + k * m.PL];
-      return { kind: 'drag', path: [[x, y + 4], to(0.35), to(0.6), to(0.6)], ms: 1300 };
-    },
+    ghost: () => ({ kind: 'drag', path: demoPath(m), ms: 1300 }),
     bot: (_, bot) => botStep(m, bot),
     drawReplay(g, stored) {
       const v = replayView(m, stored);

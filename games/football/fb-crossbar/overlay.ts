@@ -1,4 +1,5 @@
 // What lies over the scene and speaks to the child: light, weather, badges and, while aiming, the slingshot.
+import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
 import { disc, INK, line, PALE, polygon, spread, stroke } from '../../kit/pen';
 import { fxOn } from '../../kit/quality';
@@ -7,6 +8,7 @@ import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind }
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';
 import type { Match, Pull } from './match';
+import { asksSpin, FLICK_PX } from './pull';
 import type { Scene } from './scene';
 import { drawStreaks, drawWeather } from './weather';
 
@@ -107,12 +109,14 @@ function drawBand(g: Ctx2D, m: Match, pull: Pull, bx: number, by: number, br: nu
   g.restore();
 }
 
-/** A stroke that runs from the ball to the depth that reaches the bar. */
+/** A stroke that runs from the ball to the depth that reaches the bar; for backspin it rests there, and flicks on. */
 function drawHint(g: Ctx2D, m: Match, bx: number, by: number, br: number): void {
-  const ph = (1.2 * m.clock) % 1;
-  const y = by + 30 + ph * (m.PL * m.s.pStar - 30);
+  const spin = asksSpin(m);
+  const ph = ((spin ? 0.7 : 1.2) * m.clock) % 1;
+  const way = m.PL * m.s.pStar - 30;
+  const y = by + 30 + (spin ? way * Math.min(1, 2 * ph) + FLICK_PX * clamp(8 * ph - 6, 0, 1) : way * ph);
   g.save();
-  g.globalAlpha = m.V.hint * (1 - ph);
+  g.globalAlpha = m.V.hint * (spin ? Math.min(1, 8 - 8 * ph) : 1 - ph);
   g.setLineDash([8, 10]);
   line(g, SHADE, 7, [bx, by + br + 8], [bx, y]);
   stroke(g, '#fff', 4);

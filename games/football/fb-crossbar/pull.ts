@@ -3,6 +3,7 @@
 import { clamp } from '../../../shared/values';
 import type { Pointer, Recognizer } from '../../kit/contract';
 import { BR, GH, GW } from '../common/ground';
+import { ballScreen } from './camera';
 import { crossOf, mkPlan, type Spin } from './flight';
 import { launch } from './kick';
 import type { Match, Pull } from './match';
@@ -76,6 +77,23 @@ export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' 
   }
   m.lastP = p;
   launch(m, p, aim, spin);
+}
+
+/** How far the demonstrations flick. */
+export const FLICK_PX = 70;
+
+/** The trial or the last shot asks for backspin: nothing else tells a child of the flick. */
+export const asksSpin = ({ s, set }: Match): boolean => s.ch === 'spin' || set.TRID === 't-spin';
+
+/** The intro's hand pulls from the ball to the depth of a good first shot; for backspin it rests there, and flicks. */
+export function demoPath(m: Match): number[][] {
+  const [x, y] = ballScreen(m);
+  const to = (k: number) => [x, y + k * m.PL];
+  const pull = [[x, y + 4], to(0.35), to(0.6), to(0.6)];
+  if (!asksSpin(m)) return pull;
+  // Each step of the way takes equally long: the more of them are rest, the sharper the flick.
+  const rest = Array.from({ length: 16 }, () => to(0.6));
+  return [...pull, ...rest, [x, y + 0.6 * m.PL + FLICK_PX]];
 }
 
 /** The lower part of the screen, where a pull may begin. */
