@@ -82,6 +82,8 @@ export function intro(run: Run): Promise<void> {
   const icon = box(`intro-icon ${run.round.gold ? 'is-below-sign' : ''}`, pic(run.icon));
   const root = open(box('intro', icon));
   const strip = open(goals(run));
+  // The child may already have asked for the pause screen.
+  layers.over.prepend(root, strip);
   let counting = false;
   const later = (ms: number, act: () => void) => setTimeout(() => counting || isOver(run) || act(), ms);
 
