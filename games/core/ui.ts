@@ -1,5 +1,6 @@
 // Small parts that the heads-up display, the screens and the hub are built from.
 import './ui.css';
+import { WORDS as SHARED } from '../world/both';
 import { COMMON } from './common';
 import { G3 } from './g3';
 import { util } from './util';
@@ -8,20 +9,12 @@ export const { el } = util;
 
 /** Texts of the shared screens for a world that has no word of its own. */
 const WORDS = {
-  almost: 'Почти!',
-  storyFirst: 'Сначала история',
+  ...SHARED,
   dayDone: 'На сегодня всё',
-  home: 'Домой',
-  next: 'Ещё раунд',
-  replay: 'Повтор',
   train: 'Тренировка',
   burn: 'Раунд сгорит',
-  calibrate: 'Калибровка ритма',
-  record: 'Новый рекорд!',
-  toBronze: 'До бронзы',
   show: 'Показать',
   goldRound: 'Золотой раунд',
-  level: 'Уровень',
 };
 
 export const word = (key: keyof typeof WORDS): string => G3.world?.words[key] || WORDS[key];

@@ -1,4 +1,5 @@
 import type { WorldDef } from '../kit/contract';
+import { COLORS, FONT_BODY, GOLD_KIT, WORDS } from './both';
 
 const layers = (gold: string): WorldDef['bg'] => [
   { className: `fb-sky${gold}`, depth: 0 },
@@ -13,8 +14,9 @@ export const football: Omit<WorldDef, 'id'> = {
   hubTitle: 'Футбол',
   icon: 'assets/_placeholder/world-football.svg',
   fontDisplay: '"Russo One","Golos Text",sans-serif',
-  fontBody: '"Golos Text",sans-serif',
+  fontBody: FONT_BODY,
   palette: {
+    ...COLORS,
     night: '#07101f',
     deep: '#0d1b33',
     navy: '#13284a',
@@ -24,28 +26,15 @@ export const football: Omit<WorldDef, 'id'> = {
     gold: '#ffd23f',
     energy: '#ff6b4a',
     ok: '#3ddc84',
-    warm: '#ffc46b',
     ice: '#9ad7ff',
-    white: '#ffffff',
     ink: '#0b1426',
   },
-  kits: { home: '#e8463a', away: '#2f6fe0', keeper: '#ffcc00', rival: '#f4f4f4', gold: '#ffcf3a' },
+  kits: { home: '#e8463a', away: '#2f6fe0', keeper: '#ffcc00', rival: '#f4f4f4', gold: GOLD_KIT },
   ambience: 'crowd',
   sfx: { almost: 'oh', cheer: 'roar' },
   words: {
-    almost: 'Почти!',
-    toBronze: 'До бронзы',
-    record: 'Новый рекорд!',
-    next: 'Ещё раунд',
-    home: 'Домой',
+    ...WORDS,
     goldRound: 'Золотой раунд',
-    level: 'Уровень',
-    replay: 'Повтор',
-    storyFirst: 'Сначала история',
-    calibrate: 'Калибровка ритма',
-    perfect: 'Идеально',
-    great: 'Отлично',
-    good: 'Есть',
     goal: 'Гол!',
     save: 'Сейв!',
     topCorner: 'Девятка!',

@@ -1,4 +1,5 @@
 import type { WorldDef } from '../kit/contract';
+import { COLORS, FONT_BODY, GOLD_KIT, WORDS } from './both';
 
 const layers = (gold: string): WorldDef['bg'] => [
   { className: `sh-sky${gold}`, depth: 0 },
@@ -13,8 +14,9 @@ export const rivodezod: Omit<WorldDef, 'id'> = {
   hubTitle: 'Сцена',
   icon: 'assets/rivodezod/world-mic.svg',
   fontDisplay: '"Baloo 2","Russo One","Golos Text",sans-serif',
-  fontBody: '"Golos Text",sans-serif',
+  fontBody: FONT_BODY,
   palette: {
+    ...COLORS,
     night: '#12061c',
     deep: '#1f0b2e',
     plum: '#2e1142',
@@ -24,27 +26,14 @@ export const rivodezod: Omit<WorldDef, 'id'> = {
     violet: '#7b5cff',
     cyan: '#3ee6ff',
     ok: '#3ee6a8',
-    warm: '#ffc46b',
-    white: '#ffffff',
     ink: '#170821',
   },
-  kits: { star: '#ff2d95', friend: '#19c39a', judge: '#7b5cff', gold: '#ffcf3a' },
+  kits: { star: '#ff2d95', friend: '#19c39a', judge: '#7b5cff', gold: GOLD_KIT },
   ambience: 'hall',
   sfx: { almost: 'almost', cheer: 'applause' },
   words: {
-    almost: 'Почти!',
-    toBronze: 'До бронзы',
-    record: 'Новый рекорд!',
-    next: 'Ещё раунд',
-    home: 'Домой',
+    ...WORDS,
     goldRound: 'Гран-при',
-    level: 'Уровень',
-    replay: 'Повтор',
-    storyFirst: 'Сначала история',
-    calibrate: 'Калибровка ритма',
-    perfect: 'Идеально',
-    great: 'Отлично',
-    good: 'Есть',
     bis: 'Бис!',
     train: 'Репетиция',
   },
