@@ -5,6 +5,7 @@ export interface Story {
   /** "w3-" and the work's slug; "-p1", "-p2" … on parts, "-bonus" on the retelling of the whole work. */
   id: string;
   title: string;
+  /** The work's series. */
   author: string;
   /** One line under the mission's title. */
   desc: string;
@@ -33,7 +34,7 @@ export interface Work {
   /** The title in Latin letters: names the file, the records and their recordings. Never change it later. */
   slug: string;
   title: string;
-  /** The shelf it stands on: stories of one world, with one narrator's voice. */
+  /** Its series, like «Лес у конечной»: shown in the place of an author, and a shelf that a child can complete. */
   series: string;
   level: 1 | 2 | 3 | 4;
   /** One telling is a whole short story; two and more are the parts of a longer one. */
@@ -48,7 +49,7 @@ export interface Telling {
   text: string;
   facts: Fact[];
   missQ: string;
-  /** Word of the text: other words a child may say for it, with spaces between. */
+  /** Word of the text: other words a child may say for it, with spaces between. Only `whole` goes without. */
   aliases?: Record<string, string>;
 }
 

@@ -11,6 +11,7 @@ export interface WorldDef {
   icon: string;
   fontDisplay: string;
   fontBody: string;
+  /** Colours of a game's scene; buttons and cards have theirs in shared/styles/tokens.css. */
   palette: Record<string, string>;
   kits: Record<string, string>;
   /** Sound name of the looping ambience of a round. */
