@@ -52,7 +52,7 @@ export async function parentStartup(login: string): Promise<void> {
   if (PK()) await loadAll();
 }
 
-/** The code block stays known as opened while the key block hides it. */
+/** A code has been sent: its field comes back after a look at the sign-in with a key. */
 let codeSent = false;
 
 export async function sendCode(): Promise<void> {

@@ -1,4 +1,4 @@
-// What the bar under the career points leads to.
+// The next step of the career: what the bar under the career points shows and says.
 
 import { state } from '../../shell/state';
 import { rw3 } from '../accessor';

@@ -79,7 +79,7 @@ export function rw3Me(size = 40): string {
   return `<svg class="emblem" viewBox="0 0 100 100" width="${size}" height="${size}" aria-hidden="true">${recolored(SC_MIC100, rw3().look)}</svg>`;
 }
 
-/** The stage's pictures are drawn in the first look. */
+/** The stage's pictures are drawn in the first look colour; the child's own takes its place. */
 function recolored(picture: string, look?: string): string {
   return picture.split(FIRST_LOOK).join(safeColor(look, FIRST_LOOK));
 }

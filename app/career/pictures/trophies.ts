@@ -1,4 +1,4 @@
-// Trophies: one goldsmith made them all. The same gold, the same outline, the light from the upper left.
+// Trophies. All share one gold, one outline and light from the upper left.
 
 import type { TrophyKind } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';

@@ -30,7 +30,7 @@ export function rw3Sign(): void {
   const { idx = null, number, look } = rw.ritual ?? {};
   if (number) rw.num = number;
   if (look) rw.look = look;
-  // Before the choice: it ends the ritual.
+  // Read before the choice, which closes the window and with it the offers.
   const club = rw3RitualClub();
   const choice = rw3Choose(rw, idx, { date: rw3Today() });
   if (!choice) return;

@@ -49,7 +49,7 @@ ${mainButton('contract', t.go, asking ? 'disabled' : '')}`;
 
 export function rw3ShowPress(): void {
   setHTML('s-press', rw3PressHTML());
-  // Only heard: the question already stands on the screen.
+  // Only the voice is wanted, not the line's markup: the question already stands on the screen.
   const q = rw3().ritual?.q ?? 0;
   if (q < QUESTIONS) rw3Line(lineId(q ? '25' : '24'));
   show('s-press');

@@ -36,7 +36,7 @@ function renewal(): string {
   // Game rounds can lift the points over the threshold after the final: it stays a renewal then.
   const missing = Math.max(0, (RW3.LADDER[step + 1] ?? 0) - pts);
   const above = RW3_STEPS[state.world][step + 1];
-  // A call comes from no club.
+  // Where the next step is an honour and no new club, the sentence names that step.
   const need = above?.offers[0]?.keep ? `${goalStep} — {n} {w}` : t.renewNeed;
   const next = above ? words(need, { s: above.name, n: rw3Fmt(missing), w: rw3Pl(missing, ptW) }) : rw3Esc(t.renewTop);
   const club = rw3MyName();
@@ -66,7 +66,7 @@ function offers(market: TransferWindow, next: number): string {
   const { pts } = rw3();
   const n = market.offers.length;
   const strong = market.form >= RW3.FORM_STRONG;
-  // The last clubs of the ladder call in any form.
+  // The first offer usually needs strong form. On the last steps it is open to everybody: nothing to say then.
   const form = strong ? t.formStrong : market.offers.includes(0) ? '' : t.formWeak;
   const step = RW3_STEPS[state.world][next]!.name;
   const row = (idx: number): string => {

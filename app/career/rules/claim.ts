@@ -72,7 +72,7 @@ export function claimLesson(
   ctx: Pick<LessonContext, 'date' | 'rng' | 'preCoins'>,
 ): LessonResult | null {
   const { kind, best } = lesson;
-  // Looked at first: restoring the snapshot for a lesson that brings nothing would lose the first half.
+  // Checked first: restoring the snapshot for a lesson that brings nothing would lose the first half.
   if (best.stars < 1) return null;
 
   const half = again && lesson.undo;

@@ -1,5 +1,6 @@
 // What the goods of both shops are drawn with: a grid of 64, outlines in the text's colour, light from the upper left.
-// A thing's own colours are the theme's, because the games repaint them for the things that goals give.
+// Gold and coral are the page's colour variables, so that the same drawing can be shown in another colour
+// (app/games/texts/items.ts does that).
 
 import { type Face, head, type Mood } from '../../../shared/styles/figures';
 

@@ -50,7 +50,7 @@ function buyButton({ id, price }: ShopItem, label: string): string {
   return `<button class="price" data-rw3="buy" data-id="${id}"${short ? ' disabled' : ''}>${coin()}<span>${label}</span></button>`;
 }
 
-/** A celebration is worn, or can be. */
+/** Under a bought celebration: that it is the chosen one, or the button that chooses it. */
 function wear(id: string): string {
   const t = rw3T().shop;
   if (rw3().cel?.[state.world] === id) return `<em class="worn">✓ ${rw3Esc(t.celOn)}</em>`;

@@ -20,7 +20,7 @@ import './frame.css';
 /** The open frame of the games page. */
 export let G3_FRAME: HTMLIFrameElement | null = null;
 
-/** The app has stepped back in the history itself; the echo of that step closes nothing. */
+/** The app itself has stepped back in the history: the event that follows is no wish of the child to close the games. */
 let G3_POP = false;
 
 /** The layer's entries in the history: one that the system's back step leaves when the games close, one for a round. */
@@ -133,7 +133,7 @@ function onBack(): void {
     return;
   }
   G3_POP = false;
-  // The games were opened again before the echo came: their entry is gone with it.
+  // The games were opened again before that event came, and the step back took their new entry too.
   if (G3_FRAME) pushEntry(1);
 }
 

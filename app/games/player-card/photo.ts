@@ -41,7 +41,7 @@ function drawPlace(g: CanvasRenderingContext2D, picture: HTMLImageElement, world
   const onStage = world === 'rivodezod';
   const w = onStage ? iw : Math.min(iw, ih * (W / H));
   const h = w / (W / H);
-  // On the stage the floor is what matters, on the pitch the middle.
+  // The stage's picture is cut near its lower edge, so that the floor is in it; the others in the middle.
   const top = onStage ? Math.min(ih - h, 0.8 * ih - h) : (ih - h) / 2;
   const y = Math.max(0, top);
   g.drawImage(picture, (iw - w) / 2, y, w, Math.min(h, ih - y), 0, 0, W, H);

@@ -105,7 +105,7 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   for (const n of passed) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${res.game}:${n}`);
 
   const goals: [GoalKind, number][] = [
-    // Past the last level a mastery star counts as one, or a master could never finish this goal.
+    // Past the last level every mastery star counts as a level, or a master could never reach this goal.
     ['levelup', passed.length + level.stars - levelBefore.stars],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
@@ -163,7 +163,7 @@ function featsOf(feats: unknown): string[] {
   return [...new Set(ids)].slice(0, 10);
 }
 
-/** Legends are few, and counted from 1; the record keeps a line for each. */
+/** A legend's number, from 1. At most two digits: the record keeps an entry for each number it is told. */
 const legendOf = (n: unknown): number | null => Number(textOf(n, 2)) || null;
 
 /** The normal and the master mode each keep their own medals and record. */

@@ -18,7 +18,7 @@ import './texts.css';
 
 const notice = (text: string): string => `<p class="banner g3-ev">${text}</p>`;
 
-/** What goals have brought. A finished set tells of its last goals itself. */
+/** Notices of reached goals. A finished set has one large notice, in place of those of its last goals. */
 export function g3EvHTML(events: GoalEvent[]): string {
   const whole = events.flatMap(({ t, set }) => (t === 'set' ? [set] : []));
   return events

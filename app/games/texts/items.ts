@@ -42,7 +42,7 @@ export function g3ItemSvg({ slot, color }: ItemLook, world: World, size = 26): s
   const drawing = OWN[slot]
     ? `<svg viewBox="0 0 64 64" width="${size}" height="${size}" aria-hidden="true">${OWN[slot]}</svg>`
     : rw3ShopIcon(shop, size);
-  // The shop's drawings take their fills from these colours; the leather of a ball is paper.
+  // The shop's drawings are filled with these colour variables of the page; a ball's leather with `surface`.
   const paint = color ? safeColor(color, '') : '';
   const fills = slot === 'ball' ? ['surface'] : ['gold', 'accent'];
   return paint

@@ -6,7 +6,7 @@ import type { LessonResult } from '../../career/rules/lesson';
 import { audioBase, G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../shell/narrator';
 import { onStage, state } from '../../shell/state';
 
-/** A line that waits longer speaks of something past. */
+/** A line that has waited longer is dropped: its moment is over. */
 const FRESH_MS = 8000;
 const PAUSE_MS = 250;
 
@@ -44,7 +44,7 @@ export function g3SayNext(): void {
   if (speaking && !speaking.paused && !speaking.ended) {
     if (awaited === speaking) return;
     awaited = speaking;
-    // The reward line belongs to the same screen: what waits behind it has not grown old.
+    // The reward line belongs to the same screen: the time it takes doesn't count as waiting.
     const over = (): void => {
       if (speaking.__rw3) for (const entry of G3_SAY_Q) entry.t += Date.now() - Math.max(now, entry.t);
       soon();

@@ -86,7 +86,7 @@ function tiles({ m, v, f }: WeekRecord): string {
   return `<ul class="week-tiles">${tile(m, t.m)}${tile(v, t.v)}${tile(f, t.f)}</ul>`;
 }
 
-/** Only what the week has. */
+/** A row for each thing that happened in the week. */
 function rows(week: WeekRecord): string {
   const t = G3_TXTC.wk;
   const { s, sid, r, au, lv } = week;

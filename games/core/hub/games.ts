@@ -30,5 +30,5 @@ export function startRound(id: string, mode = 'base'): void {
   G3.shell.launch(id, { mode, arena: G3.hub.arenaOf(id) });
 }
 
-/** What can't be had yet answers softly. */
+/** The soft sound of a button for something that isn't open yet. */
 export const refuse = (): void => G3.audio.play('almost', { vol: 0.5 });

@@ -9,7 +9,7 @@ const HEROES: { id: HeroId; portrait: string; name: string }[] = [
   { id: 'rivodezod', portrait: 'portrait-zaviduvu', name: 'Vivezi' },
 ];
 
-/** The games' sheets belong to one hero, so a choice loads the page anew. */
+/** A page loads the pictures of one hero only, so a choice reloads it. */
 function heroPick(): HTMLElement {
   const current = G3.meta.hero();
   const pair = box(

@@ -21,7 +21,7 @@ const GREETING_MS = 900;
 
 let greeted = false;
 
-/** Inside the app the way back to it, alone the two worlds. */
+/** Inside the app: the button back to it. On a page that runs alone: a button for each world. */
 function doors(): HTMLElement[] {
   if (G3.meta.host) {
     const leave = () => {

@@ -1,4 +1,4 @@
-// Under an open game: what may change its next round. What isn't there yet leaves no gap.
+// The buttons under an open game that change its next round. Those for things not open yet are left out.
 import './options.css';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
@@ -9,7 +9,7 @@ import { arenaChips } from './arenas';
 import { openArenas, startRound, tap } from './games';
 import { legendsOf, trialGolds } from './lists';
 
-/** A stored moment shorter than this shows nothing. */
+/** A stored moment of fewer frames is too short to be worth showing. */
 const LEAST_CLIP = 10;
 
 interface Option {

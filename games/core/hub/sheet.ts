@@ -7,7 +7,7 @@ import { tap } from './games';
 
 export interface Sheet {
   body: HTMLElement;
-  /** Takes the sheet away in silence. */
+  /** Closes the sheet without the sound of a tap. */
   close(): void;
 }
 

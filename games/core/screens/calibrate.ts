@@ -1,4 +1,4 @@
-// The child taps along with clicks; the middle of the misses is how late this phone sounds.
+// The child taps along with clicks; the median of the taps' offsets is how late this phone sounds.
 import './calibrate.css';
 import { G3 } from '../g3';
 import type { Screens } from '../shell/types';
@@ -8,9 +8,9 @@ import { open } from './layers';
 
 const BEAT = 0.6;
 const CLICKS = 16;
-/** Seconds ahead at which a click is ordered: none sounds after the screen has gone. */
+/** Clicks are scheduled only this many seconds ahead, so that none sounds after the screen has closed. */
 const AHEAD = 0.25;
-/** Touches near the first clicks are still finding the beat. */
+/** So many first clicks don't count: the child is still finding the beat. */
 const FIRST = 2;
 
 export const calibrate: Screens['calibrate'] = (host) =>

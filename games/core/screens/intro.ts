@@ -17,7 +17,7 @@ const BOT_BEAT_MS = 420;
 /** After so many intros of a game the child knows the gesture. */
 const HAND_TIMES = 3;
 
-/** The child looks elsewhere, or at the pause screen. The synthetic player needs no eyes. */
+/** The child can't see the intro: the page is hidden or paused. The synthetic player also plays on a hidden page. */
 const unseen = (run: Run) => run.paused || (document.hidden && !G3.params.bot);
 
 const chip = (src: string, text?: string, className = '') =>

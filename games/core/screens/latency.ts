@@ -1,6 +1,6 @@
 import { util } from '../util';
 
-/** Fewer touches say nothing. */
+/** With fewer touches the result would be chance. */
 const ENOUGH = 6;
 
 /** Latency in whole milliseconds from the touches' offsets in seconds; null while there are too few. */

@@ -30,7 +30,7 @@ export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size,
   node.style.fontSize = `${fitted(text, size || (SIZES[tone] ?? 54)).toFixed(1)}px`;
   node.style.animationDuration = `${ms}ms`;
   layers.fx.append(node);
-  // It leaves by the round's frames, not by a timer: a round played faster than real time drags no old words along.
+  // Removed by the round's frames, not by a timer: in a round played faster than real time it would stay too long.
   G3.juice.tween(node, {}, ms + 60, { real: true, onDone: () => node.remove() });
 };
 

@@ -75,7 +75,7 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
     record: master ? game.bestMaster : mode === 'base' ? game.best : 0,
     ghost,
     comfort: { speed: params.speed ?? settings.speed ?? 1, assist: settings.assist !== false },
-    // Racing a ghost means meeting the same round again.
+    // A race against the ghost is the very round that it played.
     seed: params.seed ?? ghost?.seed ?? fresh,
     grade: meta.lesson()?.grade ?? 2,
     level,

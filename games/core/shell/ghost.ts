@@ -39,7 +39,7 @@ const MAX_TEXT = 120_000;
 
 const everySecond = <T>(list: T[]) => list.filter((_, i) => i % 2 === 0);
 
-/** Makes a record fit, the least missed first. */
+/** Makes a record small enough to be stored: what will be missed least goes first. */
 export function fitGhost(ghost: GhostRecord): GhostRecord {
   const cuts: ((g: GhostRecord) => GhostRecord)[] = [
     (g) => ({ ...g, snaps: everySecond(g.snaps) }),

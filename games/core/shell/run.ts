@@ -6,7 +6,7 @@ import { makeCtx } from './context';
 import { ghostRecording, recordScore } from './ghost';
 import type { Phase, Run } from './types';
 
-/** A missed note and the game's own near miss for it count once. */
+/** A missed note can be reported by the rhythm and by the game: within this time it counts as one near miss. */
 const ALMOST_MS = 120;
 
 export function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
