@@ -43,7 +43,7 @@ export const K = {
   DN: 1.32,
   /** The chain multiplies somersaults at most so often. */
   CHAIN_CAP: 2,
-  /** Game seconds: swinging bars, catchers, the last catcher, the end. */
+  /** The round's time table in seconds: swinging bars, catchers, the last catcher, the end. */
   WAVE2: 14,
   WAVE3: 31,
   FINAL: 46,
