@@ -34,7 +34,7 @@ export const none = (text: string): HTMLElement => make('p', 'none', text);
 type Kept = 'pk' | 'zw_parent_token' | 'zw_parent_profile' | 'zw_pc' | 'zw_connect';
 const storage = (key: Kept): Storage => (key === 'zw_connect' ? sessionStorage : localStorage);
 
-/** What the browser refused to keep serves this visit at least. */
+/** What the browser refuses to store is kept here for this visit. */
 const unkept = new Map<Kept, string>();
 
 export function read(key: Kept): string {
@@ -45,7 +45,7 @@ export function read(key: Kept): string {
   }
 }
 
-/** Null forgets it. */
+/** Null removes the entry. */
 export function keep(key: Kept, value: string | null): void {
   try {
     if (value === null) storage(key).removeItem(key);

@@ -123,7 +123,7 @@ export function showAllRecordings(): void {
   next?.focus({ preventScroll: true });
 }
 
-/** Another child's recordings follow. */
+/** Called before another child's recordings are shown. */
 export function clearRecordings(): void {
   for (const { audio } of shown.values()) audio.pause();
   shown.clear();

@@ -13,7 +13,7 @@ export function wireRefresh(wired: Views): void {
 }
 
 let loading = false;
-/** Grows with every change of the child shown. */
+/** Counts the changes of child: a refresh that began before the last change is stale. */
 let turn = 0;
 
 /** Refreshes all views, unless a refresh runs already or a hand-off is waiting. */

@@ -27,7 +27,6 @@ export async function jget(url: string): Promise<Record<string, unknown>> {
   return data;
 }
 
-/** Reads a list of records. */
 export async function jgetList<T extends object>(url: string): Promise<T[]> {
   const data = await readReply(url);
   if (!Array.isArray(data)) throw new Error('not a list');

@@ -13,7 +13,7 @@ export function dayOf(text: string, now: Date): Date | null {
   return date;
 }
 
-/** Past this a day is told with its year. */
+/** A day longer ago than this is written with its year. */
 const LONG_AGO = 300 * DAY;
 
 /** «04.02» for a day written as dd.mm.yyyy. */

@@ -1,5 +1,5 @@
-// A whole round of each game, played by the synthetic player with everything worn, on a processor slowed four times: does every frame's work
-// fit into the frame, and how much do the round's pictures take?
+// A whole round of each game, played by the synthetic player with everything worn, on a processor slowed four times:
+// does every frame's work fit into the frame, and how much do the round's pictures take?
 import type { Browser, Page } from 'playwright-core';
 import { DRESS } from '../../games/core/testing';
 import { GAMES } from '../../games/manifest';

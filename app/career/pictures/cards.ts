@@ -68,7 +68,6 @@ export function cardPicture(id: string): string {
   return `<div class="${look(id)}">${face(id, false)}</div>`;
 }
 
-/** A card on offer in the shop. */
 export function cardOffer(id: string, affordable: boolean): string {
   const act = affordable ? `data-rw3="pick" data-card="${rw3Esc(id)}"` : 'disabled';
   return `<button class="${look(id)}" ${act}>${face(id, false)}</button>`;

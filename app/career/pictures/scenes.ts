@@ -1,4 +1,4 @@
-// Where the great moments happen, and who is there to see them.
+// Backgrounds and spectators of the career's great moments: a match, a season's end, a transfer.
 
 import { rw3Colors } from '../../../shared/clubs';
 import { at, cheering, type Face, spectator } from '../../../shared/styles/figures';
@@ -20,7 +20,7 @@ const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-13 -100H13Z" t
 
 /** A trophy in its light; one that is won shines. */
 export function great(trophy: string, won: boolean): string {
-  // Each screen's light has its own name: a hidden screen's gradient paints nothing.
+  // Every picture has a gradient with an id of its own: one that is defined on a hidden screen paints nothing.
   const id = `rays${++lights}`;
   const rays = `<svg class="rays" viewBox="-100 -100 200 200" aria-hidden="true"><radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100"><stop offset=".2" stop-color="#FFE68C" stop-opacity=".55"/><stop offset="1" stop-color="#FFE68C" stop-opacity="0"/></radialGradient><g fill="url(#${id})">${RAYS.join('')}</g></svg>`;
   return `<div class="great">${won ? rays : ''}${trophy}</div>`;

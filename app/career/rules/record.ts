@@ -62,7 +62,6 @@ export function rw3NewSeason(n: number, step: number, pts = 0): Season {
   return { n, step, tour: 0, table, start: place, rank: place, goals: 0, wins: 0, pts0: pts, endedAt: null };
 }
 
-/** Names of bots 1 to 15. */
 export function rw3BotNames(world: World, step: number, pick: string): string[] {
   if (world === 'rivodezod') return RW3_SH_BOTS.map(([name]) => name);
   const lists = {

@@ -1,4 +1,5 @@
-// A stored rewards record, checked once at the door: screens put its numbers, kinds and colours into markup as they are.
+// Checks a stored rewards record once, when it is loaded: screens put its numbers, kinds and colours into markup as
+// they are.
 
 import type { Rw3, TransferWindow, Trophy, TrophyKind } from '../../../shared/child-state';
 import type { Saved } from '../../../shared/progress';

@@ -12,7 +12,6 @@ import { g3 } from '../accessor';
 import { g3GoalItem, g3Look } from '../rules/goals';
 import { type CardSheet, g3HcAtlas, g3HcFile, g3HcPicture } from './files';
 
-/** A drawn hero. */
 export interface HeroDrawing {
   surface: HTMLCanvasElement;
   /** What was drawn, from the back, for diagnosis. */

@@ -10,7 +10,7 @@ import { rw3CardInfo } from '../../career/pictures/cards';
 import { rw3Face, rw3Initial, rw3Pet } from '../../career/pictures/crest';
 import { rw3MyName, rw3TrophyName } from '../../career/pictures/names';
 import { rw3TrophyIcon } from '../../career/pictures/trophies';
-import { RW3_STEPS } from '../../career/rules/tables';
+import { FIRST_LOOK, RW3_STEPS } from '../../career/rules/tables';
 import { RW3_SHOP } from '../../career/shop/catalogue';
 import { rw3ShopIcon } from '../../career/shop/icons';
 import { safeColor, words } from '../../career/words';
@@ -60,12 +60,10 @@ function shirt(): string {
 
 /** The child's own stage, and a singer on it whose microphone has the child's colour. */
 function premiere(): string {
-  const look = safeColor(rw3().look, LOOK);
+  const look = safeColor(rw3().look, FIRST_LOOK);
   const singer = artist({ hair: 'buns', color: '#6B2A7A', skin: '#F6C9A0', mouth: 'sing' }, '#FF4FA3');
-  return `<span class="premiere-pic">${rw3Pet({ look })}<svg viewBox="0 0 150 170" aria-hidden="true">${singer.replace(LOOK, look)}</svg></span>`;
+  return `<span class="premiere-pic">${rw3Pet({ look })}<svg viewBox="0 0 150 170" aria-hidden="true">${singer.replace(FIRST_LOOK, look)}</svg></span>`;
 }
-/** The gold that a chosen look colour replaces. */
-const LOOK = '#E8B23F';
 
 function portrait(): string {
   if (state.world === 'football') return heroBox('football', shirt());

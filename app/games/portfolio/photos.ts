@@ -76,7 +76,6 @@ export function g3PhotoData(): Record<string, unknown> {
   return readRecord(g3PhKey()) ?? {};
 }
 
-/** Keeps a photo of the games page. */
 export function g3PhotoSave(message: Record<string, unknown>): void {
   const { data } = message;
   if (typeof data !== 'string' || data.length > PICTURE_LENGTH || !PICTURE.test(data)) return;

@@ -15,7 +15,6 @@ import { G3E, type GoalKind } from './tables';
 const normalLeft = (e: BankEntry): number => Math.max(0, e.n - e.u);
 const goldLeft = (e: BankEntry): number => Math.max(0, e.g - e.ug);
 
-/** Rounds left in an entry. */
 export function g3Left(e: BankEntry): number {
   return normalLeft(e) + goldLeft(e);
 }

@@ -27,7 +27,7 @@ export interface GoalSet {
   items: boolean;
 }
 
-/** The goal set of a number that grows without end. */
+/** Goal set `n`. The number grows without end: after the last row the first one follows, with higher targets. */
 export function g3GoalSet(n: number): GoalSet {
   const row = G3_GOAL_SETS[n % G3_GOAL_SETS.length]!;
   const pass = Math.floor(n / G3_GOAL_SETS.length) + 1;

@@ -206,7 +206,6 @@ export const G3_GOAL_ITEMS: PerWorld<readonly (readonly GoalItemRow[])[]> = {
   ],
 };
 
-/** Colour of each item set. */
 export const G3_SET_COLOR: readonly string[] = ['#ffc21a', '#19e3b1', '#4c8dff', '#ff8ad8'];
 
 // ---------------------------------------------------------------- worn items

@@ -10,7 +10,6 @@ import { g3GoalItem, g3NewestGame } from '../rules/goals';
 import { g3Title } from '../rules/record';
 import { G3_TXT, G3_TXTC, type Wording } from './tables';
 
-/** The active world's texts. */
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 
 /** The line of one goal; it always names the whole target. */

@@ -15,7 +15,7 @@ export interface Show {
   card: Card;
   /** The whole poster; once it has left the page, nothing more happens. */
   root: HTMLElement;
-  /** So many steps have run. */
+  /** How many steps have run. */
   done: number;
 }
 

@@ -161,7 +161,7 @@ async function showRecord(id: string): Promise<boolean> {
 
 const isUnderWay = ({ phase }: Run): boolean => phase === 'intro' || phase === 'play';
 
-/** Before play it is the intro that waits: its 3-2-1 begins anew. */
+/** A pause before play stops the intro, whose 3-2-1 then begins anew. */
 async function pause(): Promise<void> {
   const run = G3.run;
   if (!run || run.paused || !isUnderWay(run)) return;

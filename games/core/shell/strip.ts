@@ -1,10 +1,10 @@
 // The part of the stage that a game is drawn on. Games are made for a phone held upright: on a turned phone, and on
 // any wide screen, they keep an upright strip in the middle.
 
-/** Wider than this, in heights, is no upright screen. */
+/** A screen wider than this share of its height isn't upright. */
 const WIDEST = 0.75;
 const UPRIGHT = 9 / 16;
-/** Lower than this a game's buttons and figures have no room: the strip is drawn as high and shown smaller. */
+/** A lower strip has no room for a game's buttons and figures: it is drawn at this height and shown smaller. */
 const LOWEST = 640;
 
 export interface Strip {

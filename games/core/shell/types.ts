@@ -1,5 +1,5 @@
 // What the shell, the progress model, the screens and the heads-up display offer to each other
-// and to the engine. The contract with the games (Round, Ctx, Instance …) stands in ../types.
+// and to the engine. The contract with the games (Round, Ctx, Instance …) stands in games/kit/contract/.
 import type {
   ApplyFields,
   ArenaId,
