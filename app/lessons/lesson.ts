@@ -9,6 +9,13 @@ import type { ActiveStory, Problem } from '../content/types';
 import { ownRecord } from '../shell/device';
 import { keepLasting } from '../shell/lasting';
 
+/** A retelling as it is sent to the server. */
+export interface Voice {
+  audio: Blob;
+  /** Query of the upload. */
+  query: string;
+}
+
 export interface Lesson extends Claim {
   /** When it began, in milliseconds: its name in all tabs, so that only one of them takes its reward. */
   since: number;
@@ -20,6 +27,8 @@ export interface Lesson extends Claim {
   attempts: number;
   /** The problem of a task. */
   problem: Problem | null;
+  /** A retelling that the server doesn't have yet. */
+  voice: Voice | null;
   /** A retelling on the server whose score hasn't come yet, or "". */
   file: string;
   /** The latest retelling on its way to the server: one before it that arrives late counts no more. */
@@ -30,6 +39,8 @@ export interface Lesson extends Claim {
   second: boolean;
 }
 
+const NOTHING_TOLD = { voice: null, file: '', sending: null };
+
 const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
   since: Date.now(),
   kind: 'retell',
@@ -37,8 +48,7 @@ const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
   attempts: 0,
   best: freshAttempt(),
   problem: null,
-  file: '',
-  sending: null,
+  ...NOTHING_TOLD,
   rewarded: false,
   second: false,
   min: 0,
@@ -51,18 +61,26 @@ export const lesson: Lesson = { ...fresh(), story: DEFAULT_STORIES[0]!, out: nul
 /** A lesson's screen opens. A retelling left without its reward still counts when the child comes back to its story. */
 export function startLesson(kind: LessonKind, label = ''): void {
   if (lesson.rewarded) closeLesson();
-  Object.assign(lesson, { kind, label, attempts: 0, file: '', sending: null });
+  Object.assign(lesson, { kind, label, attempts: 0, ...NOTHING_TOLD });
 }
 
 /** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
 export const unpaid = () => {
-  const { since, kind, story, label, attempts, best, problem, file } = lesson;
-  return { since, kind, story, label, attempts, best, problem, file };
+  const { since, kind, story, label, attempts, best, problem, voice, file } = lesson;
+  return { since, kind, story, label, attempts, best, problem, voice, file };
 };
 
-/** Called with every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
+/** A retelling waits for the server's word. */
+export const isUnheard = (): boolean => !!(lesson.voice || lesson.file);
+
+/** The server has said its word, or is asked no more. */
+export function endHearing(): void {
+  Object.assign(lesson, NOTHING_TOLD);
+}
+
+/** Called with every recording, every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
 export function keepLesson(): void {
-  const owed = !lesson.rewarded && (lesson.best.stars || lesson.file);
+  const owed = !lesson.rewarded && (lesson.best.stars || isUnheard());
   keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: localDay() } : null });
 }
 
@@ -74,7 +92,7 @@ export function noteRetelling(attempt: Attempt): boolean {
 
 /** A text was read or a problem solved: an earlier retelling has no share in its reward. */
 export function finishLesson(stars: number, label: string): void {
-  Object.assign(lesson, { label, file: '', best: { ...freshAttempt(), stars } });
+  Object.assign(lesson, { label, ...NOTHING_TOLD, best: { ...freshAttempt(), stars } });
   keepLesson();
 }
 

@@ -70,6 +70,18 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the app closes before the server has the recording',
+    async (page) => {
+      const stored = new Promise<void>((done) => {
+        // Its answer is still on the way.
+        void failing(page, 'upload', (route) => route.fetch().then(() => done()));
+      });
+      await tell(page);
+      await stored;
+      await closed(page);
+    },
+  ],
+  [
     'the app closes while the score is awaited',
     async (page) => {
       await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));

@@ -11,11 +11,12 @@ import { readKey } from '../shell/storage';
 import { isBetter } from '../shell/sync';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
-import { keepLesson, type Lesson, lesson, unpaid } from './lesson';
+import { endHearing, isUnheard, keepLesson, type Lesson, lesson, unpaid } from './lesson';
 import { setActiveStory } from './library';
 import { enterReadingDay, showRead } from './reading/reading';
-import { hear } from './retell/retell';
+import { hear, LATE } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
+import { sendVoice } from './upload';
 
 /** Once, at start. */
 export async function resumeLesson(): Promise<void> {
@@ -25,16 +26,19 @@ export async function resumeLesson(): Promise<void> {
 
   const kept = await readLasting('unpaid');
   if (!isRecord(kept) || kept.day !== localDay() || !isRecord(kept.story) || activeScreen() !== 's-home') return;
-  const { since, kind, label, attempts, best, file } = shaped(kept, unpaid());
+  const { since, kind, label, attempts, best, voice, file } = shaped(kept, unpaid());
+  // The next start will ask for it.
+  if ((voice || file) && !navigator.onLine) return;
   const { story, problem } = kept as unknown as Lesson;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, { since, kind, story, label, attempts, best, problem, file });
+  Object.assign(lesson, { since, kind, story, label, attempts, best, problem, voice, file });
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();
+  else if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
   else if (file) void hear(Promise.resolve({ file })).then(askNoMore);
   else showBest();
   leadBackOnce();
@@ -43,7 +47,7 @@ export async function resumeLesson(): Promise<void> {
 /** A server that still says nothing would hold up every start of this day. Without a network nobody has asked it. */
 function askNoMore(): void {
   if (!navigator.onLine) return;
-  lesson.file = '';
+  endHearing();
   keepLesson();
 }
 
@@ -53,6 +57,6 @@ function leadBackOnce(): void {
   onShow((id) => {
     if (id !== 's-home' || !led) return;
     led = false;
-    if (!lesson.file) keepLasting({ unpaid: null });
+    if (!isUnheard()) keepLasting({ unpaid: null });
   });
 }

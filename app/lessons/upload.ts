@@ -6,7 +6,7 @@ import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadR
 import { ensureFamily } from '../shell/family/family';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
-import { lesson } from './lesson';
+import { lesson, type Voice } from './lesson';
 
 /** Why a recording brought no stars; each has its own words on the feedback screen. */
 export type NoScore =
@@ -46,24 +46,22 @@ const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
 /** Sends a recording, when it may leave the device, until the server has it. Never fails. */
-export async function uploadRecording(blob: Blob, meta: RecordingMeta): Promise<Sent> {
-  // The answer may be what was lost: by this name the server knows a recording that it already has.
-  const take = Math.floor(Math.random() * 2 ** 32)
-    .toString(16)
-    .padStart(8, '0');
-  const query = uploadQuery(meta, take);
+export async function sendVoice({ audio, query }: Voice): Promise<Sent> {
   const until = performance.now() + UPLOAD_TRIES;
   const key = famKey();
-  let sent = await send(blob, query);
+  let sent = await send(audio, query);
   for (let late = false; sent === null && !late; ) {
     await sleep(AGAIN_AFTER);
     late = performance.now() >= until;
     // Meanwhile a parent may have connected the device to another family: this voice is none of theirs.
     if (key && key !== famKey()) break;
-    sent = await send(blob, query);
+    sent = await send(audio, query);
   }
   return sent ?? '';
 }
+
+export const uploadRecording = (audio: Blob, meta: RecordingMeta): Promise<Sent> =>
+  sendVoice({ audio, query: uploadQuery(meta) });
 
 /** Null when the network or the server has failed, and it is worth another try. */
 async function send(blob: Blob, query: string): Promise<Sent | null> {
@@ -88,7 +86,11 @@ async function send(blob: Blob, query: string): Promise<Sent | null> {
 }
 
 /** Only readings and retellings are scored, so only they name a story. */
-function uploadQuery(meta: RecordingMeta, take: string): string {
+export function uploadQuery(meta: RecordingMeta): string {
+  // An answer may be lost: by this name the server knows a recording that it already has.
+  const take = Math.floor(Math.random() * 2 ** 32)
+    .toString(16)
+    .padStart(8, '0');
   const kind = meta.kind || 'retell';
   const scored = kind === 'read' || kind === 'retell';
   const fields: UploadQuery = {

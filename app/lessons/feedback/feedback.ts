@@ -8,7 +8,7 @@ import { callParent } from '../../shell/gates/gates';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
-import { keepLesson, lesson, noteRetelling } from '../lesson';
+import { endHearing, keepLesson, lesson, noteRetelling } from '../lesson';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import type { Heard, NoScore } from '../upload';
@@ -28,7 +28,7 @@ export function showFeedback(heard: Heard): void {
   const attempt = attemptOf(score);
   const kept = noteRetelling(attempt);
   const reason = kept || score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
-  if (heard !== '') lesson.file = ''; // the server has said its word
+  if (heard !== '') endHearing();
   keepLesson();
   showAttempt({ ...(kept ? lesson.best : attempt), kept, reason });
 }

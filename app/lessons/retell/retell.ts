@@ -17,7 +17,7 @@ import { showFeedback } from '../feedback/feedback';
 import { keepLesson, lesson } from '../lesson';
 import { stopSpeech } from '../narration/narration';
 import { audience, ground } from '../scenes';
-import { type Sent, uploadRecording, waitForScore } from '../upload';
+import { type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
 import { followVoice, stopRing } from './ring';
 
 /** The child is telling the story: recorded, or for practice while no parent has agreed. */
@@ -88,7 +88,11 @@ export async function stopRec(): Promise<Sent> {
   const recorded = capture?.finish();
   dropRec();
   const audio = await recorded;
-  return audio && audio.size > EMPTY_RECORDING ? uploadRecording(audio, { kind: 'retell', dur, attempts }) : 'empty';
+  if (!audio || audio.size <= EMPTY_RECORDING) return 'empty';
+  // The phone may close the app before the server has it.
+  lesson.voice = { audio, query: uploadQuery({ kind: 'retell', dur, attempts }) };
+  keepLesson();
+  return sendVoice(lesson.voice);
 }
 
 /** Leaving the screen ends the recording: what was not finished is neither kept nor sent. */
@@ -100,8 +104,8 @@ function dropRec(): void {
 }
 
 const MIN_WAIT = 1800;
-/** A recording that has been on the server for a while needs no longer. */
-const SCORE_WAIT = 15_000;
+/** The length of a retelling that comes late, in seconds: long enough for most. */
+export const LATE = 90;
 
 async function tapBall(): Promise<void> {
   ensureAudio();
@@ -113,29 +117,29 @@ async function tapBall(): Promise<void> {
   sndWhistle();
   if (!capture) return showFeedback('consent');
   const length = seconds(recStart);
-  await hear(stopRec(), SCORE_WAIT + 700 * length);
+  await hear(stopRec(), length);
 }
 
-/** The processing screen, until the server has heard the recording. */
-export async function hear(upload: Promise<Sent>, maxMs = SCORE_WAIT): Promise<void> {
+/** The processing screen, until the server has heard a recording of so many seconds. */
+export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
   drawPlace('proc');
   show('s-processing');
   lesson.sending = upload;
   let gaveUp = false;
   void upload.then((sent) => {
     if (typeof sent === 'string' || lesson.sending !== upload) return;
-    lesson.file = sent.file;
+    Object.assign(lesson, { voice: null, file: sent.file });
     keepLesson();
     if (gaveUp) hearLate();
   });
-  const [heard] = await Promise.all([waitForScore(upload, maxMs), sleep(MIN_WAIT)]);
+  const [heard] = await Promise.all([waitForScore(upload, 15_000 + 700 * length), sleep(MIN_WAIT)]);
   gaveUp = true;
   showFeedback(heard);
 }
 
 /** The network is back, and the child still reads that nobody has heard the story. */
 function hearLate(): void {
-  if (lesson.file && activeScreen() === 's-feedback') void hear(Promise.resolve({ file: lesson.file }));
+  if (lesson.file && activeScreen() === 's-feedback') void hear(Promise.resolve({ file: lesson.file }), LATE);
 }
 
 // ---------------------------------------------------------------- help with the microphone
