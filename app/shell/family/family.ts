@@ -234,6 +234,7 @@ export async function createGuest(): Promise<void> {
   const { key } = answer.body;
   changeOwner(() => writeKey('zw_family_key', key));
   saveState();
+  void logConsent();
   void famRefreshStatus();
 }
 
@@ -245,21 +246,20 @@ async function makeAgain(what: Unknown): Promise<boolean> {
     const child: ChildAddRequest = { name: state.nickname || 'Ребёнок', grade: String(childGrade()), id: famChild() };
     return !!(await ask('/family/child', { key, send: child }))?.body.ok;
   }
-  // One that was to be deleted is gone for good; a linked child's is its parent's to connect.
-  if (await finishDeletion()) return false;
-  if (what === 'deleted family' && !childBusy()) leaveDeleted();
-  if (what === 'deleted family' || famChild()) return false;
+  if (await finishDeletion()) return false; // it was deleted here
+  if (what === 'deleted family') {
+    if (!childBusy()) leaveDeleted();
+    return false;
+  }
+  if (famChild()) return false; // only the parent can connect a linked child again
   dropKey('zw_consent_logged');
   await createGuest();
-  void logConsent();
   return famKey() !== key;
 }
 
 /** A consent given without a network has no family yet: it is asked for again. */
 export async function ensureFamily(): Promise<void> {
-  if (famKey() || consentSync() !== '1' || __wiped) return;
-  await createGuest();
-  void logConsent();
+  if (!famKey() && consentSync() === '1' && !__wiped) await createGuest();
 }
 
 /** The server keeps the consent of this device; told once, and again at later starts until it has answered. */

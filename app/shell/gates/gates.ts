@@ -23,8 +23,8 @@ export function askMicAfterConsent(): void {
   native('askMic');
 }
 
-/** Before the first save: a stored record is what tells a known child from a new one. */
-/** `redraw` dresses the page in the world that a new child chooses. */
+/** Called before the first save: a stored record is what tells a known child from a new one. `redraw` dresses the page
+ *  in the world that a new child chooses. */
 export function wireGates(redraw: () => void): void {
   const welcome = $('welcome-gate');
   const consent = $('consent-gate');
