@@ -1,4 +1,4 @@
-// A page whose time is in our hand: pictures of any single frame, and whole rounds played faster than real time.
+// A page whose clock we move by hand: pictures of any single frame, and whole rounds played faster than real time.
 import type { Page } from 'playwright-core';
 
 declare global {
@@ -18,7 +18,7 @@ export const OWN_CLOCK = `(() => {
   Object.defineProperty(Event.prototype, 'timeStamp', { get: () => now });
   window.requestAnimationFrame = (step) => queue.push([++last, step]) && last;
   window.cancelAnimationFrame = (id) => { queue = queue.filter(([one]) => one !== id); };
-  // A hair more than a step of the games, so that rounding never leaves a frame without one.
+  // A little more than the games' own step, so that rounding never makes a frame without a step.
   window.tick = (frames = 1, ms = 1000 / 60 + 1e-6) => {
     for (; frames > 0; frames--) {
       now += ms;

@@ -1,4 +1,4 @@
-// The games' tiles. Each stands there at once and comes alive when its game's script has loaded.
+// The games' tiles. Each is shown at once and can be played when its game's script has loaded.
 import './tile.css';
 import { eventLine } from '../audio/voice';
 import { COMMON } from '../common';

@@ -18,7 +18,7 @@ const KEYS_SHOWN = 6;
 
 const chip = (icon: string, text: string, className = '') => box(`wall-chip ${className}`, pic(icon), text);
 
-/** One chip for each thing that the game has and the child has begun. */
+/** A chip for each kind of progress (feats, trials, legends …) that the game has and the child has begun. */
 function chips(def: RegisteredGame, game: GameView): HTMLElement[] {
   const { meta } = G3;
   const { level } = game.level;

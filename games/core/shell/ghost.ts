@@ -18,7 +18,7 @@ export function recordScore(run: Run, score: number): void {
   if (run.grec && score !== run.score && run.grec.score.length < SCORES) run.grec.score.push([qz(run.playSec), score]);
 }
 
-/** Numbers as small as their size allows; everything else stays. */
+/** Rounds all numbers inside a value, large ones more coarsely, to save room in the store. */
 export function qz<T>(value: T): T {
   if (typeof value === 'number') {
     const size = Math.abs(value);
