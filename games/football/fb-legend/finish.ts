@@ -23,6 +23,7 @@ export function finishRound(f: Filming): void {
     miss: sum(slips),
     turboMiss: slips(last),
     swipeMiss: f.swipeMiss,
+    swiped: f.swiped,
     tops: sum((take) => Number(take.top)),
     lastTop: last.top,
     perfPct: percent(perfect, counting),

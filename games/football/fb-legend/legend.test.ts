@@ -199,6 +199,8 @@ describe('a round', () => {
     const mode = `trial:${n}` as const;
     expect(newRound({ bot: true, skill: 1, mode }).play().medal).toBe(3);
     expect(newRound({ mode }).play().medal).toBe(0);
+    // The third goal has no swipe but its shot.
+    expect(newRound({ mode }, 3).play().result!.conds).toEqual([false, false, false]);
   });
 
   it('that was forgiven from end to end is no «Как в оригинале»', () => {
