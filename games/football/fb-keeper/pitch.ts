@@ -15,7 +15,7 @@ const GRASS = {
   snow: ['#3c5a4c', '#527a62', '#709a80', '#4b6e5a'],
   club: ['#123f2a', '#17643a', '#1f8a4c', '#145f36'],
 };
-/** The club's stadium is painted by day: without this its sunny lawn would end in a dark edge. */
+/** The stadium is painted by day: without this its sunny lawn would end in a dark edge. */
 const DAYLIGHT = ['rgba(58,164,96,.85)', 'rgba(70,184,92,.6)', 'rgba(70,184,92,.2)'];
 const CHALK = 'rgba(240,250,244,.82)';
 /** Straight markings from x, z to x, z: the goal line, the goal area, the penalty area. */
@@ -39,7 +39,15 @@ function shaded(gradient: CanvasGradient, stops: readonly number[], colors: read
   return gradient;
 }
 
-function plot(g: Ctx2D, L: Layout, color: string, x0: number, z0: number, x1: number, z1: number): void {
+function plot(
+  g: Ctx2D,
+  L: Layout,
+  color: string | CanvasGradient,
+  x0: number,
+  z0: number,
+  x1: number,
+  z1: number,
+): void {
   polygon(g, color, at(L, x0, 0, z0), at(L, x1, 0, z0), at(L, x1, 0, z1), at(L, x0, 0, z1));
 }
 
@@ -109,7 +117,7 @@ export function drawPitch(g: Ctx2D, { L, look: { GOLD, WX } }: Match): void {
 
   const grass = GRASS[GOLD ? 'gold' : WX === 'rain' || WX === 'snow' ? WX : 'club'];
   band(shaded(g.createLinearGradient(0, top, 0, bottom), [0, 0.18, 0.55, 1], grass), top, bottom);
-  if (grass === GRASS.club)
+  if (grass === GRASS.club || grass === GRASS.snow)
     band(shaded(g.createLinearGradient(0, top, 0, bottom), [0, 0.18, 1], DAYLIGHT), top, bottom);
   for (let z = -3; z < 70; z += 8) band('rgba(255,255,255,.045)', groundY(z + 4), groundY(z));
   for (let x = -40; x < 40; x += 6) plot(g, L, 'rgba(0,0,0,.05)', x, -3.4, x + 3, 80);
@@ -118,8 +126,12 @@ export function drawPitch(g: Ctx2D, { L, look: { GOLD, WX } }: Match): void {
   drawBlades(g, L);
   drawMarkings(g, L);
 
-  plot(g, L, 'rgba(0,10,20,.22)', -GW, 0, GW, -2.2);
-  for (let x = -3.6; x < 3.5; x += 0.45) line(g, 'rgba(0,0,0,.12)', 1, at(L, x, 0, 0), at(L, x, 0, -2.2));
+  // The net's shade is wider than the screen where it ends: it fades, or its edge would be a seam in the grass.
+  const fading = (color: string) =>
+    shaded(g.createLinearGradient(0, groundY(0), 0, groundY(-2.2)), [0, 0.3, 1], [color, color, '#00000000']);
+  plot(g, L, fading('rgba(0,10,20,.22)'), -GW, 0, GW, -2.2);
+  const cord = fading('rgba(0,0,0,.12)');
+  for (let x = -3.6; x < 3.5; x += 0.45) plot(g, L, cord, x, 0, x + 0.02, -2.2);
   if (WX === 'rain') drawGlare(g, L);
   if (WX === 'snow') drawSnow(g, L);
   const dusk = g.createLinearGradient(0, L.gy1 + 40, 0, bottom);
