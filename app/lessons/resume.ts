@@ -25,7 +25,9 @@ export async function resumeLesson(): Promise<void> {
   if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
 
   const kept = await readLasting('unpaid');
-  if (!isRecord(kept) || kept.day !== localDay() || !isRecord(kept.story) || activeScreen() !== 's-home') return;
+  if (!isRecord(kept) || !isRecord(kept.story)) return;
+  if (kept.day !== localDay()) return keepLasting({ unpaid: null }); // it may hold the child's voice
+  if (activeScreen() !== 's-home') return;
   const { since, kind, label, attempts, best, voice, file } = shaped(kept, unpaid());
   // The next start will ask for it.
   if ((voice || file) && !navigator.onLine) return;

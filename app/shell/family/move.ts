@@ -9,6 +9,7 @@
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord } from '../device';
+import { dropLasting } from '../lasting';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey } from '../server';
 import { saveState } from '../state';
@@ -157,6 +158,7 @@ export function leaveDeleted(): void {
     return true;
   });
   movePhotos(former, '');
+  dropLasting();
   location.reload();
 }
 
