@@ -37,8 +37,9 @@ export function rw3Sign(): void {
   RW3_CHOSEN = { ...choice, club };
 
   const { ev } = rw3T();
-  noteEvent(filled(choice.stay ? ev.stay : ev.move, { club }));
+  // A call brings a trophy and leaves the child at the old club: no move to tell of.
   if (choice.trophy) noteTrophy(choice.trophy);
+  else noteEvent(filled(choice.stay ? ev.stay : ev.move, { club }));
   state.match = 1;
   rw3SyncOwned();
   saveState();

@@ -82,7 +82,8 @@ const daysLine = (week: WeekRecord): string =>
 
 function tiles({ m, v, f }: WeekRecord): string {
   const t = worldTexts().wk;
-  const tile = (n: number, label: string): string => `<li><b class="num">${rw3Esc(n)}</b><span>${label}</span></li>`;
+  // The word stands first: «Матчей 3», not «3 Матчей».
+  const tile = (n: number, label: string): string => `<li><span>${label}</span><b class="num">${rw3Esc(n)}</b></li>`;
   return `<ul class="week-tiles">${tile(m, t.m)}${tile(v, t.v)}${tile(f, t.f)}</ul>`;
 }
 
@@ -133,7 +134,7 @@ export function g3WeekBig(): void {
   const week = g3WeekData(G3_WK);
   if (!week) return;
   g3ShowBig(
-    `${weekFriend(daysDone(week))}<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge"><b class="num">${rw3Esc(week.f)}</b>${rw3Esc(worldTexts().wk.f)}</p>${counted(week)}${daysLine(week)}`,
+    `${weekFriend(daysDone(week))}<p class="tag">${G3_TXTC.wk.title}</p><h2>${g3WeekRange(week.w)}</h2>${dayCells(week)}<p class="week-huge">${rw3Esc(worldTexts().wk.f)}<b class="num">${rw3Esc(week.f)}</b></p>${counted(week)}${daysLine(week)}`,
   );
 }
 

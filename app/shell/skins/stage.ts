@@ -106,7 +106,7 @@ export const STAGE_TEXTS: SkinTexts = {
     task: 'Репетиция дня',
     read: 'Читаю со сцены',
     petGrow: 'Твоя сцена выросла: {стадия}!',
-    shelfDone: 'Полка: {Автор} собрана!',
+    shelfDone: 'Полка собрана: {Автор}!',
   },
   al: ALBUM,
 };
