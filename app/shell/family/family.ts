@@ -32,7 +32,12 @@ const KEEPS_NOTHING =
 /** A typed code, or one from the address, that waits for the parent's consent. */
 let _pendingFamApply = '';
 
-const note = (text: string): void => setText('fam-note', text);
+/** The note tells of a connection that stands: no longer, once the server refuses its key. */
+let connected = false;
+function note(text: string, stands = false): void {
+  connected = stands;
+  setText('fam-note', text);
+}
 const noted = (): string => $('fam-note')?.textContent?.trim() || '';
 /** Where a code comes from: what the note says first. */
 let help = '';
@@ -84,7 +89,7 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     const moved = await moveDevice(target, async (own, copy) =>
       parentHere || activeScreen() === 's-parent' ? askWhose(own, copy, target.name) : 'nobody to ask',
     );
-    note(moved === 'done' ? target.done : NOT_MOVED[moved]);
+    note(moved === 'done' ? target.done : NOT_MOVED[moved], moved === 'done');
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
     else if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
     void logConsent();
@@ -124,8 +129,7 @@ export async function famRefreshStatus(): Promise<void> {
   if (!info.ok) {
     const reason = info.error || `HTTP ${answer.status}`;
     setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
-    // A success of an hour ago is over.
-    if (/^(Готово|Подключено)!/.test(noted())) note(help);
+    if (connected) note(help);
     showFamilyButtons(false);
     return;
   }
