@@ -94,7 +94,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
-    'the app closes while the score is awaited, and starts without a network',
+    'the app closes while the score is awaited, and loses the network after its start',
     async (page) => {
       await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
       const stored = page.waitForResponse('**/upload?**');
@@ -102,6 +102,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await stored;
       await page.waitForTimeout(300);
       await closed(page);
+      // Without a network at the very start it would leave the question to the next one.
+      await page.waitForSelector('#s-processing.active');
       await page.context().setOffline(true);
       await page.waitForSelector('#s-feedback.active');
       await page.unroute('**/score?**');
