@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { rng } from '../../../shared/rng';
 import { headless, type Setting } from '../../core/headless';
+import { loop } from '../../core/loop';
 import { BR, GH, GW } from '../common/ground';
 import { crossOf, mkPlan, pFor, type Spin } from './flight';
 import { definition } from './index';
@@ -40,6 +41,14 @@ describe('flight', () => {
     const played = newRound();
     shoot(played, p, aim);
     expect(played.state.S).toMatchObject(want);
+  });
+
+  it.each([1, 0.85, 0.7])('time is still slow when the ball meets the bar, at comfort speed %f', (speed) => {
+    const played = newRound({ speed });
+    const m = played.state;
+    launch(m, 0.6, 0, 0);
+    played.until(() => m.B.z > -0.5);
+    expect(loop.scale).toBeLessThan(0.7);
   });
 
   it('a falling ball that grazes the bar just behind the line has hit it', () => {

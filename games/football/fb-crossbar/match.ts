@@ -59,7 +59,7 @@ export interface Kick {
   cy: number;
   /** Crossed wide or over: decided when it lands. */
   wait: boolean;
-  /** Flight time. */
+  /** Flight time, in seconds of the ball's own clock. */
   ft: number;
   /** Passed the wall, at which offset from its middle, or was stopped by it. */
   wallDone: boolean;
