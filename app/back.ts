@@ -1,8 +1,8 @@
 // The back buttons of the screens that stand in the page.
 
-import { lesson } from './lessons/lesson';
 import { stopSpeech } from './lessons/narration/narration';
 import { rw3Home } from './reward-buttons';
+import { lesson } from './shell/lesson';
 import { show } from './shell/page';
 import { tapSound } from './shell/sound';
 

@@ -1,30 +1,30 @@
 // All buttons of the reward screens: `data-rw3` names what a tap does.
 
 import type { Dream } from '../shared/child-state';
-import { rw3 } from './career/accessor';
 import { rw3CardStory } from './career/card-stories';
 import { rw3ShowFinal } from './career/final/final';
 import { renderCareer } from './career/panel/panel';
-import { wirePictures } from './career/pictures/crest';
 import { rw3ShowContract } from './career/ritual/contract';
 import { rw3Offer } from './career/ritual/offers';
 import { rw3Sign } from './career/ritual/present';
 import { dropAnswer, RW3_MIC, rw3Mic, rw3ShowPress } from './career/ritual/press';
 import { rw3ShowWindow } from './career/ritual/window';
-import { FIRST_LOOK, FIRST_NUMBER } from './career/rules/tables';
 import { closeSheet, sheetOpen } from './career/sheet';
-import { RW3_SHOP } from './career/shop/catalogue';
 import { rw3AskBuy, rw3DoBuy, rw3DreamSheet, rw3ShowShop } from './career/shop/shop';
 import { rw3OpenCard } from './career/squad/card';
 import { rw3ShowSquad } from './career/squad/squad';
 import { foldTable, rw3ShowTable } from './career/table/table';
 import { rw3ShowTrophies } from './career/trophies/trophies';
 import { rw3EnterCardStory } from './lessons/content';
-import { closeLesson, lesson } from './lessons/lesson';
 import { activateDue } from './lessons/library';
 import { enterRetell } from './lessons/retell/retell';
 import { initSchedule } from './lessons/schedule';
+import { rw3 } from './rewards/accessor';
+import { wirePictures } from './rewards/crest';
+import { RW3_SHOP } from './rules/careers/catalogue';
+import { FIRST_LOOK, FIRST_NUMBER } from './rules/careers/tables';
 import { renderAlbum } from './shell/album/album';
+import { closeLesson, lesson } from './shell/lesson';
 import { activeScreen, onShow, show, tapTooSoon } from './shell/page';
 import { petCelebrate, renderPet } from './shell/pet/pet';
 import { ensureAudio, sndClick, sndCoin, tapSound } from './shell/sound';

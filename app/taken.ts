@@ -3,11 +3,11 @@
 import { closeSheet } from './career/sheet';
 import { G3_FRAME } from './games/frame/frame';
 import { renderSound } from './home/home';
-import { lesson } from './lessons/lesson';
 import { lessonRuns, resumeUnfinishedStory } from './lessons/library';
 import { renderAlbum } from './shell/album/album';
 import { closeNickname } from './shell/gates/nickname';
 import { renderGrade } from './shell/grade';
+import { lesson } from './shell/lesson';
 import { $, activeScreen, show } from './shell/page';
 import type { Screens } from './shell/pull';
 import { state } from './shell/state';

@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { files } from '../app/files';
-import { G3_GOAL_ITEMS } from '../app/games/rules/tables';
+import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
 import { COMMON } from '../games/core/common';
 import { GAMES } from '../games/manifest';
 import { football } from '../games/world/football';

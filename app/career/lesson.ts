@@ -1,13 +1,13 @@
 // The claim of a lesson's reward, bound to the child's record and to the lesson under way.
 
 import type { Trophy } from '../../shared/child-state';
-import { g3PreCoins } from '../games/rules/budget';
-import { lesson } from '../lessons/lesson';
+import { rw3SyncOwned, rw3Today } from '../rewards/accessor';
+import { rw3TrophyName } from '../rewards/names';
+import { claimLesson } from '../rules/careers/claim';
+import type { LessonResult } from '../rules/careers/lesson';
+import { g3PreCoins } from '../rules/rounds/budget';
+import { lesson } from '../shell/lesson';
 import { noteEvent, state } from '../shell/state';
-import { rw3SyncOwned, rw3Today } from './accessor';
-import { rw3TrophyName } from './pictures/names';
-import { claimLesson } from './rules/claim';
-import type { LessonResult } from './rules/lesson';
 
 export function noteTrophy(trophy: Trophy): void {
   noteEvent(`+ ${rw3TrophyName(trophy)}!`);

@@ -1,27 +1,27 @@
 import { beforeEach, expect, test } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
-import { finishLesson, startLesson } from '../lessons/lesson';
+import { rw3, rw3AddEvent } from '../rewards/accessor';
+import { rw3Initial } from '../rewards/crest';
+import { filled, safeColor, words } from '../rewards/words';
+import { rw3Buy } from '../rules/careers/buy';
+import { rw3Lesson } from '../rules/careers/lesson';
+import { rw3Default } from '../rules/careers/record';
+import { rw3PickOffers } from '../rules/careers/transfer';
+import { finishLesson, startLesson } from '../shell/lesson';
 import { state } from '../shell/state';
-import { rw3, rw3AddEvent } from './accessor';
 import { rw3FinalHTML } from './final/final';
 import { rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
 import { rw3Goal } from './panel/goal';
-import { rw3Initial } from './pictures/crest';
 import { rw3ContractHTML } from './ritual/contract';
 import { rw3PresentHTML } from './ritual/present';
 import { rw3PressHTML } from './ritual/press';
 import { rw3WindowHTML } from './ritual/window';
-import { rw3Lesson } from './rules/lesson';
-import { rw3Default } from './rules/record';
-import { rw3PickOffers } from './rules/transfer';
-import { rw3Buy } from './shop/buy';
 import { rw3ShopHTML } from './shop/shop';
 import { rw3SquadHTML } from './squad/squad';
 import { rw3TableHTML } from './table/table';
 import { CAREERS } from './testing';
 import { rw3TrophiesHTML } from './trophies/trophies';
-import { filled, safeColor, words } from './words';
 
 // The chart of the team's screen needs a page.
 

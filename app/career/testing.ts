@@ -3,11 +3,11 @@
 import type { Rw3 } from '../../shared/child-state';
 import { addDays } from '../../shared/dates';
 import { rng } from '../../shared/rng';
-import { rw3Lesson } from './rules/lesson';
-import { rw3Default, rw3SyncLineup } from './rules/record';
-import { RW3_ARTISTS, RW3_DECK } from './rules/tables';
-import { rw3Choose } from './rules/transfer';
-import { RW3_SHOP } from './shop/catalogue';
+import { RW3_SHOP } from '../rules/careers/catalogue';
+import { rw3Lesson } from '../rules/careers/lesson';
+import { rw3Default, rw3SyncLineup } from '../rules/careers/record';
+import { RW3_ARTISTS, RW3_DECK } from '../rules/careers/tables';
+import { rw3Choose } from '../rules/careers/transfer';
 
 /** One retelling a day until the moment asked for; every window is closed with its first offer. */
 function liveUntil(moment: (rw: Rw3) => boolean, stars: readonly number[] = [3, 2, 3, 3, 1, 3]): Rw3 {

@@ -2,12 +2,12 @@
 
 import { rw3Esc } from '../../shared/text';
 import { isRecord, parseJson } from '../../shared/values';
+import { rw3T } from '../rewards/accessor';
+import { narrator } from '../rewards/bar';
+import { words } from '../rewards/words';
 import { localFetch } from '../shell/files';
 import { audioBase, playLine, RW3_VOICE, stopInstruction } from '../shell/narrator';
 import { onStage, state } from '../shell/state';
-import { rw3T } from './accessor';
-import { narrator } from './pictures/bar';
-import { words } from './words';
 
 /** Markup of a line; "F-05" and "S-05" are one occasion in two worlds. The voice starts at once, and of two lines on
  *  one screen the later one is heard. */

@@ -2,14 +2,14 @@
 
 import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
-import { rw3, rw3SyncOwned } from '../career/accessor';
-import type { LessonResult } from '../career/rules/lesson';
-import { rw3SyncLineup } from '../career/rules/record';
-import { lesson } from '../lessons/lesson';
+import { rw3, rw3SyncOwned } from '../rewards/accessor';
+import type { LessonResult } from '../rules/careers/lesson';
+import { rw3SyncLineup } from '../rules/careers/record';
+import { g3TakeLesson } from '../rules/rounds/budget';
+import { g3GoalItem } from '../rules/rounds/goals';
+import { g3Of } from '../rules/rounds/record';
+import { lesson } from '../shell/lesson';
 import { state } from '../shell/state';
-import { g3TakeLesson } from './rules/budget';
-import { g3GoalItem } from './rules/goals';
-import { g3Of } from './rules/record';
 
 /** The games record; a fresh one when none is valid. */
 export function g3(): G3State {

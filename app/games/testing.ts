@@ -3,13 +3,13 @@
 import type { G3State, Rw3 } from '../../shared/child-state';
 import { addDays } from '../../shared/dates';
 import { rng } from '../../shared/rng';
-import { rw3CardUp, rw3Lesson } from '../career/rules/lesson';
-import { rw3Default } from '../career/rules/record';
-import { rw3Choose } from '../career/rules/transfer';
-import { g3Apply, g3RoundOpts } from './rules/award';
-import { g3LessonCredit, g3Spend, g3TakeLesson } from './rules/budget';
-import { g3Default, g3Game } from './rules/record';
-import { G3_THEMES } from './rules/tables';
+import { rw3CardUp, rw3Lesson } from '../rules/careers/lesson';
+import { rw3Default } from '../rules/careers/record';
+import { rw3Choose } from '../rules/careers/transfer';
+import { g3Apply, g3RoundOpts } from '../rules/rounds/award';
+import { g3LessonCredit, g3Spend, g3TakeLesson } from '../rules/rounds/budget';
+import { g3Default, g3Game } from '../rules/rounds/record';
+import { G3_THEMES } from '../rules/rounds/tables';
 
 export interface Life {
   rw3: Rw3;

@@ -2,10 +2,10 @@
 
 import { sentencesOf } from '../content/shelf';
 import type { CardStory } from '../content/types';
+import { lesson, startLesson } from '../shell/lesson';
 import { RW3_VOICE } from '../shell/narrator';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
-import { lesson, startLesson } from './lesson';
 import { buildStory } from './narration/highlight';
 import { narrateNothing, openStory, refreshTTS, showPlayer, stopSpeech } from './narration/narration';
 

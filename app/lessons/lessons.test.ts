@@ -2,9 +2,9 @@ import { describe, expect, test } from 'vitest';
 import { PROBLEMS, PROBLEMS_SCENE } from '../content/problems';
 import { sentencesOf } from '../content/shelf';
 import type { Cue } from '../content/types';
+import { chartHTML, readingMinutes, speedTiles, validReading } from '../shell/speed/speed';
 import { dayType, lessonNumber } from './calendar';
 import { characterAt, wordAt, wordsOf } from './narration/words';
-import { chartHTML, readingMinutes, speedTiles, validReading } from './reading/speed';
 import { RING, voiceStrength } from './retell/voice';
 import { nextProblem, operationsOf } from './task/problem';
 

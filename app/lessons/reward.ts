@@ -2,16 +2,17 @@
 // earlier ones wrote, and the careers take their undo snapshot in the middle.
 
 import { clamp } from '../../shared/values';
-import { rw3, rw3SyncOwned } from '../career/accessor';
 import { rw3Claim } from '../career/lesson';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
-import { rw3CardUp } from '../career/rules/lesson';
 import { STORIES } from '../content/shelf';
 import { g3, g3GoalsAfter, g3OnLesson } from '../games/accessor';
-import { g3LessonCredit } from '../games/rules/budget';
+import { rw3, rw3SyncOwned } from '../rewards/accessor';
+import { rw3CardUp } from '../rules/careers/lesson';
+import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
 import { reportLesson } from '../shell/events';
+import { closeLesson, keepLesson, lesson } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
@@ -20,7 +21,6 @@ import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
-import { closeLesson, keepLesson, lesson } from './lesson';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';

@@ -4,9 +4,9 @@ import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { ensureFamily } from '../shell/family/family';
+import { lesson, type Voice } from '../shell/lesson';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
-import { lesson, type Voice } from './lesson';
 
 /** Why a recording brought no stars; each has its own words on the feedback screen. */
 export type NoScore =

@@ -52,7 +52,7 @@ describe('the stored record', () => {
   });
 
   test('a save of the older game gets the missing cards, a career and games', async () => {
-    const { DECK_24 } = await import('../career/rules/tables');
+    const { DECK_24 } = await import('../rules/careers/tables');
     const { state } = await device(record({ transfers: 2, match: 7, stars: 40, pool: DECK_24.slice(0, 8), owned: [] }));
     const names = [...state.cards.owned, ...state.cards.pool].map((card) => card.name);
     expect(new Set(names).size).toBe(names.length);

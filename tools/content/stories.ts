@@ -1,7 +1,7 @@
 // Checks the library of texts to retell.
 
 import type { Story, Work } from '../../app/content/types';
-import { G3_THEMES } from '../../app/games/rules/tables';
+import { G3_THEMES } from '../../app/rules/rounds/tables';
 import { hearingFaults } from './hearing';
 import { slugOf, spellingFaults, wordsOf } from './russian';
 

@@ -3,7 +3,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { RW3_TXT } from '../../app/career/texts';
+import { RW3_TXT } from '../../app/content/careers';
 import { GAME_LINES, INSTRUCTIONS } from '../../app/content/lines';
 import { DEFAULT_STORIES } from '../../app/content/stories';
 import type { Cue, NarrationManifest, Story } from '../../app/content/types';

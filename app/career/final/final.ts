@@ -1,17 +1,17 @@
 // The season's ceremony: the main trophy, the season in four numbers, everything won.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { mainButton } from '../../rewards/bar';
+import { rw3League, rw3TrophyName } from '../../rewards/names';
+import { evening, great } from '../../rewards/scenes';
+import { rw3Cup, rw3TrophyIcon } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { RW3 } from '../../rules/careers/tables';
 import { setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { confetti } from '../../shell/wallet/wallet';
-import { rw3, rw3T } from '../accessor';
-import { mainButton } from '../pictures/bar';
-import { rw3League, rw3TrophyName } from '../pictures/names';
-import { evening, great } from '../pictures/scenes';
-import { rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
-import { RW3 } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
-import { words } from '../words';
 import './final.css';
 
 /** The season's place decides the main trophy; each has its own line of the narrator. */

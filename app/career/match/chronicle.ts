@@ -1,12 +1,12 @@
 // The lesson's facts as the story of a match.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { cardFace, rw3CardInfo } from '../../rewards/cards';
+import { words } from '../../rewards/words';
+import { type LessonResult, rw3NextNeed } from '../../rules/careers/lesson';
+import { rw3Lineup } from '../../rules/careers/record';
 import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { cardFace, rw3CardInfo } from '../pictures/cards';
-import { type LessonResult, rw3NextNeed } from '../rules/lesson';
-import { rw3Lineup } from '../rules/record';
-import { words } from '../words';
 
 /** Name of a lesson without a retelling. */
 export const kindName = ({ kind }: Pick<LessonResult, 'kind'>): string =>

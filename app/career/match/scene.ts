@@ -2,11 +2,11 @@
 
 import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, type Face } from '../../../shared/styles/figures';
+import { rw3 } from '../../rewards/accessor';
+import { FRIENDS } from '../../rewards/scenes';
+import { safeColor } from '../../rewards/words';
 import { crowd, hem } from '../../shell/scenes';
 import { onStage } from '../../shell/state';
-import { rw3 } from '../accessor';
-import { FRIENDS } from '../pictures/scenes';
-import { safeColor } from '../words';
 
 function flag(x: number, lean: number, cloth: string, stripe: string): string {
   const side = lean > 0 ? 1 : -1;

@@ -1,8 +1,8 @@
 // The next step of the career: what the bar under the career points shows and says.
 
+import { rw3 } from '../../rewards/accessor';
+import { RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { state } from '../../shell/state';
-import { rw3 } from '../accessor';
-import { RW3, RW3_STEPS } from '../rules/tables';
 
 export interface HomeGoal {
   kind: 'window' | 'offers' | 'step' | 'final';

@@ -2,18 +2,18 @@
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { jerseySVG } from '../../rewards/cards';
+import { rw3Mark } from '../../rewards/crest';
+import { RW3_ICON } from '../../rewards/icons';
+import { rw3BotName, rw3CupName, rw3MyName } from '../../rewards/names';
+import { cupIcon, rw3CupDots } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { rw3TeamBonus } from '../../rules/careers/record';
+import { rw3Opponent } from '../../rules/careers/season';
+import { RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { setHTML, setText } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { jerseySVG } from '../pictures/cards';
-import { rw3Mark } from '../pictures/crest';
-import { RW3_ICON } from '../pictures/icons';
-import { rw3BotName, rw3CupName, rw3MyName } from '../pictures/names';
-import { cupIcon, rw3CupDots } from '../pictures/trophies';
-import { rw3TeamBonus } from '../rules/record';
-import { rw3Opponent } from '../rules/season';
-import { RW3, RW3_STEPS } from '../rules/tables';
-import { words } from '../words';
 import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
 import { clamp } from '../../../shared/values';

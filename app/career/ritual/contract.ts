@@ -1,17 +1,17 @@
 // The contract: a shirt number or a look colour, and a signature drawn with the finger.
 
 import { rw3Esc } from '../../../shared/text';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { bringIntoView, mainButton } from '../../rewards/bar';
+import { jerseySVG } from '../../rewards/cards';
+import { kit, rw3Crest, rw3Me } from '../../rewards/crest';
+import { evening } from '../../rewards/scenes';
+import { words } from '../../rewards/words';
+import { FIRST_LOOK, FIRST_NUMBER } from '../../rules/careers/tables';
 import { $, setHTML, show } from '../../shell/page';
 import { sndClick } from '../../shell/sound';
 import { onStage } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { bringIntoView, mainButton } from '../pictures/bar';
-import { jerseySVG } from '../pictures/cards';
-import { kit, rw3Crest, rw3Me } from '../pictures/crest';
-import { evening } from '../pictures/scenes';
-import { FIRST_LOOK, FIRST_NUMBER } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
-import { words } from '../words';
 import { rw3RitualClub } from './offers';
 
 const NUMBERS = [7, 9, 10, 11] as const;

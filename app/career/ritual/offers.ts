@@ -1,10 +1,10 @@
 // Which offer the ceremony is about.
 
 import type { World } from '../../../shared/child-state';
+import { rw3 } from '../../rewards/accessor';
+import { rw3MyName } from '../../rewards/names';
+import { type Offer, RW3_STEPS } from '../../rules/careers/tables';
 import { state } from '../../shell/state';
-import { rw3 } from '../accessor';
-import { rw3MyName } from '../pictures/names';
-import { type Offer, RW3_STEPS } from '../rules/tables';
 
 /** Offer `idx` of the open window; null when there is none. */
 export function rw3Offer(world: World, idx: number): Offer | null {

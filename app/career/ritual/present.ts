@@ -2,22 +2,22 @@
 
 import { rw3Esc } from '../../../shared/text';
 import { g3Say } from '../../games/texts/say';
+import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../../rewards/accessor';
+import { mainButton } from '../../rewards/bar';
+import { rw3CardHTML } from '../../rewards/cards';
+import { rw3Initial, rw3Pet } from '../../rewards/crest';
+import { rw3MyName, rw3TrophyName } from '../../rewards/names';
+import { evening, supporters } from '../../rewards/scenes';
+import { filled, safeColor, words } from '../../rewards/words';
+import { FIRST_LOOK, FIRST_NUMBER, RW3_STEPS } from '../../rules/careers/tables';
+import { type ChoiceResult, partnersOf, rw3Choose } from '../../rules/careers/transfer';
 import { setHTML, show } from '../../shell/page';
 import { sndStar, sndWhistle } from '../../shell/sound';
 import { noteEvent, onStage, saveState, state } from '../../shell/state';
 import { confetti, renderWallet } from '../../shell/wallet/wallet';
-import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../accessor';
 import { noteTrophy } from '../lesson';
 import { renderCareer } from '../panel/panel';
-import { mainButton } from '../pictures/bar';
-import { rw3CardHTML } from '../pictures/cards';
-import { rw3Initial, rw3Pet } from '../pictures/crest';
-import { rw3MyName, rw3TrophyName } from '../pictures/names';
-import { evening, supporters } from '../pictures/scenes';
-import { FIRST_LOOK, FIRST_NUMBER, RW3_STEPS } from '../rules/tables';
-import { type ChoiceResult, partnersOf, rw3Choose } from '../rules/transfer';
 import { lineId, rw3Line } from '../voice';
-import { filled, safeColor, words } from '../words';
 import { rw3RitualClub } from './offers';
 import { greeters, newShirt, premiere } from './scenes';
 

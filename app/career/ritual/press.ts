@@ -2,18 +2,18 @@
 // only held open while the child speaks.
 
 import { rw3Esc } from '../../../shared/text';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { mainButton } from '../../rewards/bar';
+import { rw3Crest, rw3Me } from '../../rewards/crest';
+import { RW3_ICON } from '../../rewards/icons';
+import { evening, supporters } from '../../rewards/scenes';
+import { words } from '../../rewards/words';
 import { openMicrophone } from '../../shell/capture';
 import { stopInstruction } from '../../shell/narrator';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { mainButton } from '../pictures/bar';
-import { rw3Crest, rw3Me } from '../pictures/crest';
-import { RW3_ICON } from '../pictures/icons';
-import { evening, supporters } from '../pictures/scenes';
 import { lineId, rw3Line } from '../voice';
-import { words } from '../words';
 import { rw3RitualClub } from './offers';
 import { reporters } from './scenes';
 

@@ -2,18 +2,18 @@
 
 import type { TransferWindow } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { mainButton } from '../../rewards/bar';
+import { rw3Crest, rw3Face, rw3Initial } from '../../rewards/crest';
+import { rw3MyName } from '../../rewards/names';
+import { evening, great, supporters } from '../../rewards/scenes';
+import { rw3TrophyIcon } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { type Offer, RW3, RW3_STEPS } from '../../rules/careers/tables';
+import { partnersOf, partnersToCome } from '../../rules/careers/transfer';
 import { setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { mainButton } from '../pictures/bar';
-import { rw3Crest, rw3Face, rw3Initial } from '../pictures/crest';
-import { rw3MyName } from '../pictures/names';
-import { evening, great, supporters } from '../pictures/scenes';
-import { rw3TrophyIcon } from '../pictures/trophies';
-import { type Offer, RW3, RW3_STEPS } from '../rules/tables';
-import { partnersOf, partnersToCome } from '../rules/transfer';
 import { lineId, rw3Line } from '../voice';
-import { words } from '../words';
 import { rw3Offer } from './offers';
 import './ritual.css';
 

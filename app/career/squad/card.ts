@@ -1,13 +1,13 @@
 // The sheet of one card: its level, how to raise it, and the story to retell.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3, rw3T } from '../accessor';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { cardPicture, rw3CardInfo } from '../../rewards/cards';
+import { words } from '../../rewards/words';
+import { rw3WorldOf } from '../../rules/careers/record';
+import { RW3_ARTIST_CREDIT } from '../../rules/careers/tables';
 import { rw3CardStory } from '../card-stories';
-import { cardPicture, rw3CardInfo } from '../pictures/cards';
-import { rw3WorldOf } from '../rules/record';
-import { RW3_ARTIST_CREDIT } from '../rules/tables';
 import { openSheet } from '../sheet';
-import { words } from '../words';
 
 export function rw3OpenCard(id: string): void {
   const level = rw3().cards[id];

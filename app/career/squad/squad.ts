@@ -3,23 +3,23 @@
 import { rw3Esc } from '../../../shared/text';
 import { g3 } from '../../games/accessor';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
-import { g3GoalItem } from '../../games/rules/goals';
 import { g3ItemIcon } from '../../games/texts/items';
-import { chartHTML, speedTiles, tilesHTML } from '../../lessons/reading/speed';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3CardHTML, rw3Cards } from '../../rewards/cards';
+import { kit, rw3Crest, rw3Pet } from '../../rewards/crest';
+import { rw3ShopIcon } from '../../rewards/goods/goods';
+import { rw3MyName } from '../../rewards/names';
+import { words } from '../../rewards/words';
+import { RW3_SHOP } from '../../rules/careers/catalogue';
+import { rw3Lineup, rw3TeamBonus } from '../../rules/careers/record';
+import { FIRST_NUMBER } from '../../rules/careers/tables';
+import { g3GoalItem } from '../../rules/rounds/goals';
 import { albumCount, PET_STAGES, petStage } from '../../shell/album/album';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
+import { chartHTML, speedTiles, tilesHTML } from '../../shell/speed/speed';
 import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { heading, mainButton, rw3Back } from '../pictures/bar';
-import { rw3CardHTML, rw3Cards } from '../pictures/cards';
-import { kit, rw3Crest, rw3Pet } from '../pictures/crest';
-import { rw3MyName } from '../pictures/names';
-import { rw3Lineup, rw3TeamBonus } from '../rules/record';
-import { FIRST_NUMBER } from '../rules/tables';
-import { RW3_SHOP } from '../shop/catalogue';
-import { rw3ShopIcon } from '../shop/icons';
-import { words } from '../words';
 import './squad.css';
 
 function me(): string {

@@ -2,19 +2,19 @@
 
 import type { TableRow } from '../../../shared/child-state';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
-import { lesson } from '../../lessons/lesson';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { bringIntoView, heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3Mark } from '../../rewards/crest';
+import { botIndex, rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../../rewards/names';
+import { cupIcon, rw3CupDots } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { rw3Order } from '../../rules/careers/season';
+import { RW3 } from '../../rules/careers/tables';
+import { lesson } from '../../shell/lesson';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
 import { onStage, saveState } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { bringIntoView, heading, mainButton, rw3Back } from '../pictures/bar';
-import { rw3Mark } from '../pictures/crest';
-import { botIndex, rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../pictures/names';
-import { cupIcon, rw3CupDots } from '../pictures/trophies';
-import { rw3Order } from '../rules/season';
-import { RW3 } from '../rules/tables';
 import { lineId, rw3Line } from '../voice';
-import { words } from '../words';
 import './table.css';
 import { clamp } from '../../../shared/values';
 

@@ -4,16 +4,16 @@ import type { Trophy } from '../../../shared/child-state';
 import { RW3_COUNTRY } from '../../../shared/clubs';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
-import { lesson } from '../../lessons/lesson';
+import { rw3, rw3T } from '../../rewards/accessor';
+import { heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3CupName, rw3TrophyName } from '../../rewards/names';
+import { cupIcon, rw3Cup, rw3TrophyIcon } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { cupAtStake } from '../../rules/careers/record';
+import { RW3, RW3_STEPS } from '../../rules/careers/tables';
+import { lesson } from '../../shell/lesson';
 import { $, setHTML, show } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { heading, mainButton, rw3Back } from '../pictures/bar';
-import { rw3CupName, rw3TrophyName } from '../pictures/names';
-import { cupIcon, rw3Cup, rw3TrophyIcon } from '../pictures/trophies';
-import { cupAtStake } from '../rules/record';
-import { RW3, RW3_STEPS } from '../rules/tables';
-import { words } from '../words';
 import './trophies.css';
 
 /** From this step on a league title is one of several countries. */

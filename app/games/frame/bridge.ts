@@ -3,14 +3,14 @@
 import { COMFORT, type GoalEvent, type HostMessage, type Replies } from '../../../shared/bridge';
 import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
-import { rw3, rw3AddEvent, rw3Today } from '../../career/accessor';
+import { rw3, rw3AddEvent, rw3Today } from '../../rewards/accessor';
+import { g3Apply, g3RoundOpts } from '../../rules/rounds/award';
+import { g3Budget, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
+import { textOf } from '../../rules/rounds/fields';
+import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
 import { saveState, state } from '../../shell/state';
 import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
 import { g3PhotoSave } from '../portfolio/photos';
-import { g3Apply, g3RoundOpts } from '../rules/award';
-import { g3Budget, g3Spend, g3TrainLeft, g3TrainSpend } from '../rules/budget';
-import { textOf } from '../rules/fields';
-import { g3ComfortFix, g3Game } from '../rules/record';
 import { g3EvText } from '../texts/texts';
 import { g3ViewFull } from './view';
 

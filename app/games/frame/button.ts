@@ -1,11 +1,11 @@
 // The way into the games, with the rounds that are left.
 
-import { rw3, rw3Today } from '../../career/accessor';
+import { rw3, rw3Today } from '../../rewards/accessor';
+import { type Budget, g3Budget } from '../../rules/rounds/budget';
+import { G3E } from '../../rules/rounds/tables';
 import { onStage } from '../../shell/state';
 import { g3 } from '../accessor';
 import { G3_ICON } from '../icons';
-import { type Budget, g3Budget } from '../rules/budget';
-import { G3E } from '../rules/tables';
 import { gamesScene } from './scenes';
 import './frame.css';
 

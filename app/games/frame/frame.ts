@@ -2,12 +2,12 @@
 
 import type { HostMessage } from '../../../shared/bridge';
 import { isRecord } from '../../../shared/values';
-import { rw3Toast } from '../../career/toast';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
 import { takeWhenFree } from '../../shell/pull';
 import { sndStar } from '../../shell/sound';
 import { onStage, state } from '../../shell/state';
+import { rw3Toast } from '../../shell/toast';
 import { confetti } from '../../shell/wallet/wallet';
 import { G3_ICON } from '../icons';
 import { g3ShowBig } from '../screens';

@@ -4,16 +4,16 @@ import type { Captain, Club, HostGame, HostView } from '../../../shared/bridge';
 import type { G3State, GameProgress, Rw3, World } from '../../../shared/child-state';
 import { RW3_LOGO, rw3Colors } from '../../../shared/clubs';
 import { rw3Fill } from '../../../shared/text';
-import { rw3, rw3Today } from '../../career/accessor';
-import { rw3CardInfo } from '../../career/pictures/cards';
-import { rw3Lineup, rw3WorldOf } from '../../career/rules/record';
-import { RW3, RW3_STEPS } from '../../career/rules/tables';
+import { rw3, rw3Today } from '../../rewards/accessor';
+import { rw3CardInfo } from '../../rewards/cards';
+import { rw3Lineup, rw3WorldOf } from '../../rules/careers/record';
+import { RW3, RW3_STEPS } from '../../rules/careers/tables';
+import { g3Budget, g3Left, g3TrainLeft } from '../../rules/rounds/budget';
+import { g3CapCel, g3GoalsView, g3Look } from '../../rules/rounds/goals';
+import { g3Day } from '../../rules/rounds/record';
+import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { state } from '../../shell/state';
 import { g3 } from '../accessor';
-import { g3Budget, g3Left, g3TrainLeft } from '../rules/budget';
-import { g3CapCel, g3GoalsView, g3Look } from '../rules/goals';
-import { g3Day } from '../rules/record';
-import { G3_CATALOG, G3E } from '../rules/tables';
 import { g3GoalText, worldTexts } from '../texts/texts';
 
 /** The games page lies one folder deeper than the app. */

@@ -4,7 +4,7 @@ import { place } from '../../../games/kit/place';
 import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3Colors } from '../../../shared/clubs';
-import { rw3 } from '../../career/accessor';
+import { rw3 } from '../../rewards/accessor';
 import { g3HcPicture } from '../hero-card/files';
 import { g3HcFootball, g3HcItems, g3HcScene, type HeroDrawing } from '../hero-card/hero-card';
 

@@ -2,13 +2,13 @@
 
 import type { G3State, PhotoRow } from '../../../shared/child-state';
 import { clamp, isRecord } from '../../../shared/values';
+import { numberOf, textOf } from '../../rules/rounds/fields';
+import { g3WorldOf } from '../../rules/rounds/record';
+import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { g3PhKey } from '../../shell/device';
 import { saveState } from '../../shell/state';
 import { readRecord, writeKey } from '../../shell/storage';
 import { g3 } from '../accessor';
-import { numberOf, textOf } from '../rules/fields';
-import { g3WorldOf } from '../rules/record';
-import { G3_CATALOG, G3E } from '../rules/tables';
 
 const KINDS = ['cover', 'painting', 'look'];
 /** A photo's sides are no longer than this. */

@@ -1,6 +1,6 @@
 // The games' tiles on the screens of trophies and of the team.
 
-import { rw3ShopIcon } from '../../career/shop/icons';
+import { rw3ShopIcon } from '../../rewards/goods/goods';
 import { onStage } from '../../shell/state';
 import { G3_TILE_IC } from '../icons';
 import { G3_TXTC } from '../texts/tables';

@@ -2,15 +2,15 @@
 
 import type { GoalSetEvent } from '../../../shared/bridge';
 import { rw3Esc } from '../../../shared/text';
-import { rw3 } from '../../career/accessor';
-import { cardPicture, rw3CardInfo } from '../../career/pictures/cards';
-import { great } from '../../career/pictures/scenes';
-import { rw3TrophyIcon } from '../../career/pictures/trophies';
-import { words } from '../../career/words';
+import { rw3 } from '../../rewards/accessor';
+import { cardPicture, rw3CardInfo } from '../../rewards/cards';
+import { great } from '../../rewards/scenes';
+import { rw3TrophyIcon } from '../../rewards/trophies';
+import { words } from '../../rewards/words';
+import { g3GoalSet, g3GoalsView } from '../../rules/rounds/goals';
+import { G3_GOAL_ITEMS, G3_SET_COLOR } from '../../rules/rounds/tables';
 import { state } from '../../shell/state';
 import { g3 } from '../accessor';
-import { g3GoalSet, g3GoalsView } from '../rules/goals';
-import { G3_GOAL_ITEMS, G3_SET_COLOR } from '../rules/tables';
 import { g3ItemIcon } from './items';
 import { worldTexts } from './texts';
 import './gift.css';

@@ -2,9 +2,9 @@
 
 import type { World } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
-import { rw3ShopIcon } from '../../career/shop/icons';
-import { safeColor } from '../../career/words';
-import { g3GoalItem } from '../rules/goals';
+import { rw3ShopIcon } from '../../rewards/goods/goods';
+import { safeColor } from '../../rewards/words';
+import { g3GoalItem } from '../../rules/rounds/goals';
 import './texts.css';
 
 export interface ItemLook {

@@ -2,7 +2,7 @@
 
 import { VOICE_GAMES } from '../../../games/voice-games';
 import type { GoalEvent } from '../../../shared/bridge';
-import type { LessonResult } from '../../career/rules/lesson';
+import type { LessonResult } from '../../rules/careers/lesson';
 import { audioBase, G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../shell/narrator';
 import { onStage, state } from '../../shell/state';
 

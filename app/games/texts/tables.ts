@@ -2,7 +2,7 @@
 
 import type { PerWorld } from '../../../shared/child-state';
 import type { PluralForms } from '../../../shared/text';
-import type { GoalKind } from '../rules/tables';
+import type { GoalKind } from '../../rules/rounds/tables';
 
 /** A goal in words: `one` for a target of one, else `t` with the plural form `w`. */
 export interface Wording {

@@ -3,11 +3,11 @@
 import type { GoalEvent, GoalView } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
 import { rw3Fill, rw3Pl } from '../../../shared/text';
-import { rw3CardInfo } from '../../career/pictures/cards';
+import { rw3CardInfo } from '../../rewards/cards';
+import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
+import { g3Title } from '../../rules/rounds/record';
 import { state } from '../../shell/state';
 import { g3 } from '../accessor';
-import { g3GoalItem, g3NewestGame } from '../rules/goals';
-import { g3Title } from '../rules/record';
 import { G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];

@@ -3,12 +3,12 @@
 import './feedback.css';
 import { rw3Fill, rw3Pl } from '../../../shared/text';
 import type { Score } from '../../../shared/wire';
-import type { Attempt } from '../../career/rules/claim';
+import type { Attempt } from '../../rules/careers/claim';
 import { callParent } from '../../shell/gates/gates';
+import { endHearing, keepLesson, lesson, noteRetelling } from '../../shell/lesson';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
-import { endHearing, keepLesson, lesson, noteRetelling } from '../lesson';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import type { Heard, NoScore } from '../upload';

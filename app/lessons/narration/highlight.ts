@@ -1,7 +1,7 @@
 // The story's words on the screen: the one being spoken is lit, those before it are marked as said.
 
+import { lesson } from '../../shell/lesson';
 import { $, setNodes } from '../../shell/page';
-import { lesson } from '../lesson';
 import { type WordSpan, wordAt, wordsOf } from './words';
 
 let wordSpans: (WordSpan & { element: HTMLElement })[] = [];

@@ -4,12 +4,12 @@
 import './story.css';
 import type { NarrationManifest, NarrationPiece } from '../../content/types';
 import { localFetch } from '../../shell/files';
+import { lesson, startLesson } from '../../shell/lesson';
 import { APK_BUNDLED_VOICE, audioBase, stopInstruction } from '../../shell/narrator';
 import { $, activeScreen, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { tapSound } from '../../shell/sound';
 import { writeKey } from '../../shell/storage';
-import { lesson, startLesson } from '../lesson';
 import { listener } from '../scenes';
 import { buildStory, clearHighlight, handsOff, highlightAt, wireTouch } from './highlight';
 import { characterAt } from './words';

@@ -7,6 +7,7 @@ import { rw3Pl } from '../../../shared/text';
 import type { RecordingKind } from '../../../shared/wire';
 import type { Problem } from '../../content/types';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
+import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
 import { PET_FORMS } from '../../shell/pet/pet';
 import { W2 } from '../../shell/skins/skins';
@@ -14,7 +15,6 @@ import { ensureAudio, sndClick, sndKick, sndStar, sndWhistle, tapSound } from '.
 import { childGrade, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { clock, seconds } from '../clock';
-import { finishLesson, lesson, startLesson } from '../lesson';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { uploadRecording } from '../upload';

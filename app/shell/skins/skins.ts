@@ -2,7 +2,7 @@
 // through `W2` at the moment it is drawn.
 
 import type { PerWorld } from '../../../shared/child-state';
-import { RW3_TXT } from '../../career/texts';
+import { RW3_TXT } from '../../content/careers';
 import { SC_SHELF, SC_STORY } from '../album/pictures';
 import { SC_FB_HAPPY, SC_FB_WAIT, SC_STAGES } from '../pet/pictures';
 import { HALL, SHOT, SKY, SONG } from '../scenes';

@@ -1,5 +1,5 @@
 // Feats, trials, conditions, legends and arenas of «Штрафной», and the children who stand beside the first in its wall.
-import { PORTRAITS } from '../../../app/career/pictures/portraits';
+import { PORTRAITS } from '../../../app/rewards/portraits';
 import { ball } from '../../../app/shell/skins/emblems';
 import { LEG } from '../../../games/football/fb-freekick/content';
 import { CARD_IMG } from '../../../shared/names';

@@ -1,5 +1,5 @@
 // Feats, trials, conditions, arenas and the six scorers of «Гол-легенда».
-import { PORTRAITS } from '../../../app/career/pictures/portraits';
+import { PORTRAITS } from '../../../app/rewards/portraits';
 import { LEGENDS } from '../../../games/football/fb-legend/catalogue';
 import { CARD_IMG } from '../../../shared/names';
 import { arena, featPictures, gameVectors, H, specks, W } from '../icons/game';

@@ -1,10 +1,10 @@
 // Names of the careers' things in the active world.
 
-import type { Season, Trophy } from '../../../shared/child-state';
-import { onStage, state } from '../../shell/state';
-import { rw3, rw3T } from '../accessor';
-import { countryOf, cupAtStake, rw3BotNames, rw3Country } from '../rules/record';
-import { RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/tables';
+import type { Season, Trophy } from '../../shared/child-state';
+import { countryOf, cupAtStake, rw3BotNames, rw3Country } from '../rules/careers/record';
+import { RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/careers/tables';
+import { onStage, state } from '../shell/state';
+import { rw3, rw3T } from './accessor';
 
 /** Bot ids are "b1" to "b15"; lists begin with the first bot. */
 export const botIndex = (id: string): number => Number(id.slice(1)) - 1;

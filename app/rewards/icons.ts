@@ -1,6 +1,6 @@
 // Small icons of the careers. Colours of coins and points never change, so that a child knows them everywhere.
 
-import { SC_MIC24 } from '../../shell/skins/emblems';
+import { SC_MIC24 } from '../shell/skins/emblems';
 
 const LINE = '#8A5A08';
 const icon = (box: number, inside: string): string =>

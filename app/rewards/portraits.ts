@@ -1,8 +1,8 @@
 // The portraits on the cards: every player and artist is a picture-book person. The build writes them as files
 // beside the app, so that a card loads only the faces it shows.
 
-import { bust, type Face, type Hair, headphones, INK, type Mood, type Mouth } from '../../../shared/styles/figures';
-import { CARD_IMG, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_DECK } from '../rules/tables';
+import { bust, type Face, type Hair, headphones, INK, type Mood, type Mouth } from '../../shared/styles/figures';
+import { CARD_IMG, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_DECK } from '../rules/careers/tables';
 
 const HAIR = {
   black: '#2B1A14',

@@ -2,12 +2,12 @@
 // Its reward is taken in reward.ts. Nothing of it belongs to the child's stored record.
 
 import { localDay } from '../../shared/dates';
-import { type Attempt, type Claim, freshAttempt, noteAttempt } from '../career/rules/claim';
-import type { LessonKind } from '../career/rules/lesson';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory, Problem } from '../content/types';
-import { ownRecord } from '../shell/device';
-import { keepLasting } from '../shell/lasting';
+import { type Attempt, type Claim, freshAttempt, noteAttempt } from '../rules/careers/claim';
+import type { LessonKind } from '../rules/careers/lesson';
+import { ownRecord } from './device';
+import { keepLasting } from './lasting';
 
 /** A retelling as it is sent to the server. */
 export interface Voice {

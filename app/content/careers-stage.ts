@@ -1,6 +1,6 @@
 // The stage career's words, under the same keys as the football career's.
 
-import type { RewardTexts } from './texts-football';
+import type { RewardTexts } from './careers-football';
 
 export const STAGE_REWARDS: RewardTexts = {
   pts: 'Фанаты',

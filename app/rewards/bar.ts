@@ -1,8 +1,8 @@
 // What the careers' screens have in common: the title bar, the heading, the main button, the narrator's face.
 
-import { bust, INK } from '../../../shared/styles/figures';
-import { rw3Esc } from '../../../shared/text';
-import { onStage } from '../../shell/state';
+import { bust, INK } from '../../shared/styles/figures';
+import { rw3Esc } from '../../shared/text';
+import { onStage } from '../shell/state';
 import { RW3_ICON } from './icons';
 
 /** Title bar with a back button; the games' screens name an action of their own. */

@@ -1,9 +1,9 @@
 // The purchase rule: coins only, every item once, the balance never below 0.
 
 import type { Rw3, World } from '../../../shared/child-state';
-import { rw3SyncLineup } from '../rules/record';
-import { rw3PickOffers } from '../rules/transfer';
 import { RW3_SHOP, type ShopItem } from './catalogue';
+import { rw3SyncLineup } from './record';
+import { rw3PickOffers } from './transfer';
 
 export type Purchase =
   | { ok: true; it: ShopItem; card: string | null }

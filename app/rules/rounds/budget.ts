@@ -4,8 +4,8 @@
 import type { GoalEvent, HostBudget } from '../../../shared/bridge';
 import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../../shared/child-state';
 import { addDays, weekDay } from '../../../shared/dates';
-import type { LessonResult } from '../../career/rules/lesson';
-import { RW3 } from '../../career/rules/tables';
+import type { LessonResult } from '../careers/lesson';
+import { RW3 } from '../careers/tables';
 import { g3GoalAdd } from './goals';
 import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
 import { G3E, type GoalKind } from './tables';

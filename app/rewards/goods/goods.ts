@@ -1,7 +1,7 @@
 // The goods of both shops as pictures.
 
-import { FOOTBALL_GOODS } from './goods-football';
-import { STAGE_GOODS } from './goods-stage';
+import { FOOTBALL_GOODS } from './football';
+import { STAGE_GOODS } from './stage';
 
 /** Item id to its drawing, stroke by stroke from the back to the front. */
 const RW3_SHOP_IC = { ...FOOTBALL_GOODS, ...STAGE_GOODS };

@@ -1,10 +1,10 @@
 // Trophies. All share one gold, one outline and light from the upper left.
 
-import type { TrophyKind } from '../../../shared/child-state';
-import { rw3Esc } from '../../../shared/text';
-import { onStage } from '../../shell/state';
-import { rw3 } from '../accessor';
-import { cupAtStake } from '../rules/record';
+import type { TrophyKind } from '../../shared/child-state';
+import { rw3Esc } from '../../shared/text';
+import { cupAtStake } from '../rules/careers/record';
+import { onStage } from '../shell/state';
+import { rw3 } from './accessor';
 
 const GOLD = 'var(--gold)';
 const DARK = '#b8871e';

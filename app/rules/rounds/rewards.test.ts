@@ -2,9 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
 import type { BankEntry, ChildState, G3State, Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
-import type { LessonResult } from '../../career/rules/lesson';
-import { rw3Default } from '../../career/rules/record';
-import { RW3_DECK } from '../../career/rules/tables';
+import type { LessonResult } from '../careers/lesson';
+import { rw3Default } from '../careers/record';
+import { RW3_DECK } from '../careers/tables';
 import { g3Apply, g3Level, g3RoundOpts, type RoundResult } from './award';
 import {
   g3Budget,

@@ -3,8 +3,8 @@
 
 import type { GoalEvent, GoalsView } from '../../../shared/bridge';
 import type { G3State, Rw3, World } from '../../../shared/child-state';
-import { rw3SyncLineup } from '../../career/rules/record';
-import { rw3PickOffers } from '../../career/rules/transfer';
+import { rw3SyncLineup } from '../careers/record';
+import { rw3PickOffers } from '../careers/transfer';
 import { WORLDS } from './record';
 import {
   G3_CAP_CELS,

@@ -1,6 +1,6 @@
 // A short message over the lower part of the app.
 
-import { $ } from '../shell/page';
+import { $ } from './page';
 
 /** A child reads slowly: several lines stay longer. */
 const LETTER_MS = 60;

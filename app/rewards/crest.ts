@@ -1,15 +1,15 @@
 // Marks of clubs, venues and performers. Every one is drawn; a listed picture file takes the drawing's place.
 
-import { hashN, RW3_LOGO, rw3Colors } from '../../../shared/clubs';
-import { rw3Esc } from '../../../shared/text';
-import { albumCount, petStage } from '../../shell/album/album';
-import { SC_MIC100 } from '../../shell/skins/emblems';
-import { WORLDS } from '../../shell/skins/skins';
-import { onStage } from '../../shell/state';
-import { rw3 } from '../accessor';
-import { FIRST_LOOK, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_SH_BOTS } from '../rules/tables';
-import { safeColor } from '../words';
+import { hashN, RW3_LOGO, rw3Colors } from '../../shared/clubs';
+import { rw3Esc } from '../../shared/text';
+import { FIRST_LOOK, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_SH_BOTS } from '../rules/careers/tables';
+import { albumCount, petStage } from '../shell/album/album';
+import { SC_MIC100 } from '../shell/skins/emblems';
+import { WORLDS } from '../shell/skins/skins';
+import { onStage } from '../shell/state';
+import { rw3 } from './accessor';
 import { botIndex, rw3BotName } from './names';
+import { safeColor } from './words';
 
 export const RW3_SH_COLORS = [
   '#3D7FD9',

@@ -2,12 +2,12 @@
 
 import type { FeedEntry, Rw3 } from '../../shared/child-state';
 import { localDay } from '../../shared/dates';
-import { lesson } from '../lessons/lesson';
+import type { RewardTexts } from '../content/careers';
+import { rw3SyncOwned as syncOwned } from '../rules/careers/lesson';
+import { rw3Of } from '../rules/careers/migrate';
+import { lesson } from '../shell/lesson';
 import { W2 } from '../shell/skins/skins';
 import { state } from '../shell/state';
-import { rw3SyncOwned as syncOwned } from './rules/lesson';
-import { rw3Of } from './rules/migrate';
-import type { RewardTexts } from './texts';
 
 /** The rewards record; built from the older fields when there is none yet. */
 export function rw3(): Rw3 {

@@ -14,7 +14,7 @@ import type { BankEntry, G3State, GameProgress, Rw3 } from '../../../shared/chil
 import { levelOf, roundOpts } from '../../../shared/levels';
 import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
-import { RW3 } from '../../career/rules/tables';
+import { RW3 } from '../careers/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
 import { numberOf, textOf } from './fields';
 import { g3GoalAdd, g3NewestGame } from './goals';
