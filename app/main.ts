@@ -1,6 +1,7 @@
 // The child's app starts here, from top to bottom; afterwards it only answers taps, timers, the network and messages.
 
 import './shell/page.css';
+import { clickWithAnyFinger } from '../shared/fingers';
 import { wireBackButtons } from './back';
 import { loadCardStories } from './career/card-stories';
 import { renderCareer } from './career/panel/panel';
@@ -35,6 +36,7 @@ wirePageHide();
 wirePull(SCREENS);
 
 wireScreens();
+clickWithAnyFinger();
 wireBackButtons();
 wireWallet();
 wireHome();

@@ -288,3 +288,24 @@ test('on a slow network nothing can be pressed before it works, and a star tells
   arrive();
   await page.waitForSelector('#starting', { state: 'detached' });
 });
+
+test('a button answers one finger while a thumb rests on another', async () => {
+  const { page } = await open({ ...GREETED, ...record({}) });
+  const glass = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { id: number; x: number; y: number }[]) =>
+    glass.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const at = async (id: number, button: string) => {
+    const { x, y } = (await page.locator(button).boundingBox())!;
+    return { id, x: x + 20, y: y + 20 };
+  };
+  const thumb = await at(1, '#btn-wallet-home');
+  await touch('touchStart', thumb);
+  await page.waitForTimeout(700);
+  const finger = await at(2, '#btn-mission');
+  await touch('touchStart', thumb, finger);
+  await touch('touchEnd', finger);
+  await eventually(() => activeScreen(page)).toBe('s-story');
+  await touch('touchEnd');
+  await page.waitForTimeout(100);
+  expect(await activeScreen(page)).toBe('s-story');
+});

@@ -77,11 +77,6 @@ export const hud: Hud = {
 
     const pause = button('round', { icon: COMMON.pause, label: 'Пауза', onTap: () => G3.shell.pause() });
     pause.dataset.ui = '';
-    // While another finger is down the platform sends no click.
-    pause.addEventListener('pointerup', ({ isPrimary, clientX, clientY }) => {
-      const alone = isPrimary && !G3.input.pointers().size;
-      if (!alone && pause.contains(document.elementFromPoint(clientX, clientY))) G3.shell.pause();
-    });
     const top = el('div', 'hud-row');
     top.append(pause, n.score, n.rec);
     const second = el('div', 'hud-row');

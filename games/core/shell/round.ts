@@ -1,4 +1,5 @@
 // The life of a round: launch, intro, play and pause, and the way back to the hub.
+import { clickWithAnyFinger } from '../../../shared/fingers';
 import { assign } from '../../../shared/values';
 import './stage.css';
 import { sleep } from '../../../shared/time';
@@ -269,6 +270,7 @@ export const shell: Shell = {
     G3.juice.attachFlash(nodes.flash);
     G3.input.attach(nodes.stage, nodes.strip);
     G3.screens.init(nodes);
+    clickWithAnyFinger();
     ignoreDoubleTaps(nodes.app);
     G3.quality.onChange = () => shell.resize(true);
     window.addEventListener('resize', () => shell.resize());
