@@ -172,6 +172,12 @@ test.each<[string, () => Promise<void>]>([
       const page = await phone(SONYA, { zw_family_key: key });
       const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
       await typeCode(page, await lev.code());
+      expect(await page.innerText('#replace-text')).toContain('Прежний прогресс сохранён');
+      await answer(page, '#replace-no');
+      await said(page, 'отменено');
+      await whole(page, sonya.copy, progressOf(SONYA));
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-yes');
       await said(page, DONE);
       await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
       expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
@@ -211,6 +217,7 @@ test.each<[string, () => Promise<void>]>([
       const [sonya, lev] = [await child(SONYA), await child()];
       const page = await phone(SONYA, sonya.linked);
       await typeCode(page, lev.key);
+      await answer(page, '#replace-yes');
       await said(page, 'Подключено!');
       await whole(page, lev.copy, { nickname: '', stars: 0 });
       expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
@@ -249,6 +256,7 @@ test.each<[string, () => Promise<void>]>([
       await said(page, 'повторим');
       await page.unroute('**/state*');
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await answer(page, '#replace-yes');
       await said(page, DONE);
       await lesson(page);
       await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });

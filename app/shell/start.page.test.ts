@@ -4,7 +4,7 @@ import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, deleteFamily, savedRecord, serverAt, typeCode } from './testing';
+import { activeScreen, deleteFamily, savedRecord, serverAt, settle, typeCode } from './testing';
 
 const browser = testBrowser();
 const server = serverAt(site.url);
@@ -202,7 +202,9 @@ test('linking brings the child’s progress to a new phone, another child’s to
 
   await page.click('#btn-parent');
   await typeCode(page, await lev.code());
-  expect(await page.locator('#fam-note').innerText()).toContain('Ребёнок: Лев');
+  await settle(page);
+  await page.click('#replace-yes');
+  await eventually(() => page.innerText('#fam-note')).toContain('Ребёнок: Лев');
   await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });

@@ -80,15 +80,17 @@ function storedMove(): Move | null {
   return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '' }) : null;
 }
 
-/** One try at a time. Later ones ask nothing of a child: their question waits for the parents' screen. */
+/** One try at a time. Later ones ask nothing of a child: a question waits for the parents' screen, unless nothing can be
+ *  lost. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const target = wanted();
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
-    const moved = await moveDevice(target, async (own, copy) =>
-      parentHere || activeScreen() === 's-parent' ? askWhose(own, copy, target.name) : 'nobody to ask',
-    );
+    const moved = await moveDevice(target, async (own, copy, isSafe) => {
+      if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, target.name, isSafe);
+      return isSafe ? 'replace' : 'nobody to ask';
+    });
     note(moved === 'done' ? target.done : NOT_MOVED[moved], moved === 'done');
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
     else if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();

@@ -2,7 +2,8 @@
 // before it is safe elsewhere: until all that is settled, the device stays whose it was. Which record lies where is told
 // in sync.ts.
 //
-//   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here
+//   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here,
+//                                                                 after a parent who is present has said so
 //   it lies nowhere else, and is surely the new child's          the two are joined: the better one stays
 //   it lies nowhere else, and may be another child's             the parent decides
 
@@ -37,7 +38,7 @@ export type Moved =
   /** Nothing has changed: the device can't store the key. */
   | 'full';
 
-/** The parent's word on a record that lies nowhere else. */
+/** The parent's word on the device's record. */
 export type Choice =
   /** It is the new child's: the better one of the two stays. */
   | 'join'
@@ -46,7 +47,8 @@ export type Choice =
   /** The device stays as it is. */
   | 'keep'
   | 'nobody to ask';
-export type Confirm = (own: Saved, copy: Saved) => Promise<Choice>;
+/** `isSafe`: the record has another place, and is not lost when it gives way. */
+export type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choice>;
 
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
   const here = target.key === famKey() && target.child === famChild();
@@ -60,11 +62,12 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const place = starsOf(copy) ? 'a child’s' : await placeOf(target);
   if (place === 'unanswered') return 'later';
   if (place === 'free') return join(target);
-  if (home === 'none') {
-    const choice = isSurelyOne(own, copy, target) ? 'join' : await confirm(own, copy);
+  const isSafe = home !== 'none';
+  if (!isSurelyOne(own, copy, target)) {
+    const choice = await confirm(own, copy, isSafe);
     if (choice === 'join') return join(target);
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
-  }
+  } else if (!isSafe) return join(target);
   // What the child has earned since is neither safe nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
   const former = famChild();
@@ -74,7 +77,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     saveState();
     return 'full';
   }
-  if (home !== 'none') movePhotos(former, home.child);
+  if (isSafe) movePhotos(former, home.child);
   dropKey('zw_grade');
   takeCopy(copy);
   void clearLeft();

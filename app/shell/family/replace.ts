@@ -1,11 +1,21 @@
-// The question before a record that lies nowhere else becomes a named child's, or gives way to another child's.
+// The question before this device's record becomes a named child's, or gives way to another child's.
 
 import { type Saved, starsOf } from '../../../shared/progress';
 import { rw3Pl } from '../../../shared/text';
 import { $, closeLayer, openLayer, setText } from '../page';
 import type { Choice } from './move';
 
-const ANSWERS: Record<string, Choice> = { 'replace-join': 'join', 'replace-yes': 'replace', 'replace-no': 'keep' };
+type Answer = Exclude<Choice, 'nobody to ask'>;
+const BUTTONS: Record<Answer, string> = { join: 'replace-join', replace: 'replace-yes', keep: 'replace-no' };
+
+/** `go` stands out; an answer without a word of its own isn't offered. */
+interface Question {
+  title: string;
+  text: string;
+  go: Answer;
+  answers: Partial<Record<Answer, string>>;
+}
+const KEEP = 'Оставить как есть';
 
 const starsText = (record: Saved): string => {
   const stars = starsOf(record);
@@ -17,35 +27,54 @@ function describe(place: string, record: Saved): void {
   setText(`${place}-stars`, starsText(record));
 }
 
-/** `name` is the child's in the parent's cabinet. */
-export function askWhose(own: Saved, copy: Saved, name = ''): Promise<Choice> {
-  const two = starsOf(copy) > 0;
+function questionOf(own: Saved, copy: Saved, name: string, isSafe: boolean): Question {
+  if (isSafe) {
+    return {
+      title: 'Сменить ребёнка?',
+      text: `Дальше на этом устройстве занимается ${name || 'другой ребёнок'}. Прежний прогресс сохранён: вернуть его сюда можно по коду из кабинета родителя.`,
+      go: 'replace',
+      answers: { replace: 'Сменить', keep: KEEP },
+    };
+  }
+  if (!starsOf(copy)) {
+    return {
+      title: 'Чей это прогресс?',
+      text: `${starsText(own)} и записи с этого устройства перейдут ${name ? `в профиль «${name}»` : 'первому ребёнку этой семьи'}. Если это код другого ребёнка, отмените подключение и возьмите в кабинете нужный.`,
+      go: 'join',
+      answers: { join: 'Всё верно, подключить', keep: KEEP },
+    };
+  }
   const more = starsText(starsOf(own) > starsOf(copy) ? own : copy);
+  return {
+    title: 'Это один ребёнок?',
+    text: `Если ребёнок один, останется больший прогресс: ${more}. Если дети разные, замена сотрёт прогресс и записи с этого устройства: в кабинете родителя их нет. Чтобы сохранить их, добавьте в кабинете ещё одного ребёнка и введите здесь его код.`,
+    go: 'keep',
+    answers: { join: 'Это один ребёнок', replace: 'Это разные дети: заменить', keep: KEEP },
+  };
+}
+
+/** `name` is the child's in the parent's cabinet; `isSafe` says that the record here can be reached there as well. */
+export function askWhose(own: Saved, copy: Saved, name = '', isSafe = false): Promise<Choice> {
+  const { title, text, go, answers } = questionOf(own, copy, name, isSafe);
   describe('replace-own', own);
   describe('replace-copy', copy);
-  if (!two) setText('replace-copy-name', 'Занятий ещё не было');
-  setText('replace-title', two ? 'Это один ребёнок?' : 'Чей это прогресс?');
+  if (!starsOf(copy)) setText('replace-copy-name', 'Занятий ещё не было');
+  setText('replace-title', title);
   setText('replace-whose', name ? `В профиле «${name}»` : 'В этой семье');
-  setText(
-    'replace-text',
-    two
-      ? `Если ребёнок один, останется больший прогресс: ${more}. Если дети разные, замена сотрёт прогресс и записи с этого устройства: в кабинете родителя их нет. Чтобы сохранить их, добавьте в кабинете ещё одного ребёнка и введите здесь его код.`
-      : `${starsText(own)} и записи с этого устройства перейдут ${name ? `в профиль «${name}»` : 'первому ребёнку этой семьи'}. Если это код другого ребёнка, отмените подключение и возьмите в кабинете нужный.`,
-  );
-  setText('replace-join', two ? 'Это один ребёнок' : 'Всё верно, подключить');
-  $('replace-yes')?.toggleAttribute('hidden', !two);
-  // Of two records none is lost by the button that stands out.
-  for (const id of Object.keys(ANSWERS))
-    $(id)!.className = id === (two ? 'replace-no' : 'replace-join') ? 'go' : 'soft';
+  setText('replace-text', text);
   openLayer('replace-gate');
   const opened = performance.now();
-  return new Promise((answer) => {
-    for (const [id, choice] of Object.entries(ANSWERS)) {
-      $(id)!.onclick = () => {
+  return new Promise((choose) => {
+    for (const [answer, id] of Object.entries(BUTTONS) as [Answer, string][]) {
+      const button = $(id)!;
+      button.hidden = !answers[answer];
+      button.textContent = answers[answer] ?? '';
+      button.className = answer === go ? 'go' : 'soft';
+      button.onclick = () => {
         // The second tap of a double tap on «Подключить» has read nothing.
         if (performance.now() - opened < 450) return;
         closeLayer('replace-gate');
-        answer(choice);
+        choose(answer);
       };
     }
   });
