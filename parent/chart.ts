@@ -127,7 +127,12 @@ const tiles = (values: number[]): HTMLElement[] => [
 ];
 
 /** Draws the correct words per minute; while there are none, the speed that the child's app measured itself. */
-export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm']>, grade: unknown): void {
+export function drawChart(
+  net: MetricsRow[],
+  gross: NonNullable<StateCopy['wcpm']>,
+  grade: unknown,
+  world?: StateCopy['world'],
+): void {
   const [chart, stats, note] = [$('chart'), $('wcpm-stats'), $('chart-note')];
   if (net.length) {
     chart.innerHTML = drawNet(net, Number(grade) in GRADE_WPM ? Number(grade) : 3);
@@ -145,7 +150,7 @@ export function drawChart(net: MetricsRow[], gross: NonNullable<StateCopy['wcpm'
     note.textContent =
       'Пока показываем брутто (все слова текста ÷ время). После первых записей с распознаванием появятся правильные слова и точность.';
   } else {
-    fill(chart, none('замеров пока нет — «Читаю сам» в приложении'));
+    fill(chart, none(`замеров пока нет — «Читаю ${world === 'rivodezod' ? 'со сцены' : 'сам'}» в приложении`));
     fill(stats);
     note.textContent = '';
   }

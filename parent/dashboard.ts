@@ -42,7 +42,10 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
   } catch (error) {
     failure = (error as Error).message;
     parentNotice(failure);
-    if (shownFor === null) $('updated').textContent = 'сервер недоступен — попробуйте позже';
+    if (shownFor === null) {
+      $('updated').textContent = 'сервер недоступен — попробуйте позже';
+      showNoAnswer();
+    }
     return;
   }
   if ($('parent-notice')?.textContent === failure) $('parent-notice').remove();
@@ -55,7 +58,7 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
   // Asked for together, shown in order.
   const asked = {
     state: jget(cq1('/state')),
-    metrics: jgetList<MetricsRow>(cq1('/metrics')).catch(() => []),
+    metrics: jgetList<MetricsRow>(cq1('/metrics')).catch(() => null),
     recordings: jgetList<RecordingRow>(cq1('/recordings')).catch(() => null),
   };
   let state: StateCopy | null = null;
@@ -80,12 +83,15 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
     renderSeason(state);
   }
 
-  METRICS = await asked.metrics;
+  const metrics = await asked.metrics;
   if (stale()) return;
-  const net = METRICS.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
-  drawChart(net, state?.wcpm ?? [], state?.grade);
-  renderRetell(METRICS);
-  renderWeek(state);
+  if (state || metrics) {
+    METRICS = metrics ?? [];
+    const net = METRICS.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
+    drawChart(net, state?.wcpm ?? [], state?.grade, state?.world);
+    renderRetell(METRICS, state?.world);
+    renderWeek(state);
+  } else if (isFirst) showNoAnswer(); // a lost connection doesn't mean that there are no lessons
   const recordings = await asked.recordings;
   if (recordings && !stale()) renderRecordings(recordings);
 }
@@ -102,6 +108,11 @@ function showNothing(): void {
   drawChart([], [], 0);
   renderRetell([]);
   renderWeek(null);
+}
+
+/** Before anything came, «считаю…» and «пока пусто» would tell what nobody knows. */
+function showNoAnswer(): void {
+  for (const id of ['chart', 'retell-cov', 'weekly', 'recs']) fill($(id), none('сервер не ответил'));
 }
 
 function renderToday(state: StateCopy): void {

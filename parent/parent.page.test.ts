@@ -79,6 +79,7 @@ test("one child's figures never stand under another's name", async () => {
   // On the stage a season has artists, whatever footballers the record still holds.
   await page.getByRole('button', { name: 'Соня' }).click();
   await eventually(() => text(page, 'cards')).toBe('Неоновая Коала');
+  await eventually(() => text(page, 'retell-cov')).toContain('расскажите «Историю дня»');
 });
 
 test('a refresh leaves the recording that plays alone, and an error wipes nothing', async () => {
@@ -88,7 +89,7 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   const page = await openWith({
     '/family/info': () => (broken ? { status: 500, json: { ok: false, children: [] } } : family),
     '/state': () => (broken ? { status: 500, json: { base: 99 } } : { json: { base: 10 } }),
-    '/metrics': () => (broken ? { json: { error: 'нет' } } : { json: [] }),
+    '/metrics': () => (broken ? { json: { error: 'нет' } } : { json: [{ kind: 'read', wpm_net: 71 }] }),
     '/recordings': () => ({ json: rows }),
     '/sound': (url) => {
       keys.push(url.searchParams.get('key'));
@@ -114,7 +115,7 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   expect(await page.locator('#recs').textContent()).toContain('охват 60% · ★★');
   expect(await player!.evaluate((one) => one.isConnected && !(one as HTMLAudioElement).paused)).toBe(true);
   expect(keys[0]).toBe('fam_test');
-  expect(await text(page, 'w-base')).toBe('10');
+  expect([await text(page, 'w-base'), await text(page, 'wcpm-stats')]).toEqual(['10', expect.stringContaining('71')]);
   expect(await text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
 });
@@ -133,6 +134,7 @@ test('a request that hangs is given up, and its notice goes with the next good r
   );
   await eventually(() => text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
   expect(await text(page, 'parent-notice')).toBe('Не удалось загрузить кабинет');
+  expect([await text(page, 'weekly'), await text(page, 'recs')]).toEqual(['сервер не ответил', 'сервер не ответил']);
   hangs = false;
   await page.click('#btn-refresh');
   await eventually(() => text(page, 'w-base')).toBe('7');

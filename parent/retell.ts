@@ -2,7 +2,7 @@
 
 import { fill } from '../shared/fill';
 import { timeLimit } from '../shared/time';
-import type { MetricsRow } from '../shared/wire';
+import type { MetricsRow, StateCopy } from '../shared/wire';
 import { coverageText, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
 import { dayText } from './week';
@@ -21,13 +21,13 @@ export async function loadTitles(): Promise<void> {
   }
 }
 
-export function renderRetell(rows: MetricsRow[]): void {
+export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
   const scored = all.filter((row) => !retellFlag(row));
   const last = scored[scored.length - 1];
   if (!all.length) {
-    const text = 'оценённых пересказов пока нет — сыграйте «Матч дня» в приложении (нужен интернет)';
-    fill($('retell-cov'), none(text));
+    const start = world === 'rivodezod' ? 'расскажите «Историю дня»' : 'сыграйте «Матч дня»';
+    fill($('retell-cov'), none(`оценённых пересказов пока нет — ${start} в приложении (нужен интернет)`));
     return;
   }
   const tiles = make('div', 'tiles');
