@@ -351,3 +351,26 @@ test('a recording is scored by its length, played in pieces, and gone after 30 d
   expect((await call('/family/info', { key })).data.recordings).toBe(0);
   expect((await call('/metrics', { key })).data).toMatchObject([{ kind: 'retell', story: 'w3-fox', coverage: 60 }]);
 });
+
+test('a server that is stopped answers the request under way, and takes no other', async () => {
+  const stopping = await startServer({ port: 0, dataDir, site, quiet: true });
+  const at = {
+    host: '127.0.0.1',
+    port: stopping.port,
+    path: '/guest',
+    method: 'POST',
+    headers: { 'Content-Length': 2 },
+  };
+  await fetch(`http://127.0.0.1:${at.port}/`); // leaves a connection open
+  const asked = request(at);
+  const answer = new Promise<number | undefined>((done, fail) =>
+    asked.on('response', (reply) => done(reply.resume().statusCode)).on('error', fail),
+  );
+  asked.write('{');
+  await new Promise((done) => setTimeout(done, 200));
+  const closed = stopping.close();
+  await expect(fetch(`http://127.0.0.1:${at.port}/`)).rejects.toThrow();
+  asked.end('}');
+  expect(await answer).toBe(200);
+  await closed;
+});

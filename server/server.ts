@@ -29,6 +29,8 @@ const MB = 1024 * 1024;
 /** Largest bodies, in bytes; everything else is a small record. */
 const SIZES: Record<string, number> = { '/upload': 32 * MB, '/ocr': 16 * MB, '/state': MB };
 const SMALL = 64 * 1024;
+/** Milliseconds that a stopping server gives to requests under way. */
+const LAST_ANSWERS = 5000;
 /** Bodies that are not JSON. */
 const RAW = ['/upload', '/ocr'];
 
@@ -205,8 +207,14 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
       new Promise((done) => {
         clearInterval(sweeping);
         if (ears) closeEars(ears);
-        server.close(() => done());
-        server.closeAllConnections();
+        // A request under way gets its answer; a connection that only waits for the next one goes.
+        const idle = setInterval(() => server.closeIdleConnections(), 50);
+        const late = setTimeout(() => server.closeAllConnections(), LAST_ANSWERS);
+        server.close(() => {
+          clearInterval(idle);
+          clearTimeout(late);
+          done();
+        });
       }),
   };
 }
