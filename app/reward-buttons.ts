@@ -30,6 +30,7 @@ import { petCelebrate, renderPet } from './shell/pet/pet';
 import { ensureAudio, sndClick, sndCoin, tapSound } from './shell/sound';
 import { onStage, saveState, state } from './shell/state';
 import { renderChallenge } from './shell/wallet/wallet';
+import './rewards/rewards.css';
 import './career/career.css';
 
 /** Closes the lesson and goes home; a transfer window that the lesson has opened comes first. */

@@ -2,6 +2,7 @@
 
 import type { ReadingMeasure } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
+import './speed.css';
 
 export function countWords(text: string): number {
   return text.split(/\s+/).filter(Boolean).length;
