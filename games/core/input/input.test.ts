@@ -290,16 +290,28 @@ describe('a finger that only lies on the glass', () => {
     expect([...input.pointers().keys()]).toEqual([2, 3, 4, 5]);
   });
 
-  it('is no tap when it merely slips', () => {
+  it('is no tap when it merely slips, nor a press; only what it steers follows at once', () => {
     const heard: unknown[] = [];
+    const slip = (id: number, x: number, way: number) => {
+      input._down(id, x, 300, 0);
+      input.cancel();
+      heard.length = 0;
+      for (let y = 300; y <= 300 + way; y += 5) input._move(id, x, y, 1000 + y);
+      const { t0, y0, vy } = input.pointers().get(id) ?? {};
+      input._up(id, null, null, 1400);
+      return [...heard, t0, y0, vy && Math.round(vy)];
+    };
+    const onPress = () => heard.push('press');
+    const onTap = () => heard.push('tap');
     input.on('down', ({ slid }) => heard.push(slid));
-    input.tap({ onTap: () => heard.push('tap') });
-    input._down(1, 0, 300, 0);
-    input.cancel();
-    input._move(1, 0, 315, 100);
-    input._up(1, 0, 315, 150);
+    expect(slip(1, 0, 25), 'a game that hears every finger').toEqual([undefined, undefined, undefined]);
+    input.tap({ onPress, onTap, zone: { x: 0, y: 0, w: 50, h: 999 } });
+    input.tap({ onPress, onTap, steers: true });
+    expect(slip(1, 0, 25)).toEqual([undefined, undefined, undefined]);
+    expect(slip(1, 0, 40), 'a stroke').toEqual([true, 'press', 1299, 300, 976]);
+    expect(slip(1, 100, 15), 'a hand that steers').toEqual([true, 'press', 1299, 300, 938]);
     finger(1, [[0, 315]]);
-    expect(heard).toEqual([false, true, false, 'tap']);
+    expect(heard).toEqual([true, 'press', false, 'press', 'tap']);
   });
 
   it('counts from its next movement, where it lay, as a new one', () => {

@@ -3,16 +3,20 @@
 import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
 import type { Input, InputEntry, Point, Pointer, Zone } from '../types';
-import { makeRecognizer, type OwnRecognizer } from './recognizers';
+import { makeRecognizer, type OwnRecognizer, STILL, STROKE } from './recognizers';
 import { analyzeSwipe } from './swipe';
 
 const MAX_PATH = 400;
 const MAX_LOG = 6000;
 const LOG_EVERY = 33;
 const SPEED_OVER = 80;
-/** Pixels within which a finger lies still, and ms after which one that has moved before rests again. */
-const STILL = 12;
+/** Ms after which a finger that has moved before rests again. */
 const REST_AGAIN_MS = 4000;
+/** A movement is heard of so many ms after it began. */
+const EVENT_MS = 16;
+
+/** Where a finger rests, and the time at which it began to leave that place. */
+type Rest = Point & { left?: number };
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
   up: ((p: Pointer, cancelled: boolean) => void)[];
@@ -25,7 +29,7 @@ const pointers = new Map<number, Pointer>();
  * Where fingers lie that are on the glass and play nothing: put down before play, held through a pause, resting while
  * another plays, or come while no hand was free. Each counts from its next movement, as a new one.
  */
-const idle = new Map<number, Point>();
+const idle = new Map<number, Rest>();
 
 // ── Log of the round ────────────────────────────────────────────────────────
 
@@ -49,7 +53,7 @@ function holds(zone: Zone, x: number, y: number): boolean {
   return x >= zone.x && x <= zone.x + zone.w && y >= zone.y && y <= zone.y + zone.h;
 }
 
-const isAway = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y) > STILL;
+const isAway = (a: Point, b: Point, px = STILL) => Math.hypot(a.x - b.x, a.y - b.y) >= px;
 
 /** The recogniser's finger that has lain still for longest, when it only rests. */
 function restingOn(r: OwnRecognizer, t: number): Pointer | null {
@@ -110,13 +114,18 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
 }
 
 /**
- * An idle finger that moves begins anew where it lay, as soon as there is a hand for it. A game without recognisers
- * follows every finger by itself.
+ * An idle finger that moves begins anew where and when it left its rest, as soon as there is a hand for it. A game
+ * without recognisers follows every finger by itself.
  */
-function stir(id: number, lay: Point, to: Point, t: number): void {
+function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) return;
-  if (input.enabled && (!recognizers.length || takerAt(lay.x, lay.y, t))) down(id, lay.x, lay.y, t, true);
-  else idle.set(id, to);
+  const taker = takerAt(lay.x, lay.y, t);
+  if (!input.enabled || (recognizers.length && !taker)) {
+    idle.set(id, to);
+    return;
+  }
+  lay.left ??= t - EVENT_MS;
+  if (isAway(lay, to, taker?.wakePx ?? STROKE)) down(id, lay.x, lay.y, lay.left, true);
 }
 
 function keepPoint(p: Pointer): void {

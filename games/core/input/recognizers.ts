@@ -22,6 +22,8 @@ import { analyzeSwipe } from './swipe';
 export interface OwnRecognizer extends Recognizer {
   /** A finger that has lain still for so many ms only rests. */
   restMs: number;
+  /** Pixels that such a finger must move to play again. */
+  wakePx: number;
   down(p: Pointer): void;
   move(p: Pointer): void;
   up(p: Pointer, cancelled: boolean): void;
@@ -34,7 +36,12 @@ type Size = { w: number; h: number };
 /** A press may be held on purpose, to charge or to swing; a stroke begins at once. */
 const REST_MS = { swipe: 500, drag: 500, dirSwipe: 500, tap: 2500, hold: 2500 };
 
-type Common = Recognizer & Pick<OwnRecognizer, 'restMs'>;
+/** Pixels within which a finger lies still. */
+export const STILL = 12;
+/** Pixels that make a stroke. What counts as soon as a finger comes down must not be set off by a thumb that slips. */
+export const STROKE = 30;
+
+type Common = Recognizer & Pick<OwnRecognizer, 'restMs' | 'wakePx'>;
 
 function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; hands?: number }, many: boolean): Common {
   const multi = o.multi ?? many;
@@ -45,6 +52,7 @@ function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; han
     multi,
     hands: o.hands || (multi ? Number.POSITIVE_INFINITY : 1),
     restMs: REST_MS[kind],
+    wakePx: kind === 'tap' ? STROKE : STILL,
     zone: o.zone ?? null,
     off() {},
     enable(b) {
@@ -172,7 +180,9 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
 }
 
 function tap(o: TapOptions): OwnRecognizer {
-  return Object.assign(common('tap', o, true), {
+  const made = common('tap', o, true);
+  if (o.steers) made.wakePx = STILL;
+  return Object.assign(made, {
     down: (p: Pointer) => o.onPress?.(p),
     move() {},
     up(p: Pointer, cancelled: boolean) {

@@ -107,6 +107,7 @@ export function bindInput(m: Match): (() => void)[] {
   const hand = (right: boolean) =>
     input.tap({
       multi: false,
+      steers: !right,
       zone: (x) => onButton(m, x) === right,
       onPress: (p) => onDown(m, p),
       onRelease: (p, cancel) => onUp(m, p, cancel),

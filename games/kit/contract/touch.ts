@@ -108,6 +108,8 @@ export interface DragOptions extends ZoneOptions {
 export interface TapOptions extends ZoneOptions {
   maxMove?: number;
   maxMs?: number;
+  /** The press steers or holds something: a finger that has rested takes it up as soon as it moves, not by a stroke. */
+  steers?: boolean;
   onPress?: (p: Pointer) => void;
   onTap?: (p: Pointer) => void;
   onRelease?: (p: Pointer, cancel: boolean) => void;
