@@ -25,7 +25,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     const touch = (type: 'touchStart' | 'touchMove', y: number) =>
       glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: EDGE, y }] });
     const slide = async (from: number) => {
-      for (let y = from; y <= from + 30; y += 10) {
+      for (let y = from; y <= from + 50; y += 10) {
         await touch('touchMove', y);
         await page.waitForTimeout(50);
       }
@@ -59,7 +59,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     await page.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());
     await until(page, () => !G3.run!.paused);
     expect(await heard(page), 'a finger held through a pause').toBe(false);
-    await slide(530);
+    await slide(550);
     expect(await heard(page), 'the same finger when it moves').toBe(true);
 
     await tapAgain();

@@ -339,8 +339,8 @@ export interface Notices {
     mode: RoundMode;
   };
   'g3:fps': { game: string; fps: number; p5: number };
-  /** A round is under way: the phone's own way back pauses it before it leaves. */
-  'g3:round': Record<never, never>;
+  /** The child has tapped a way further in than the hub: from now on the phone's own way back is told as `g3:back`. */
+  'g3:deeper': Record<never, never>;
   'g3:exit': Record<never, never>;
   'g3:error': { message: string };
 }

@@ -216,12 +216,22 @@ test('the back gesture pauses a round first, also one that has not begun', async
     // A second tap on the same spot counts only after this.
     await page.waitForTimeout(450);
   }
-  // Home from the pause screen, and back out of the hub: nothing of the games stays in the history.
+  // A child in a hurry presses twice.
   await page.goBack();
-  await frame.click('.pause-home');
+  await page.goBack();
+  await frame.waitForSelector('.pause:not(.is-warned)');
+  // Out of the round only after its warning, out of the hub's sheet, and out of the hub: nothing stays in the history.
+  const backTo = async (what: string) => {
+    await page.waitForTimeout(450);
+    await page.goBack();
+    await frame.waitForSelector(what, { state: 'attached' });
+  };
+  await backTo('.pause.is-warned');
+  await backTo('.tile-play');
+  await frame.click('.hub-foot button:last-child');
+  await frame.waitForSelector('.sheet');
+  await backTo('#g3-hub-over:empty');
   await page.waitForTimeout(450);
-  await frame.click('.pause-home');
-  await frame.waitForSelector('.tile-play');
   await page.goBack();
   await expect.poll(() => isOpen(page)).toBe(false);
   expect([await page.evaluate(() => history.state), (await stored(page)).g3.day.r, errors]).toEqual([null, 1, []]);
@@ -252,7 +262,11 @@ test('goals reached in the games stand on the match result', async () => {
   const { page } = await open('games-day', 'football', onWeekday(2) + HUMMING + almost);
   await playMatch(page, 3, 6);
   expect(await page.locator('#s-match .banner', { hasText: 'Шнурки «Молния»' }).count()).toBe(1);
-  await playRound(await enterGames(page));
+  const frame = await enterGames(page);
+  await playRound(frame);
+  await page.goBack();
+  await frame.waitForSelector('.tile-play');
+  await page.waitForTimeout(450);
   await page.goBack();
   await expect.poll(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
   expect(await page.locator('.g3-goals li.done').count()).toBeGreaterThan(1);

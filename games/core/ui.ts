@@ -36,13 +36,24 @@ export function box(className: string, ...children: (Node | string | null | unde
   return node;
 }
 
-/** A button with a picture, a text or both; without a text, `label` says aloud what it does. */
-export function button(className: string, o: { icon?: string; text?: string; label?: string; onTap: () => void }) {
+interface ButtonOptions {
+  icon?: string;
+  text?: string;
+  /** Says aloud what a button without a text does. */
+  label?: string;
+  /** It leaves its screen: the phone's own way back presses it. */
+  back?: boolean;
+  onTap: () => void;
+}
+
+/** A button with a picture, a text or both. */
+export function button(className: string, o: ButtonOptions) {
   const node = el('button', className) as HTMLButtonElement;
   node.type = 'button';
   if (o.icon) node.append(pic(o.icon));
   if (o.text) node.append(el('span', null, o.text));
   if (o.label) node.setAttribute('aria-label', o.label);
+  if (o.back) node.dataset.back = '';
   node.addEventListener('click', o.onTap);
   return node;
 }

@@ -23,13 +23,17 @@ export let G3_FRAME: HTMLIFrameElement | null = null;
 /** The app itself has stepped back in the history: the event that follows is no wish of the child to close the games. */
 let G3_POP = false;
 
-/** The layer's entries in the history: one that the system's back step leaves when the games close, one for a round. */
+/**
+ * The layer's entries in the history: one that the system's back step leaves when the games close, and above it one for
+ * each step that a round may take: to the pause, to its warning and to the hub, each pressed twice by a child in a hurry.
+ */
 const entries = (): number => history.state?.g3 ?? 0;
+const DEEP = 7;
 
 /** Without entries the layer is left by its own button. */
-function pushEntry(n: 1 | 2): void {
+function pushEntries(most: number): void {
   try {
-    if (entries() < n) history.pushState({ g3: n }, '');
+    for (let n = entries() + 1; n <= most; n++) history.pushState({ g3: n }, '');
   } catch {
     // the page may not
   }
@@ -76,7 +80,7 @@ export function g3Open({ wall = false } = {}): void {
   (document.querySelector('.phone') ?? document.body).append(layer);
   document.body.classList.add('in-games');
   G3_FRAME = frame;
-  pushEntry(1);
+  pushEntries(1);
 }
 
 /** Closes the games; `fromPop` when the back step has already left their entries in the history. */
@@ -119,7 +123,7 @@ function onMessage({ source, data }: MessageEvent): void {
     return;
   }
   // Now, right after the child's tap: some web views skip entries that a page adds by itself.
-  if (data.type === 'g3:round') pushEntry(2);
+  if (data.type === 'g3:deeper') pushEntries(DEEP);
   const answer = g3Answer(data);
   if (data.type === 'g3:hello') document.querySelector('.g3-wait')?.remove();
   if (answer) games.postMessage(answer, '*');
@@ -127,14 +131,14 @@ function onMessage({ source, data }: MessageEvent): void {
 
 function onBack(): void {
   if (!G3_POP) {
-    // The step left a round's entry: the games page pauses, or leaves when nothing is played.
+    // The games page knows which screen to leave.
     if (G3_FRAME && entries()) G3_FRAME.contentWindow?.postMessage({ type: 'g3:back' } satisfies HostMessage, '*');
     else g3Close(true);
     return;
   }
   G3_POP = false;
   // The games were opened again before that event came, and the step back took their new entry too.
-  if (G3_FRAME) pushEntry(1);
+  if (G3_FRAME) pushEntries(1);
 }
 
 /** `refresh` draws the career on home anew: its button shows the rounds that are left. */

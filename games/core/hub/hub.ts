@@ -28,7 +28,7 @@ function doors(): HTMLElement[] {
       tap();
       G3.bridge.post('g3:exit');
     };
-    return [button('round hub-door', { icon: COMMON.home, label: 'Назад', onTap: leave })];
+    return [button('round hub-door', { icon: COMMON.home, label: 'Назад', back: true, onTap: leave })];
   }
   return (['football', 'rivodezod'] as const).map((id) => {
     const { icon, name } = G3.worlds[id]!;

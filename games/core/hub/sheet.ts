@@ -20,7 +20,7 @@ export function sheet(title?: string): Sheet {
   };
   const panel = box(
     'sheet-panel',
-    button('round sheet-close', { text: '×', label: 'Закрыть', onTap: leave }),
+    button('round sheet-close', { text: '×', label: 'Закрыть', back: true, onTap: leave }),
     title && el('h2', null, title),
     body,
   );
@@ -30,5 +30,6 @@ export function sheet(title?: string): Sheet {
   root.addEventListener('click', (event) => {
     if (event.target === root) leave();
   });
+  G3.bridge.post('g3:deeper');
   return { body, close };
 }

@@ -13,7 +13,7 @@ export function waysOn(
     G3.audio.play('tap');
     leave(choice);
   };
-  const home = { icon: COMMON.home, onTap: to('home') };
+  const home = { icon: COMMON.home, back: true, onTap: to('home') };
   if (!next) return box('dim-buttons', button('go', { ...home, text: word('home') }));
   return box(
     'dim-buttons',

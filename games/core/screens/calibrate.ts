@@ -23,6 +23,7 @@ export const calibrate: Screens['calibrate'] = (host) =>
 
     const done = button('go', {
       text: 'Готово',
+      back: true,
       onTap: () => {
         root.remove();
         resolve(meta.settings()!.latencyMs);

@@ -62,7 +62,7 @@ export const screens: Screens = {
         : el('b', 'show-score num', meritText(run, run.merit ?? award.score)),
       !trial && box('show-record', pic(COMMON.crown), record.beaten ? word('record') : el('span', 'num', best)),
       el('p', 'show-date', today()),
-      button('round show-close', { text: '×', label: 'Закрыть', onTap: () => {} }),
+      button('round show-close', { text: '×', label: 'Закрыть', back: true, onTap: () => {} }),
     );
     card.addEventListener('click', () => {
       tap();
@@ -124,6 +124,7 @@ export const screens: Screens = {
       const home = button('pause-home', {
         icon: COMMON.home,
         label: 'Домой',
+        back: true,
         onTap: () => {
           if (warned) {
             leave('home');
@@ -162,7 +163,7 @@ export const screens: Screens = {
         el('i', 'error-badge num', '!'),
         el('h2', 'dim-title', 'Что-то сломалось'),
         G3.params.debug && el('pre', null, message),
-        box('dim-buttons', button('go', { icon: COMMON.home, text: 'Домой', onTap: home })),
+        box('dim-buttons', button('go', { icon: COMMON.home, text: 'Домой', back: true, onTap: home })),
       ),
       stage.hidden ? layers.hubOver : layers.over,
     );

@@ -565,7 +565,7 @@ describe('a round inside the app', () => {
     expect(await types(page)).toEqual([
       'g3:hello',
       'g3:spend',
-      'g3:round',
+      'g3:deeper',
       'g3:ready',
       'g3:photo',
       'g3:apply',

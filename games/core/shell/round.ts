@@ -105,7 +105,7 @@ async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
       return;
     }
     pauseFirst = false;
-    G3.bridge.post('g3:round');
+    G3.bridge.post('g3:deeper');
     toStage(def);
     const run = await enter(own, def, makeRound(def, spent), 'intro');
     if (run) await play(run);
@@ -180,16 +180,27 @@ function resume(): void {
   if (!run?.paused) return;
   if (run.phase === 'play') releasePlay(run);
   else run.paused = false;
-  G3.bridge.post('g3:round');
+  G3.bridge.post('g3:deeper');
 }
 
-/** A swipe from the screen's edge must not cost a round: the first one pauses it. */
+/** A second step within this time is the first one of a child in a hurry. */
+const TWICE_MS = 400;
+let lastBack = Number.NEGATIVE_INFINITY;
+
+/** The phone's own way back leaves one screen at a time, and costs no round without the pause screen's warning. */
 function back(): void {
-  const run = G3.run;
+  const { run } = G3;
+  const twice = performance.now() - lastBack < TWICE_MS;
+  lastBack = performance.now();
+  // A round that has just ended shows its award first.
+  if (twice || run?.phase === 'end') return;
   if (run && isUnderWay(run) && !run.paused) pause();
   else if (launching) pauseFirst = true;
-  // One that has just ended shows its award first.
-  else if (run?.phase !== 'end') G3.bridge.post('g3:exit');
+  else {
+    const ways = [...nodes.app.querySelectorAll<HTMLElement>('[data-back]')].filter((way) => way.offsetWidth);
+    if (ways.length) ways[ways.length - 1]!.click();
+    else home();
+  }
 }
 
 function teardown(): void {
