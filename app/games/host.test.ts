@@ -78,6 +78,15 @@ describe('rounds', () => {
     expect([state.rw3!.coins, state.rw3!.pts]).toEqual([1, 2]);
   });
 
+  test('a round that could not be played is given back once, and not after it was credited', () => {
+    const left = () => (ask('unplayed')!.view as HostMessage['view'])!.budget.total;
+    spend();
+    expect([left(), left(), apply()]).toEqual([4, 4, null]);
+    spend();
+    apply();
+    expect(left()).toBe(3);
+  });
+
   test('nonsense credits nothing wrong and leaves no long texts behind', () => {
     const long = 'ж'.repeat(1e6);
     const foreign = { toString: 1, valueOf: 1 };

@@ -170,6 +170,8 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
       };
     },
 
+    giveBack: () => post('g3:unplayed'),
+
     async apply(id, result, o) {
       const answer = await request('g3:apply', {
         game: id,

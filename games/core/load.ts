@@ -5,6 +5,24 @@ import type { Load } from './types';
 const scripts = new Map<string, Promise<string>>();
 const images = new Map<string, Promise<HTMLImageElement>>();
 
+const onTheWay = new Set<unknown>();
+/** Some file has been asked for and has neither come nor failed. */
+export const isLoading = (): boolean => onTheWay.size > 0;
+
+function watched<T>(file: Promise<T>): Promise<T> {
+  const done = () => onTheWay.delete(file);
+  onTheWay.add(file);
+  file.then(done, done);
+  return file;
+}
+
+/** Has a script brought from the network now that will run later. */
+export function bringAhead(path: string): void {
+  const link = document.createElement('link');
+  Object.assign(link, { rel: 'preload', as: 'script', href: path });
+  document.head.append(link);
+}
+
 export const load: Load = {
   script(path) {
     let loading = scripts.get(path);
@@ -17,7 +35,7 @@ export const load: Load = {
         el.src = path;
         document.head.append(el);
       });
-      scripts.set(path, loading);
+      scripts.set(path, watched(loading));
     }
     return loading;
   },
@@ -37,7 +55,7 @@ export const load: Load = {
         img.onerror = () => reject(new Error(`нет картинки ${path}`));
         img.src = path;
       });
-      images.set(path, loading);
+      images.set(path, watched(loading));
     }
     return loading;
   },
@@ -47,7 +65,7 @@ export const load: Load = {
   },
 
   buffer(path) {
-    return new Promise((resolve, reject) => {
+    const loading = new Promise<ArrayBuffer>((resolve, reject) => {
       const request = new XMLHttpRequest();
       request.open('GET', path);
       request.responseType = 'arraybuffer';
@@ -59,5 +77,6 @@ export const load: Load = {
       request.onerror = () => reject(new Error(`XHR ${path}`));
       request.send();
     });
+    return watched(loading);
   },
 };

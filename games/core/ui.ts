@@ -15,6 +15,8 @@ const WORDS = {
   burn: 'Раунд сгорит',
   show: 'Показать',
   goldRound: 'Золотой раунд',
+  noPictures: 'Картинки не загрузились',
+  keptRound: 'Раунд не потрачен. Попробуй позже',
 };
 
 export const word = (key: keyof typeof WORDS): string => G3.world?.words[key] || WORDS[key];

@@ -288,12 +288,13 @@ interface Plan {
   layout?: Layout;
 }
 
-async function planOf(sheets: Sheets, name: string, o: CompactOptions): Promise<Plan | null> {
-  const dir = o.dir ?? sheets.dir;
-  const data = await sheets.ctx.gfx.atlasData(`${dir}${name}.atlas.js`);
+const dirOf = (sheets: Sheets, o: CompactOptions): string => o.dir ?? sheets.dir;
+
+async function planOf(sheets: Sheets, coming: Promise<Sheet | null>, o: CompactOptions): Promise<Plan | null> {
+  const data = await coming;
   if (!data || sheets.gone) return null;
   // A hero's sheets lie in that hero's folder.
-  const base = data.base || dir;
+  const base = data.base || dirOf(sheets, o);
   const passes = (o.passes ?? (o.color ? [{ color: o.color }] : [])).flatMap((pass) => {
     const mask = pass.mask ?? (data.mask && base + data.mask);
     return mask ? [{ ...pass, mask }] : [];
@@ -392,7 +393,8 @@ export async function compact(sheets: Sheets, name: string, o: CompactOptions = 
   }
   free(old?.c);
   // One after another, or a sheet whose data is there already would overtake those that are needed first.
-  const planning = sheets.planned.then(() => planOf(sheets, name, o));
+  const coming = sheets.ctx.gfx.atlasData(`${dirOf(sheets, o)}${name}.atlas.js`);
+  const planning = sheets.planned.then(() => planOf(sheets, coming, o));
   sheets.planned = planning;
   const plan = await planning;
   if (!plan) return null;

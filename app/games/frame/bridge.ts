@@ -5,7 +5,7 @@ import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
 import { rw3, rw3AddEvent, rw3Today } from '../../rewards/accessor';
 import { g3Apply, g3RoundOpts } from '../../rules/rounds/award';
-import { g3Budget, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
+import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
 import { textOf } from '../../rules/rounds/fields';
 import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
 import { saveState, state } from '../../shell/state';
@@ -74,6 +74,16 @@ function spend(message: Message): Answer<'g3:spend'> {
   return { type: 'g3:spent', ok: true, gold, index, mode, arena: gold ? 'gold' : arena, last };
 }
 
+/** The snapshot that follows shows the round again. */
+function unplayed(): { type: 'g3:state' } {
+  if (G3_LIVE) {
+    g3GiveBack(g3(), rw3Today(), G3_LIVE.paid);
+    G3_LIVE = null;
+    saveState();
+  }
+  return { type: 'g3:state' };
+}
+
 function apply(message: Message): Answer<'g3:apply'> {
   // Cleared before anything is computed: a round is credited once.
   const live = G3_LIVE;
@@ -112,6 +122,7 @@ const REQUESTS: ReadonlyMap<unknown, (message: Message) => { type: HostMessage['
   Object.entries({
     'g3:hello': () => ({ type: 'g3:state' as const }),
     'g3:spend': spend,
+    'g3:unplayed': unplayed,
     'g3:apply': apply,
     'g3:comfort': comfort,
     'g3:hero': hero,

@@ -103,6 +103,16 @@ export function g3Spend(g: G3State, date: string): SpentRound | null {
   return { k: entry.k, gold, index: entry.u + entry.ug };
 }
 
+/** Undoes the last spending, of a lesson's round or of a training one: it could not be played. */
+export function g3GiveBack(g: G3State, date: string, round: Pick<SpentRound, 'k' | 'gold'> | null): void {
+  const entry = g.bank.find(({ k }) => k === round?.k);
+  if (entry) entry[round!.gold ? 'ug' : 'u']--;
+  // Past midnight the new day has counted nothing yet.
+  const day = g3Day(g, date);
+  day.r = Math.max(0, day.r - 1);
+  if (!round) day.t = Math.max(0, day.t - 1);
+}
+
 /** Training rounds left: only on a day with a lesson, and within the day's rounds. */
 export function g3TrainLeft(g: G3State, rw: Rw3, date: string): number {
   if (rw.lastDay !== date) return 0;

@@ -8,6 +8,7 @@ import { RW3_DECK } from '../careers/tables';
 import { g3Apply, g3Level, g3RoundOpts, type RoundResult } from './award';
 import {
   g3Budget,
+  g3GiveBack,
   g3Lesson,
   g3LessonCredit,
   g3Monday,
@@ -126,6 +127,23 @@ describe('rounds', () => {
     // Only two stories a day bring rounds: after them none is promised.
     const told = [1, 2].map((dayLessons) => g3Budget(g3Default(), date, { lastDay: date, dayLessons }).dayDone);
     expect(told).toEqual([false, true]);
+  });
+
+  test('a round that could not be played goes back to its lesson, and to its day', () => {
+    const g = g3Default();
+    const rw = { ...rw3Default(), lastDay: date };
+    g3Lesson(g, 3, true, false, date);
+    g3Budget(g, date);
+    for (let i = 0; i < 4; i++) {
+      const before = structuredClone(g);
+      g3GiveBack(g, date, g3Spend(g, date)!);
+      expect(g).toEqual(before);
+      g3Spend(g, date);
+    }
+    const before = structuredClone(g);
+    g3TrainSpend(g, rw, date);
+    g3GiveBack(g, date, null);
+    expect(g).toEqual(before);
   });
 
   test('a better second half lifts a lesson whose rounds are already used', () => {

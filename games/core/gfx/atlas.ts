@@ -5,7 +5,7 @@ import { anchorOf } from '../../kit/anchor';
 import { drawFrame } from '../../kit/frame';
 import { recolored } from '../../kit/recolor';
 import { G3 } from '../g3';
-import { load } from '../load';
+import { bringAhead, load } from '../load';
 import type {
   AnimPlayer,
   AtlasEntry,
@@ -97,6 +97,8 @@ async function runAtlas(path: string, asked: string): Promise<Sheet[]> {
 function readAtlas(path: string, asked = path): Promise<Sheet[]> {
   let read = reads.get(path);
   if (!read) {
+    // They run one at a time, but need not come one at a time.
+    bringAhead(path);
     read = queue.then(() => runAtlas(path, asked));
     queue = read.catch(() => {});
     reads.set(path, read);

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { anchorOf } from '../../kit/anchor';
+import { blankPage } from '../blank-page';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { Sheet } from '../types';
@@ -37,6 +38,7 @@ it.each([
   ['sh-sing-half', ['s-cape'], false, []],
   ['sh-crowd', ['s-cape'], false, []],
 ])('%s wearing %j asks for the layers drawn for it', async (name, items, half, layers) => {
+  blankPage();
   const asked = vi.spyOn(load, 'script').mockImplementation((path) => Promise.reject(new Error(path)));
   const folder = `assets/${name}/`;
   atlases[name] = { name, base: folder, frames: [] as Sheet['frames'] } as Sheet;

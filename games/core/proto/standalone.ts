@@ -129,6 +129,9 @@ function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyO
 }
 
 export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> {
+  /** The round spent last. */
+  let spent: 'train' | 'gold' | 'normal' | null = null;
+
   function newLesson(grade: number, temp: boolean): DeviceLesson {
     const day = link.rollDay();
     if (!temp) day.lessons++;
@@ -185,6 +188,7 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
         if (!meta.trainLeft()) return null;
         day.train++;
         day.rounds++;
+        spent = 'train';
         meta.save();
         return { gold: false, index: 0, mode: 'train', arena: meta.roundOpts(level, 'base', ask.arena).arena };
       }
@@ -194,6 +198,7 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       const gold = budget.gold && (forceGold || !budget.normal);
       if (gold) lesson.usedGold = true;
       else lesson.usedNormal++;
+      spent = gold ? 'gold' : 'normal';
       lesson.played++;
       day.rounds++;
       link.m.totals.rounds++;
@@ -209,6 +214,22 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
         ...(granted as ReturnType<Meta['roundOpts']>),
         ...(gold && { arena: 'gold' }),
       };
+    },
+
+    giveBack() {
+      const day = link.rollDay();
+      const lesson = link.c;
+      if (!spent) return;
+      if (spent === 'train') day.train = Math.max(0, day.train - 1);
+      else if (lesson) {
+        if (spent === 'gold') lesson.usedGold = false;
+        else lesson.usedNormal--;
+        lesson.played--;
+        link.m.totals.rounds--;
+      }
+      day.rounds = Math.max(0, day.rounds - 1);
+      spent = null;
+      meta.save();
     },
 
     game(id) {

@@ -53,14 +53,15 @@ function goals(run: Run): HTMLElement {
 /** The round has been left, or its game has failed. */
 const isOver = (run: Run) => G3.run !== run || run.phase !== 'intro';
 
-/** Waits for the game's pictures, with its icon and a turning ring when that takes a while. */
-async function complete(run: Run, icon: HTMLElement): Promise<void> {
+/** Waits for the game's pictures, with its icon and a turning ring when that takes a while; false when they don't come. */
+async function complete(run: Run, icon: HTMLElement): Promise<boolean> {
   const show = setTimeout(() => {
     icon.classList.remove('is-gone');
     icon.classList.add('is-loading');
   }, 100);
-  await painted(run.inst);
+  const playable = await painted(run.inst);
   clearTimeout(show);
+  return playable;
 }
 
 /** 3-2-1. A child who has looked away is counted in anew: play must not begin unseen, nor before the sound is awake. */
@@ -100,7 +101,12 @@ export function intro(run: Run): Promise<void> {
       counting = true;
       hideHand();
       layers.fx.querySelector('.gold-sign')?.remove();
-      await complete(run, icon);
+      const playable = await complete(run, icon);
+      if (isOver(run)) return;
+      if (!playable) {
+        G3.shell.postpone(run);
+        return;
+      }
       root.textContent = '';
       root.classList.add('is-counting');
       await countdown(run, root);

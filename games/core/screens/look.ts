@@ -80,6 +80,11 @@ const MOMENTS: Record<string, (page: Page, world: World) => Promise<void>> = {
     });
     await page.waitForTimeout(700);
   },
+  async later(page, world) {
+    await play(page, world);
+    await page.evaluate(() => void G3.screens.later());
+    await page.waitForTimeout(700);
+  },
   async error(page, world) {
     await play(page, world);
     await page.evaluate(() => G3.screens.error('что-то'));

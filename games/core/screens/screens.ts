@@ -26,6 +26,18 @@ const WARNING_MS = 4000;
 /** Today as "26.12.2026". */
 const today = () => localDay().split('-').reverse().join('.');
 
+/** Says why there is no round now. The only way on is home. */
+const noRound = (picture: string, title: string, text: string | null, host?: HTMLElement): Promise<'home'> =>
+  new Promise((resolve) => {
+    const home = () => {
+      root.remove();
+      resolve('home');
+    };
+    const lines = [el('h2', 'dim-title', title), text && el('p', 'dim-text', text)];
+    const root = open(box('dim', pic(picture, 'dim-picture'), ...lines, waysOn(null, home)), host);
+    G3.audio.play('almost', { vol: 0.6 });
+  });
+
 export const screens: Screens = {
   init(nodes) {
     assign(layers, nodes);
@@ -86,26 +98,19 @@ export const screens: Screens = {
       G3.audio.play('transition', { vol: 0.6 });
     }),
 
-  noBudget: (host) =>
-    new Promise((resolve) => {
-      const { total, dayDone = false } = G3.meta.budget();
-      // With rounds left the app has refused for another reason, or said nothing: no story would help.
-      const [picture, why] = total
-        ? ([COMMON.spark, 'almost'] as const)
-        : dayDone
-          ? ([COMMON.trophy, 'dayDone'] as const)
-          : ([COMMON.story, 'storyFirst'] as const);
-      const home = () => {
-        root.remove();
-        resolve('home');
-      };
-      const root = open(
-        box('dim', pic(picture, 'dim-picture'), el('h2', 'dim-title', word(why)), waysOn(null, home)),
-        host,
-      );
-      G3.audio.play('almost', { vol: 0.6 });
-      if (!total) G3.voice.noBudget(dayDone);
-    }),
+  async noBudget(host) {
+    const { total, dayDone = false } = G3.meta.budget();
+    // With rounds left the app has refused for another reason, or said nothing: no story would help.
+    const [picture, why] = total
+      ? ([COMMON.spark, 'almost'] as const)
+      : dayDone
+        ? ([COMMON.trophy, 'dayDone'] as const)
+        : ([COMMON.story, 'storyFirst'] as const);
+    if (!total) G3.voice.noBudget(dayDone);
+    return noRound(picture, word(why), null, host);
+  },
+
+  later: () => noRound(COMMON.spark, word('noPictures'), word('keptRound')),
 
   pause: ({ calibrate: rhythm } = {}) =>
     new Promise((resolve) => {

@@ -1,6 +1,7 @@
 // Brings a game's files in before its round, each by its kind. What is missing is drawn by the game itself.
 import { sleep } from '../../../shared/time';
 import { G3 } from '../g3';
+import { isLoading } from '../load';
 import type { Asset, Instance, RegisteredGame } from '../types';
 
 const PICTURE = /\.(png|webp|jpe?g|svg)$/i;
@@ -17,8 +18,9 @@ function loadAsset(asset: Asset): Promise<unknown> {
   return Promise.resolve();
 }
 
-/** A phone that needs longer begins all the same: what is missing is drawn by code until it comes. */
-const inTime = (coming: Promise<unknown> | undefined, sec: number) => Promise.race([coming, sleep(sec * 1000)]);
+/** What was asked for, or undefined when it takes longer. */
+const inTime = <T>(coming: Promise<T>, sec: number): Promise<T | undefined> =>
+  Promise.race([coming, sleep(sec * 1000).then(() => undefined)]);
 
 export async function loadAssets(def: RegisteredGame): Promise<void> {
   const loading = def.assets.map(async (asset) => {
@@ -33,9 +35,22 @@ export async function loadAssets(def: RegisteredGame): Promise<void> {
   await inTime(Promise.all(loading), 30);
 }
 
-/** Settles when the game has everything for its first moments. */
-export const painted = (inst: Instance): Promise<unknown> =>
-  inTime(
-    inst.ready?.().catch(() => {}),
-    10,
+/** A slow phone begins after so many seconds all the same: what isn't painted yet is drawn by code until it is. */
+const PAINTING_S = 10;
+/** Files on their way are waited for longer; then the round can't be played. */
+const LOADING_S = 30;
+
+/** Settles when the game has everything for its first moments; false when it can't be played now. */
+export async function painted(inst: Instance): Promise<boolean> {
+  if (!inst.ready) return true;
+  const coming = inst.ready().then(
+    (playable) => playable !== false,
+    () => true,
   );
+  let playable = await inTime(coming, PAINTING_S);
+  for (let sec = PAINTING_S; playable === undefined && isLoading(); sec++) {
+    if (sec === LOADING_S) return false;
+    playable = await inTime(coming, 1);
+  }
+  return playable ?? true;
+}

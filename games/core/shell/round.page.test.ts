@@ -226,6 +226,25 @@ describe('a round alone', () => {
     await phase(page, 'play');
   });
 
+  test('a round whose pictures don’t come is given back', async () => {
+    await fresh({ slow: true });
+    await page.route('**/never.webp', () => {});
+    await page.evaluate(() => {
+      const later = setTimeout;
+      window.setTimeout = ((act: () => void, ms = 0) => later(act, ms / 50)) as typeof setTimeout;
+      G3.screens.intro = window.intro;
+      void G3.load.buffer('assets/common/never.webp');
+      void G3.shell.launch('toy');
+    });
+    await page.waitForSelector('text=Раунд не потрачен');
+    await page.reload();
+    await page.waitForFunction(() => G3.meta.lesson?.());
+    expect(await page.evaluate(() => [G3.meta.budget().total, G3.meta.today().rounds])).toEqual([4, 0]);
+    await page.evaluate(() => {
+      window.intro = G3.screens.intro;
+    });
+  });
+
   test('a step back between the last whistle and the poster hides no award', async () => {
     await fresh({ sec: 0.2, result: { delay: 600 } });
     await play(page);

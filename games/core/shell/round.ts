@@ -82,6 +82,15 @@ async function play(run: Run): Promise<void> {
   beginPlay(run);
 }
 
+/** The game's pictures don't come: the round is given back, and can be played another time. */
+async function postpone(run: Run): Promise<void> {
+  run.phase = 'error';
+  G3.meta.giveBack();
+  G3.screens.clearOverlay();
+  await G3.screens.later();
+  if (G3.run === run) home();
+}
+
 // ── Launch ──────────────────────────────────────────────────────────────────
 
 async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
@@ -141,8 +150,12 @@ async function showRecord(id: string): Promise<boolean> {
       return false;
     }
     nodes.loader.hidden = false;
-    await painted(run.inst);
+    const playable = await painted(run.inst);
     if (G3.run !== run) return false;
+    if (!playable) {
+      home();
+      return false;
+    }
     nodes.loader.hidden = true;
     G3.hud.build(def, round);
     G3.hud.hide();
@@ -355,6 +368,7 @@ export const shell: Shell = {
   launch,
   showRecord,
   playReplay,
+  postpone,
   pause,
   resume,
   next,

@@ -155,6 +155,8 @@ export interface Meta {
   hero(): HeroId;
   setHero(hero: HeroId): void;
   spend(forceGold: boolean, id: string, ask: { mode?: string; arena?: string }): Promise<Spent | null>;
+  /** The round spent last can't be played: it is nobody's fault and costs nothing. */
+  giveBack(): void;
   apply(id: string, result: Result, options: ApplyOptions): Promise<Award>;
 }
 
@@ -289,6 +291,8 @@ export interface Shell {
   launch(id: string, options?: LaunchOptions): Promise<void>;
   showRecord(id: string): Promise<boolean>;
   playReplay(done: () => void, big?: number): void;
+  /** Ends a round that can't be played now, and gives it back. */
+  postpone(run: Run): void;
   pause(): void;
   resume(): void;
   next(): void;
@@ -339,6 +343,8 @@ export interface Screens {
   replayLabel(on: boolean, big?: number): void;
   note(text: string, ms?: number): void;
   noBudget(host?: HTMLElement): Promise<'home'>;
+  /** The round's pictures have not come. */
+  later(): Promise<'home'>;
   pause(options?: { calibrate?: boolean }): Promise<'resume' | 'home'>;
   error(message: string): void;
   calibrate(root?: HTMLElement): Promise<number>;

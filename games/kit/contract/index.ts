@@ -180,7 +180,10 @@ export interface Demo {
 export interface Instance<Snap extends object = object, State = unknown> {
   /** The round's state record, for the game's tests; the shell never reads it. */
   state?: State;
-  /** Settles when everything that the first moments show is painted: the count waits for it, and a record's replay. */
+  /**
+   * Settles when everything that the first moments show is painted: the count waits for it, and a record's replay.
+   * `false` says that the round can't be played without what is missing: it is given back.
+   */
   ready?(): Promise<unknown>;
   /** Play begins, after the intro. */
   start?(): void;

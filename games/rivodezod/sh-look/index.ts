@@ -31,7 +31,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Studio>
   const catalogue = kitMode(racks);
   if (!body || entriesOf(gfx.atlas('sh-look-items')).length < FEWEST_THINGS || !catalogue.themes.length) {
     console.warn('sh-look: нет листов sh-look-body / sh-look-items');
-    return { start: () => ctx.finish({ score: 0, feats: [], delay: 0 }) };
+    return { ready: async () => false };
   }
 
   const s = newStudio(ctx, round, settingsOf(ctx, round, catalogue, ctx.params.tint !== '0' && canTint(racks)));

@@ -45,7 +45,8 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
 
   return {
     state: a,
-    ready: () => figures,
+    // Nobody can swing whom nobody sees.
+    ready: () => figures.then(() => !!a.fig.hero),
     start() {
       a.live = true;
       a.demo.hold = false;
