@@ -159,6 +159,14 @@ test('the season’s ceremony comes before the transfer window, however often th
   await shown(page, 's-window');
 });
 
+test('a call keeps the club: a new season begins, and nobody is greeted as new', async () => {
+  const { page } = await open('career-call');
+  await shown(page, 's-window');
+  await press(page, 'offer');
+  await shown(page, 's-present');
+  expect(await page.getAttribute('#s-present [data-line]', 'data-line')).toBe('F-21');
+});
+
 test('a double tap answers no question and buys nothing', async () => {
   const { page } = await open('career-offers');
   await shown(page, 's-window');

@@ -12,6 +12,7 @@ import { state } from '../shell/state';
 import { rw3FinalHTML } from './final/final';
 import { rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
+import { rw3MatchHTML } from './match/match';
 import { rw3Goal } from './panel/goal';
 import { rw3ContractHTML } from './ritual/contract';
 import { rw3PresentHTML } from './ritual/present';
@@ -94,6 +95,16 @@ test('a fact told in another attempt is no missed chance', () => {
   expect(read(chronicle(out))).toContain('Был момент: «повесила его на дуб» Ещё 1 факт — и будет');
   out.missed = ['помогла ёжику'];
   expect(read(chronicle(out))).not.toContain('Был момент');
+});
+
+test('the narrator praises a retelling only after one, and never tells of facts that were missed', () => {
+  const heard = (stars: number, kind: 'retell' | 'read') => {
+    const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
+    state.rw3 = rw3Default();
+    const out = rw3Lesson(rw3(), { stars, told: 2 * stars, total: 8, kind }, ctx)!;
+    return /data-line="(.*?)"/.exec(rw3MatchHTML(out))?.[1];
+  };
+  expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
 });
 
 test('a renewal stays one when game rounds have lifted the points over the threshold', () => {

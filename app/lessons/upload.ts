@@ -41,6 +41,8 @@ const UPLOAD_LIMIT = 300_000;
 /** So long a lost recording is sent again: a network that comes back soon still finds it. */
 const UPLOAD_TRIES = 600_000;
 const AGAIN_AFTER = 1500;
+/** Each pause is longer than the last, up to this: a network that stays away costs no battery. */
+const AGAIN_AT_MOST = 15_000;
 /** So long the child waits for the upload, and without any network only so long. */
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
@@ -50,8 +52,9 @@ export async function sendVoice({ audio, query }: Voice): Promise<Sent> {
   const until = performance.now() + UPLOAD_TRIES;
   const key = famKey();
   let sent = await send(audio, query);
-  for (let late = false; sent === null && !late; ) {
-    await sleep(AGAIN_AFTER);
+  let pause = AGAIN_AFTER;
+  for (let late = false; sent === null && !late; pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
+    await sleep(pause);
     late = performance.now() >= until;
     // Meanwhile a parent may have connected the device to another family: this voice is none of theirs.
     if (key && key !== famKey()) break;

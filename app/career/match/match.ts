@@ -111,9 +111,11 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
 }
 
-function narratorLine({ counted, again, delta, stars }: LessonResult): string {
+function narratorLine({ counted, again, delta, stars, kind }: LessonResult): string {
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
+  // The football line of three stars praises a retelling.
+  if (stars === 3 && kind !== 'retell' && !onStage()) return rw3Line(lineId('04'));
   return rw3Line(lineId(['03', '04', '05'][stars - 1]!));
 }
 

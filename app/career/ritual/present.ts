@@ -55,6 +55,8 @@ export function rw3PresentHTML(): string {
   const chosen = RW3_CHOSEN ?? { stay: true, club: rw3MyName(), trophy: null, cards: { football: [], rivodezod: [] } };
   const { stay, club, trophy } = chosen;
   const caption = stay ? t.capStay : trophy ? t.capTrophy : t.cap;
+  // A call keeps the club: nobody is new there, only the season.
+  const line = stay ? '23' : trophy ? '21' : '28';
   const name = trophy ? `${rw3TrophyName(trophy)}!` : club;
   const number = rw.num || FIRST_NUMBER;
   const sub = words(t.capSub, { n: number, s: RW3_STEPS[world][rw.step]?.name });
@@ -70,8 +72,8 @@ export function rw3PresentHTML(): string {
   const hero = onStage()
     ? `${evening(premiere(safeColor(rw.look, FIRST_LOOK)))}<div class="premiere">${rw3Pet({ look: rw.look })}</div>`
     : evening(newShirt(club, number, stay) + (cards.length ? greeters(club) : ''));
-  return `${hero}<div class="ceremony below"><p class="tag">${rw3Esc(stay ? t.eyebrowStay : t.eyebrow)}</p><h2>${words(caption, { club: name })}</h2><p class="sub">${sub}</p></div>
-${duet ? `<p class="banner">${rw3Initial('Лира', 48)}<span class="grow">${rw3Esc(t.duet)}</span></p>` : ''}${rw3Line(lineId(stay ? '23' : '28'))}
+  return `${hero}<div class="ceremony below"><p class="tag">${rw3Esc(stay || trophy ? t.eyebrowStay : t.eyebrow)}</p><h2>${words(caption, { club: name })}</h2><p class="sub">${sub}</p></div>
+${duet ? `<p class="banner">${rw3Initial('Лира', 48)}<span class="grow">${rw3Esc(t.duet)}</span></p>` : ''}${rw3Line(lineId(line))}
 ${block(t.mates, mates, 0)}${block(t.more, others, mates.length)}
 ${cards.length ? `<p class="note">${words(t.grow)}</p>` : supporters(club)}
 ${mainButton('done', t.home)}`;

@@ -25,7 +25,7 @@ export const STAGE_TEXTS: SkinTexts = {
     vsWord: 'эфир',
     focusPrefix: 'Фокус: ',
     quick: { homework: 'Домашка', wallet: 'Кошелёк минут', career: 'Моя сцена', album: 'Альбом' },
-    pet: { counter: 'Рассказано историй: {n} из {m}' },
+    pet: { counter: 'Рассказано историй: {n}\u00a0из\u00a0{m}' },
   },
   day: {
     pre: '',
