@@ -25,13 +25,12 @@ import { g3ComfortFix, g3Default, g3Ensure, g3Fix, g3Game, g3OpenCount, g3StoryT
 
 const date = '2025-10-06';
 
-test('the rules know nothing of the page, and reach other rooms only through their rules', () => {
-  for (const room of ['games', 'career']) {
-    for (const file of readdirSync(`app/${room}/rules`).filter((name) => !name.endsWith('.test.ts'))) {
-      const code = readFileSync(`app/${room}/rules/${file}`, 'utf8');
+test('the rules know nothing of the page, a clock or chance', () => {
+  for (const folder of ['careers', 'rounds']) {
+    for (const file of readdirSync(`app/rules/${folder}`).filter((name) => !name.endsWith('.test.ts'))) {
+      const code = readFileSync(`app/rules/${folder}/${file}`, 'utf8');
       const from = [...code.matchAll(/from '(.+)'/g)].map((match) => match[1]);
-      for (const path of from)
-        expect(path, file).toMatch(/^(\.\/|\.\.\/\.\.\/(career|games)\/rules\/|\.\.\/\.\.\/\.\.\/shared\/)\w/);
+      for (const path of from) expect(path, file).toMatch(/^(\.\/|\.\.\/careers\/|\.\.\/\.\.\/\.\.\/shared\/)\w/);
       expect(code, file).not.toMatch(/\b(document|window\.|localStorage|Date\.now|new Date\(\)|Math\.random)/);
     }
   }
