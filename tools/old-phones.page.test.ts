@@ -29,4 +29,7 @@ test('styles say nothing that old web views cannot read', () => {
   // Space between boxes works in grids only.
   const flexGaps = (text: string) => (text.match(GAP) ?? []).filter((rule) => !/display:(?:inline-)?grid/.test(rule));
   expect(found('.css', flexGaps)).toEqual([]);
+  // They know no `focus-visible`, and ring whatever is tapped unless told not to.
+  const isRinged = (file: string) => !readFileSync(join(site, file), 'utf8').includes(':focus{outline:none}');
+  expect(files.filter((file) => file.endsWith('.css') && isRinged(file))).toEqual([]);
 });
