@@ -1,7 +1,7 @@
 // The great moments of a show: a new layer, the hall singing, the encore, the three turns, and the song's waves.
 import { WHITE } from './dress';
 import { cannons, confetti, led, pyro, say, stars } from './effects';
-import { xq } from './geometry';
+import { wordY, xq } from './geometry';
 import { HALL_S, mult, TOP } from './points';
 import { calm, comboOf, lostIn, type Show, songTime } from './show';
 import { gates } from './sound/mixer';
@@ -72,7 +72,7 @@ export function hallStart(s: Show, first: boolean): void {
   say(s, '078');
   if (first) led(s, DROP, gold);
   else led(s, 'ЗАЛ ПОЁТ', gold, 1.5, 1.1);
-  ctx.banner('Зал поёт!', { tone: 'gold', y: 0.32, ms: 1100 });
+  ctx.banner('Зал поёт!', { tone: 'gold', y: wordY(s.GM, 54, 0.32), ms: 1100 });
   ctx.audio.play('roar', { vol: 0.32, dur: 2.2 });
   ctx.audio.play('applause', { vol: 0.35, dur: 1.6 });
   ctx.juice.hitstop(3);
@@ -90,7 +90,7 @@ export function openBis(s: Show): void {
   remix(s);
   say(s, '079');
   led(s, 'ПОЛНЫЙ ЗАЛ', gold, 1.8, 1.2);
-  ctx.banner('Полный зал', { tone: 'gold', y: 0.3, ms: 1200 });
+  ctx.banner('Полный зал', { tone: 'gold', y: wordY(s.GM), ms: 1200 });
   ctx.audio.play('applause', { vol: 0.5, dur: 2 });
   ctx.juice.flash(gold, 100, 0.2);
   pyro(s);
@@ -130,8 +130,8 @@ export function finalHit(s: Show): void {
   s.feat.encore = top;
   if (top) {
     say(s, '080');
-    ctx.banner('Бис!', { tone: 'gold', y: 0.33, ms: 1500, size: 72 });
-  } else ctx.banner('Хит!', { tone: 'good', y: 0.33, ms: 1300, size: 66 });
+    ctx.banner('Бис!', { tone: 'gold', y: wordY(s.GM, 72, 0.33), ms: 1500, size: 72 });
+  } else ctx.banner('Хит!', { tone: 'good', y: wordY(s.GM, 66, 0.33), ms: 1300, size: 66 });
 }
 
 const starName = ({ set }: Show) => (set.friend?.CAPN ? `★ ${set.friend.CAPN}` : null);
@@ -145,7 +145,8 @@ export function soloMove(s: Show): void {
   const { ctx, GM } = s;
   say(s, '125', 'forced');
   nameFriend(s, 1.8);
-  ctx.banner('Фирменный приём!', { tone: 'gold', y: 0.3, ms: 1200, size: Math.min(40, Math.floor(GM.W / 11)) });
+  const size = Math.min(40, Math.floor(GM.W / 11));
+  ctx.banner('Фирменный приём!', { tone: 'gold', y: wordY(GM, size), ms: 1200, size });
   stars(s, 0.33 * GM.W, GM.perfY - GM.unit, 24, [s.dress.P.gold, WHITE]);
   ctx.replay.mark(3.4);
 }

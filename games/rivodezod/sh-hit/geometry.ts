@@ -6,6 +6,9 @@ import { clamp } from '../../../shared/values';
 const K = 2.1;
 const P1 = 1 / (1 + K);
 
+/** The performer's chin, in units above the feet. */
+const CHIN = 1.45;
+
 /** The score and the progress bar end so many pixels from the top, whatever the screen's height. */
 const HUD = 148;
 
@@ -60,3 +63,7 @@ export const LANES = [0, 1, 2];
 export const pq = (q: number): number => 1 / (1 + K * Math.max(q, -0.3));
 export const yq = ({ yv, hitY }: Geometry, q: number): number => yv + (hitY - yv) * pq(q);
 export const xq = ({ cx, off }: Geometry, lane: number, q = 0): number => cx + off[lane]! * pq(q);
+
+/** The height of a big word's middle, as a share of the screen: lower where it would hide the performer's face. */
+export const wordY = ({ H, perfY, unit }: Geometry, size = 54, y = 0.3): number =>
+  Math.max(y, (perfY - CHIN * unit + 0.6 * size) / H);

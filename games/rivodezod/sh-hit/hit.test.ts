@@ -163,7 +163,7 @@ describe('drumming', () => {
     const game = newRound();
     const s = game.state;
     playTo(game, 8);
-    reach(game, s.notes[7].t + 0.2);
+    reach(game, s.notes[7].t + 0.3);
     const { score } = s;
     drum(game, 4);
     expect([s.R!.stats.combo, s.layer, s.score]).toEqual([8, 1, score]);
@@ -171,6 +171,18 @@ describe('drumming', () => {
     expect([s.R!.stats.combo, s.layer, s.score]).toEqual([0, 1, score]);
     playTo(game, 10);
     expect(s.notes.slice(7, 10).map(({ drummed }) => drummed)).toEqual([false, true, false]);
+  });
+
+  it('is not the second tap of a child who touches every note twice', () => {
+    const game = newRound();
+    const s = game.state;
+    for (const note of s.notes.slice(0, 12)) {
+      strike(game, note);
+      game.step(6);
+      press(game, note.lane);
+      game.finger.up();
+    }
+    expect([s.R!.stats.combo, s.empty]).toEqual([12, 0]);
   });
 
   it('is not what a stall of the page makes of good touches', () => {
@@ -187,6 +199,7 @@ describe('drumming', () => {
     ['three fingers', 250, 0],
     ['three fingers that slide', 150, 30],
     ['three fingers that slide', 250, 30],
+    ['three fingers that slide', 300, 30],
   ])('%s every %i ms win nothing in any mode', (_, every, slide) => {
     for (const mode of ['base', 'master', 'trial:1', 'trial:4'] as const) {
       let next = 0;

@@ -3,7 +3,7 @@ import type { Grade } from '../../kit/contract';
 import { WHITE } from './dress';
 import { hitFx, pop, say, stars } from './effects';
 import { dropHit, finalHit, hallStart, layerDown, layerUp, soloMove } from './events';
-import { xq } from './geometry';
+import { wordY, xq } from './geometry';
 import { HALL_RUN, holdPoints, LAYER_RUN, mult, POINTS, TOP } from './points';
 import { comboOf, DRUMMING, type Played, type Show, songTime } from './show';
 import { breakOff, youNote } from './sound/sing';
@@ -42,7 +42,8 @@ function turn(s: Show, note: Played): void {
 export function onJudge(s: Show, note: Played, grade: Grade): void {
   const { TS, GM, holdF } = s;
   note.hitAt = songTime(s);
-  note.drummed = s.empty === DRUMMING;
+  // The first hit after a touch in vain, which has ended the run.
+  note.drummed = s.empty >= DRUMMING && comboOf(s) === 1;
   s.empty = Math.max(0, s.empty - 1);
   s.late = Math.max(0, s.late - 1);
   sing(s, note, grade);
@@ -75,7 +76,7 @@ export function onMiss(s: Show, note: Played): void {
   if (st - s.lastAlmost < ALMOST_GAP) return;
   s.lastAlmost = st;
   // Who waits until a note has arrived is always late, and «почти» doesn't tell why.
-  s.ctx.almost({ y: 0.3, ms: 700, text: s.late > 1 ? 'Раньше!' : undefined });
+  s.ctx.almost({ y: wordY(s.GM, 46), ms: 700, text: s.late > 1 ? 'Раньше!' : undefined });
 }
 
 /** Letting go early costs the hold's own points, nothing more. */

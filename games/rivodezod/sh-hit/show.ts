@@ -67,6 +67,8 @@ export interface GhostSnap {
 
 /** Who touches the glass so often without a note isn't listening. */
 export const DRUMMING = 5;
+/** So many are counted at most: who then begins to listen is trusted again after eight hits. */
+export const MOST_EMPTY = 12;
 
 export interface Show {
   ctx: Ctx<Snap, GhostSnap>;
@@ -105,14 +107,14 @@ export interface Show {
   /** Starts of the hall, and perfects in a row. */
   TS: { halls: number; perfRun: number };
 
-  /** Touches that met no note, less one for every hit: `DRUMMING` at most. */
+  /** Touches that met no note, less one for every hit: `MOST_EMPTY` at most. */
   empty: number;
   /** Touches that came too late for their note, less one for every hit. */
   late: number;
   /** The long notes held now. */
   holding: Set<Played>;
-  /** Pointer id → the lane it came down on, and whether it has played its note. */
-  fingers: Map<number, { lane: number; used: boolean }>;
+  /** Pointer id → the lane it came down on, whether it has played its note, and whether it only repeats a hit. */
+  fingers: Map<number, { lane: number; used: boolean; echo: boolean }>;
   /** The swipes that a hand shows. */
   hints: Played[];
 

@@ -1,7 +1,7 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { DRUMMING, onLane, type Show, songTime } from './show';
+import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
@@ -10,6 +10,8 @@ const SWIPE = 26;
 const RESTED = 220;
 /** Seconds after a note in which a touch was still meant for it. */
 const MEANT = 0.5;
+/** Seconds after a hit in which another touch of its lane is an eager child's second tap. */
+const ECHO = 0.25;
 
 /** During the warm-up the screen has two halves, afterwards three thirds. */
 function laneOf(s: Show, x: number): number {
@@ -24,18 +26,23 @@ function isLate(s: Show, lane: number): boolean {
   return s.notes.some((n) => n.lane === lane && n.type !== 'swipe' && n.state === 2 && n.t > now - MEANT);
 }
 
+function isEcho(s: Show, lane: number): boolean {
+  const now = songTime(s);
+  return s.notes.some((n) => n.lane === lane && n.hitAt !== undefined && n.hitAt > now - ECHO);
+}
+
 function down(s: Show, R: Judge, p: Pointer): void {
   if (s.ended || p.y < HEAD * s.GM.H) return;
   const lane = laneOf(s, p.x);
   s.fx.press[lane] = 1;
   const used = !!R.press(lane, p.t);
-  s.fingers.set(p.id, { lane, used });
+  s.fingers.set(p.id, { lane, used, echo: !used && isEcho(s, lane) });
   if (!used && isLate(s, lane)) s.late = Math.min(4, s.late + 1);
 }
 
 /** A touch that met no note costs nothing. But a run is made by listening, and drumming begins it anew. */
 function inVain(s: Show, R: Judge): void {
-  s.empty = Math.min(DRUMMING, s.empty + 1);
+  s.empty = Math.min(MOST_EMPTY, s.empty + 1);
   if (s.empty < DRUMMING) return;
   R.stats.combo = 0;
   s.topSince = 0;
@@ -55,7 +62,7 @@ function up(s: Show, R: Judge, p: Pointer): void {
   s.fingers.delete(p.id);
   // A second finger that leaves the lane must not end what the first still holds.
   if (!finger || s.ended) return;
-  if (!finger.used) inVain(s, R);
+  if (!finger.used && !finger.echo) inVain(s, R);
   if (!onLane(s, finger.lane)) R.release(finger.lane, p.t);
 }
 
