@@ -27,7 +27,7 @@ export function chronicle(out: LessonResult): string {
     const minute = Math.round(4 + (i * 84) / Math.max(1, caught.length) + ((i * 37) % 7));
     const partner = partners.length ? partners[i % partners.length]! : '';
     const who = partner ? words(t.who, { p: rw3CardInfo(partner).n }) : rw3Esc(t.whoSolo);
-    return `<li><span class="minute">${partner && cardFace(partner)}<em class="num">${rw3Fmt(minute)}${onStage() ? '″' : '′'}</em></span><p>«${rw3Esc(fact)}»<small>${who}</small></p></li>`;
+    return `<li><span class="minute">${partner && cardFace(partner)}<em class="num">${rw3Fmt(minute)}${onStage() ? '″' : '′'}</em></span><p>${words('«{f}»', { f: fact })}<small>${who}</small></p></li>`;
   });
   // A fact can be told in one attempt and missed in the next: it is no missed chance then.
   const missed = stars < 3 && out.missed.find((fact) => !caught.includes(fact));
