@@ -288,6 +288,16 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
   expect((await call('/metrics', { key })).data).toHaveLength(1);
   await post('/state', { stars: 9 }, { key });
   expect((await call('/state', { key })).data.stars).toBe(9);
+
+  // Without its list of children the family goes on, and a phone that comes back finds its child's place again.
+  await post('/family/child', { name: 'Соня' }, { key });
+  const { child: id } = await post('/family/child', { name: 'Лев' }, { key });
+  await post(`/state?child=${id}`, { stars: 5 }, { key });
+  writeFileSync(join(dataDir, own, 'family.json'), damage);
+  expect((await call(`/state?child=${id}`, { key })).status).toBe(404);
+  await post('/family/child', { name: 'Лев', id }, { key });
+  expect((await call(`/state?child=${id}`, { key })).data.stars).toBe(5);
+
   expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
   expect(log.mock.calls.join()).toContain(lost);
   log.mockRestore();

@@ -14,6 +14,7 @@ import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto
 import {
   appendFileSync,
   closeSync,
+  copyFileSync,
   existsSync,
   fsyncSync,
   mkdirSync,
@@ -167,8 +168,16 @@ export const parentToken = (store: Store, id: string): string => keyOf(store, 'p
 
 // ---- families ----
 
-export const readFamily = (store: Store, id: string): Family | null =>
-  readJson(join(familyDir(store, id), 'family.json'), ({ children, consents }) => isRows(children) && isRows(consents));
+/** A damaged file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
+export function readFamily(store: Store, id: string): Family | null {
+  const path = join(familyDir(store, id), 'family.json');
+  const family = readJson<Family>(path, ({ children, consents }) => isRows(children) && isRows(consents));
+  if (family || !existsSync(path)) return family;
+  copyFileSync(path, `${path}.damaged`);
+  const bare: Family = { id, made: stamp(), children: [], consents: [] };
+  writeFamily(store, bare);
+  return bare;
+}
 
 export function familyByKey(store: Store, key: string): Family | null {
   const id = idOf(store, 'fam', key);
