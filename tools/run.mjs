@@ -33,4 +33,11 @@ if (!entry) {
 }
 const child = spawn(process.execPath, ['--import', 'tsx', entry, ...args], { stdio: 'inherit' });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+// npm passes a signal on to its shell, which ends without telling anybody: a server would go on and keep its port.
+const shell = process.ppid;
+const watch = setInterval(() => {
+  if (process.ppid === shell || !process.env.npm_lifecycle_event) return;
+  clearInterval(watch);
+  child.kill('SIGTERM');
+}, 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 1 : code));
