@@ -1,12 +1,12 @@
 // Painting parts of a sheet in its colours. It runs in the page and in the worker, which knows no page.
-import type { Ctx2D, Drawable, Piece, Rect } from './contract';
-import { recolored } from './recolor';
+import type { Ctx2D, Drawable, DyeWay, Piece, Rect } from './contract';
+import { recolored, rehued } from './recolor';
 import { newSurface } from './surface';
 
 /** A sheet's picture, and the colours that are laid on it one after another. */
 export interface Dyed {
   img: Drawable;
-  passes: { color: string; mask: Drawable; except?: Drawable }[];
+  passes: { color: string; mask: Drawable; except?: Drawable; way?: DyeWay }[];
 }
 
 /** Draws a part of the sheet into a rectangle, in its colours. */
@@ -25,13 +25,15 @@ export function copyDyed(g: Ctx2D, { img, passes }: Dyed, from: Rect, to: Rect):
     g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
     return;
   }
+  const dye = (picture: Drawable, mask: Drawable, { color, way }: Dyed['passes'][number], part?: Rect) =>
+    way ? rehued(picture, mask, color, way, part) : recolored(picture, mask, color, part);
   // At its own size a part is dyed straight from the sheet: making surfaces costs as much as painting them.
   const first = passes[0]!;
   const straight = from.w === w && from.h === h && !first.except;
-  let dyed = straight ? recolored(img, first.mask, first.color, from) : cut(img);
-  for (const { color, mask, except } of passes.slice(straight ? 1 : 0)) {
-    const before = [dyed, cut(mask, except)] as const;
-    dyed = recolored(...before, color);
+  let dyed = straight ? dye(img, first.mask, first, from) : cut(img);
+  for (const pass of passes.slice(straight ? 1 : 0)) {
+    const before = [dyed, cut(pass.mask, pass.except)] as const;
+    dyed = dye(...before, pass);
     for (const surface of before) surface.width = 0;
   }
   g.drawImage(dyed, to.x, to.y, to.w, to.h);

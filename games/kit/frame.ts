@@ -1,5 +1,5 @@
 // One frame of a sheet, put where it belongs: games with painted copies of their own draw with it too.
-import type { Ctx2D, Drawable, Frame, Rect } from './contract';
+import type { Ctx2D, Drawable, Frame, Rect, Sheet } from './contract';
 
 /** Tells frames apart by their place: those that show the same picture share a rectangle. */
 export const spot = ({ x, y, w, h }: Rect): string => `${x},${y},${w},${h}`;
@@ -36,3 +36,7 @@ export function drawFrame(
   g.drawImage(picture, frame.x, frame.y, w, h, -ax, -ay, w, h);
   g.restore();
 }
+
+/** Path of the picture that is white where a sheet takes colours. */
+export const maskOf = ({ base, image, mask }: Pick<Sheet, 'base' | 'image' | 'mask'>): string =>
+  base + (mask ?? image.replace(/(\.\w+)$/, '-mask$1'));

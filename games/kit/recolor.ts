@@ -1,6 +1,7 @@
-// The one recolouring of the system: a sheet's shading multiplied by a colour where its mask is white.
+// The recolouring of the system: a sheet's shading multiplied by a colour where its mask is white. One costume can't take
+// it, and is dyed by its hue.
 // Compositing only: pictures of a page on the disk may be drawn, but never read back.
-import type { Drawable, Rect } from './contract';
+import type { Ctx2D, Drawable, DyeWay, Rect } from './contract';
 import { newSurface } from './surface';
 
 /** What the colour takes away from white; a text that is no six-digit colour takes nothing. */
@@ -40,4 +41,55 @@ export function recolored(picture: Drawable, mask: Drawable, color: string, part
   factor.width = 0;
   factor.height = 0;
   return copy;
+}
+
+/**
+ * A new surface on which the cloth has the colour's hue and its own light and shadow: multiplying would turn a violet
+ * costume black.
+ */
+export function rehued(picture: Drawable, mask: Drawable, color: string, way: DyeWay, part?: Rect): HTMLCanvasElement {
+  const { x, y, w, h } = part ?? { x: 0, y: 0, w: picture.width, h: picture.height };
+  const surface = (paint: (g: Ctx2D) => void): HTMLCanvasElement => {
+    const made = newSurface(w, h);
+    paint(made.getContext('2d')!);
+    return made;
+  };
+  const from = (g: Ctx2D, what: Drawable) => g.drawImage(what, x, y, w, h, 0, 0, w, h);
+  const blend = (g: Ctx2D, mode: GlobalCompositeOperation, what: HTMLCanvasElement | string) => {
+    g.globalCompositeOperation = mode;
+    if (typeof what !== 'string') g.drawImage(what, 0, 0);
+    else {
+      g.fillStyle = what;
+      g.fillRect(0, 0, w, h);
+    }
+  };
+  // Laid over itself, the soft edge becomes solid: blended colours would leave a pale rim there.
+  const solid = surface((g) => {
+    for (let i = 0; i < 4; i++) from(g, picture);
+  });
+  const where = surface((g) => {
+    g.fillRect(0, 0, w, h);
+    from(g, mask);
+  });
+  const rest = surface((g) => {
+    g.drawImage(where, 0, 0);
+    blend(g, 'difference', '#ffffff');
+    blend(g, 'multiply', solid);
+  });
+  // The dyed cloth, and everything else untouched: their sum is the figure.
+  const done = surface((g) => {
+    g.drawImage(solid, 0, 0);
+    blend(g, 'color', color);
+    if (way === 'gold') {
+      // At the cloth's own brightness gold would be mustard on a dark jacket and nothing on white trousers.
+      blend(g, 'color-dodge', '#555555');
+      blend(g, 'multiply', '#ffe27a');
+    }
+    blend(g, 'multiply', where);
+    blend(g, 'lighter', rest);
+    g.globalCompositeOperation = 'destination-in';
+    from(g, picture);
+  });
+  for (const one of [solid, where, rest]) one.width = 0;
+  return done;
 }

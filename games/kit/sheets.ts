@@ -216,8 +216,8 @@ export async function excerpt(whole: Dyed, part: Rect): Promise<[Source, Rect]> 
   if (img.width * img.height > LARGE) {
     try {
       const own: Source = { img: await cut(img), passes: [], drop };
-      for (const { color, mask, except } of passes)
-        own.passes.push({ color, mask: await cut(mask), except: except && (await cut(except)) });
+      for (const { color, way, mask, except } of passes)
+        own.passes.push({ color, way, mask: await cut(mask), except: except && (await cut(except)) });
       return [own, { x: 0, y: 0, w: part.w, h: part.h }];
     } catch {
       // older web views don't cut every kind of picture
@@ -324,8 +324,8 @@ async function source(sheets: Sheets, { image, passes }: Plan): Promise<Source |
   const at = (path: string) => pictures[paths.indexOf(path)]!;
   return {
     img: pictures[0]!,
-    passes: passes.map(({ color, mask, except }) => ({
-      color,
+    passes: passes.map(({ color, way, mask, except }) => ({
+      ...{ color, way },
       mask: at(mask),
       except: except ? at(except) : undefined,
     })),

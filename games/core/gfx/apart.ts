@@ -62,8 +62,8 @@ async function run(job: Job): Promise<ImageBitmap[] | null> {
   const order: Order = {
     id: ++lastId,
     files,
-    passes: passes.map(({ color, mask, except }) => ({
-      color,
+    passes: passes.map(({ color, way, mask, except }) => ({
+      ...{ color, way },
       mask: at(mask),
       except: except ? at(except) : undefined,
     })),

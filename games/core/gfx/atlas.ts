@@ -2,7 +2,7 @@
 
 import { sleep } from '../../../shared/time';
 import { anchorOf } from '../../kit/anchor';
-import { drawFrame } from '../../kit/frame';
+import { drawFrame, maskOf } from '../../kit/frame';
 import { recolored } from '../../kit/recolor';
 import { G3 } from '../g3';
 import { bringAhead, load } from '../load';
@@ -18,6 +18,7 @@ import type {
   Sheet,
   SpriteOptions,
 } from '../types';
+import { paintApart } from './apart';
 import { cutApart, loadApart, loadDecoded, markUse } from './pictures';
 
 /** Every sheet whose pictures are loaded, by name; the last one loaded under a name is the one drawn. */
@@ -126,10 +127,10 @@ export function forgetSheets(path: string): void {
   loadedSheets.delete(path);
 }
 
-function loadMask({ base, image, mask, name }: Sheet) {
-  const path = base + (mask ?? image.replace(/(\.\w+)$/, '-mask$1'));
+function loadMask(sheet: Sheet) {
+  const path = maskOf(sheet);
   return loadDecoded(path).catch(() => {
-    console.warn(`маска не загрузилась: ${path} (лист ${name} без перекраски)`);
+    console.warn(`маска не загрузилась: ${path} (лист ${sheet.name} без перекраски)`);
     return null;
   });
 }
@@ -165,6 +166,20 @@ async function loadSheets(path: string, asked: string, options: AtlasOptions): P
   return sheets.length === 1 ? sheets[0]! : sheets;
 }
 
+/** Makes the sheet's copy in a colour, apart from the page's thread where that can be done. */
+async function tintAhead(sheet: Sheet, color: string): Promise<void> {
+  const { base, image, frames, _tints } = sheet;
+  if (_tints[color] || !sheet.maskImg) return;
+  const wanted = () => hasPictures(sheet) && !_tints[color];
+  const made = await paintApart({ image: base + image, frames, passes: [{ color, mask: maskOf(sheet) }], wanted });
+  if (!made) {
+    // One colour to a task: several at once would hold up the page.
+    await sleep();
+    recolor(sheet.name, color);
+  } else if (wanted()) _tints[color] = made[0]!;
+  else made[0]!.close();
+}
+
 export function loadAtlas(asked: string, options: AtlasOptions = {}): Promise<Sheet | Sheet[]> {
   const path = heroPath(asked);
   markUse(path);
@@ -177,11 +192,7 @@ export function loadAtlas(asked: string, options: AtlasOptions = {}): Promise<Sh
   // Also for a sheet that is there already: a new colour must not wait until the round draws it.
   return loading.then(async (loaded) => {
     for (const sheet of [loaded].flat()) {
-      for (const color of options.tints!) {
-        // One colour to a task: several at once would hold up the page.
-        if (!sheet._tints[color]) await sleep();
-        recolor(sheet.name, color);
-      }
+      for (const color of options.tints!) await tintAhead(sheet, color);
     }
     return loaded;
   });

@@ -248,7 +248,8 @@ it('runs from the disk: sheets load and recolour where no pixel may be read', as
     return G3.gfx.sprite(G3.gfx.g, 'demo-bot', 0, 50, 50, { color: '#2f6fe0' });
   }, DEMO);
   expect(drawn).toBe(true);
-  expect(opened.errors.filter((error) => !error.startsWith('Failed to load'))).toEqual([]);
+  // The browser notes that it has refused the worker's script.
+  expect(opened.errors.filter((error) => !/^(Failed to load|Access to XMLHttpRequest)/.test(error))).toEqual([]);
 });
 
 it('colours the comet shoes of a hero who wore the plain ones a round before', async () => {
@@ -312,3 +313,29 @@ it('dyes a sheet apart from the page as the page itself does', async () => {
   expect(here!.length).toBeGreaterThan(50_000);
   expect(apart === here).toBe(true);
 });
+
+it('dyes a costume by its hue apart from the page as the page itself does', async () => {
+  const [apart, here] = await page.evaluate(async () => {
+    const { gfx, shell, meta } = G3;
+    const { paintApart } = gfx;
+    Object.assign(meta, { theme: () => 'winter', isOpen: () => true });
+    const costume = async () => {
+      meta.tempLesson(3);
+      await shell.launch('sh-trapeze');
+      const suit = () => gfx.images['tint:sh-trapeze'];
+      while (!suit()) await new Promise((go) => setTimeout(go, 50));
+      const surface = document.createElement('canvas');
+      Object.assign(surface, { width: suit()!.width, height: suit()!.height });
+      surface.getContext('2d')!.drawImage(suit()!, 0, 0);
+      shell.home();
+      return surface.toDataURL();
+    };
+    const pictures = [await costume()];
+    gfx.paintApart = async () => null;
+    pictures.push(await costume());
+    gfx.paintApart = paintApart;
+    return pictures;
+  });
+  expect(apart!.length).toBeGreaterThan(50_000);
+  expect(apart === here).toBe(true);
+}, 60_000);

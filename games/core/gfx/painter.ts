@@ -2,14 +2,14 @@
 // A script of its own, without anything of the page.
 import { bands, copyDyed } from '../../kit/dye';
 import { newSurface } from '../../kit/surface';
-import type { Piece, Rect } from '../types';
+import type { DyeWay, Piece, Rect } from '../types';
 
 export interface Order {
   id: number;
   /** The files of the sheet's picture and of its masks. */
   files: ArrayBuffer[];
   /** Colours, with the places of their masks among the files. */
-  passes: { color: string; mask: number; except?: number }[];
+  passes: { color: string; mask: number; except?: number; way?: DyeWay }[];
   /** The picture to paint; the sheet as it lies when absent. */
   layout?: { w: number; h: number; parts: Piece[] };
   /** Parts to hand over as pictures of their own, in place of one. */
@@ -30,8 +30,8 @@ async function paint({ files, passes, layout, cuts }: Order): Promise<ImageBitma
     const { w, h, parts } = layout ?? { w: img.width, h: img.height, parts: bands(img.width, img.height) };
     const dyed = {
       img,
-      passes: passes.map(({ color, mask, except }) => ({
-        color,
+      passes: passes.map(({ color, way, mask, except }) => ({
+        ...{ color, way },
         mask: pictures[mask]!,
         except: except === undefined ? undefined : pictures[except],
       })),

@@ -107,7 +107,7 @@ export interface Sheet extends AtlasEntry {
   /** Each frame's own picture, in place of `img`, when the sheet was loaded `apart`. */
   _apart?: Map<Frame, Drawable> | null;
   /** Colour text → recoloured copy of the whole sheet. */
-  _tints: Record<string, HTMLCanvasElement>;
+  _tints: Record<string, Drawable>;
   _look: LookLayer[] | null;
   _small: SmallItem[] | null;
 }
@@ -131,7 +131,14 @@ export interface Pass {
   mask: string;
   /** Path of a picture whose white is taken out of the mask: the stripes of a kit. */
   except?: string;
+  way?: DyeWay;
 }
+
+/**
+ * How a colour is laid on: it darkens the sheet's shading, unless cloth takes its `hue` and keeps its own light and
+ * shadow, or shines like `gold`.
+ */
+export type DyeWay = 'hue' | 'gold';
 
 /** A part of a sheet, and its place on a surface. */
 export type Piece = [from: Rect, to: Rect];

@@ -1,8 +1,9 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
 
-import type { Ctx2D, Drawable, Frame, Sheet } from '../../kit/contract';
+import type { Drawable, DyeWay, Frame, Sheet } from '../../kit/contract';
+import { maskOf } from '../../kit/frame';
+import { rehued } from '../../kit/recolor';
 import { free, takePicture } from '../../kit/sheets';
-import { newSurface } from '../../kit/surface';
 import type { Act } from './act';
 import { K } from './constants';
 
@@ -21,8 +22,8 @@ export interface Figures {
   CORR2: number[];
   CORRC: number;
   /** The hero's sheets in the story's colour, by name; the catcher's sheet, by colour. */
-  TINT: Record<string, HTMLCanvasElement>;
-  goldC: Record<string, HTMLCanvasElement>;
+  TINT: Record<string, Drawable>;
+  goldC: Record<string, Drawable>;
   /** The edge of light around each frame that has been shown. */
   rims: Map<Frame, HTMLCanvasElement>;
   /** The round is over: what arrives now is dropped. */
@@ -84,7 +85,7 @@ async function loadBow(a: Act): Promise<void> {
 }
 
 export function loadFigures(a: Act): Promise<unknown> {
-  const { fig, set, ctx } = a;
+  const { fig, ctx } = a;
   const sheet = (name: string, least = 1): Sheet | null => {
     const found = ctx.gfx.atlas(name);
     return found && found.frames.length >= least ? found : null;
@@ -96,8 +97,8 @@ export function loadFigures(a: Act): Promise<unknown> {
   const coming: Promise<unknown>[] = [tintCatcher(a)];
   if (fig.hero) coming.push(dress(a, fig.hero));
   if (fig.hero2) coming.push(dress(a, fig.hero2));
-  // Only the story's colour needs the mask.
-  if (!set.TINTC && fig.hero?.maskImg) {
+  // Whoever dyes the costume brings its mask.
+  if (fig.hero?.maskImg) {
     free(fig.hero.maskImg);
     fig.hero.maskImg = null;
   }
@@ -107,22 +108,29 @@ export function loadFigures(a: Act): Promise<unknown> {
 
 // ── Colour ──────────────────────────────────────────────────────────────────
 
-/** Nobody else keeps it: the caller releases it. */
-const loadMask = ({ ctx, fig }: Act, sheet: Sheet): Promise<Drawable | null> =>
-  takePicture({ ctx, gone: fig.gone }, `${sheet.base || FOLDER}${sheet.name}-mask.webp`);
+/** A copy of the sheet whose cloth takes the colour; null when the round ends before it is painted. */
+async function dyed({ ctx, fig }: Act, sheet: Sheet, color: string, way: DyeWay): Promise<Drawable | null> {
+  const { base, frames, image } = sheet;
+  const mask = maskOf(sheet);
+  const wanted = () => !fig.gone;
+  const apart = await ctx.gfx.paintApart({ image: base + image, frames, passes: [{ color, mask, way }], wanted });
+  const made = apart?.[0] ?? dyedHere(fig, sheet, await takePicture({ ctx, gone: fig.gone }, mask), color, way);
+  if (!fig.gone) return made;
+  free(made);
+  return null;
+}
+
+function dyedHere({ gone }: Figures, { img }: Sheet, mask: Drawable | null, color: string, way: DyeWay) {
+  const made = img && mask && !gone ? rehued(img, mask, color, way) : null;
+  free(mask);
+  return made;
+}
 
 /** The hero's costume takes the story's colour. */
 async function tintLoad(a: Act, sheet: Sheet): Promise<void> {
   const { fig, set, ctx } = a;
-  if (!set.TINTC) return;
-  const mask = sheet.maskImg ?? (await loadMask(a, sheet));
-  if (!mask) return;
-  if (sheet.img && !fig.gone) {
-    fig.TINT[sheet.name] = ctx.gfx.images[`tint:${sheet.name}`] = tintSheet(sheet.img, mask, set.TINTC);
-  }
-  // The next round of this game finds the first sheet's mask there.
-  if (sheet === fig.hero && !fig.gone) sheet.maskImg = mask;
-  else if (mask !== sheet.maskImg) free(mask);
+  const made = set.TINTC && (await dyed(a, sheet, set.TINTC, 'hue'));
+  if (made) fig.TINT[sheet.name] = ctx.gfx.images[`tint:${sheet.name}`] = made;
 }
 
 /** The last catcher wears gold, the others the story's colour, also beside a hero in a bought costume. */
@@ -131,64 +139,11 @@ export const catcherColor = ({ set }: Act, final: boolean): string | null =>
 
 async function tintCatcher(a: Act): Promise<void> {
   const { fig } = a;
-  if (!fig.catcher) return;
-  const mask = await loadMask(a, fig.catcher);
-  const picture = fig.catcher.img;
   for (const final of [true, false]) {
     const color = catcherColor(a, final);
-    // Without a mask he is dyed from head to foot.
-    if (color && picture && !fig.gone) fig.goldC[color] = tintSheet(picture, mask ?? '#ffffff', color, final);
+    const made = color && fig.catcher && (await dyed(a, fig.catcher, color, final ? 'gold' : 'hue'));
+    if (made) fig.goldC[color] = made;
   }
-  if (mask) free(mask);
-}
-
-/**
- * The costume takes the colour's hue and keeps its own light and shadow: multiplying, as everywhere else, would turn
- * the violet suit black.
- */
-function tintSheet(picture: Drawable, mask: Drawable | string, color: string, shines = false): HTMLCanvasElement {
-  const { width, height } = picture;
-  const surface = (paint: (g: Ctx2D) => void): HTMLCanvasElement => {
-    const made = newSurface(width, height);
-    paint(made.getContext('2d')!);
-    return made;
-  };
-  const blend = (g: Ctx2D, mode: GlobalCompositeOperation, what: Drawable | string) => {
-    g.globalCompositeOperation = mode;
-    if (typeof what !== 'string') g.drawImage(what, 0, 0, width, height);
-    else {
-      g.fillStyle = what;
-      g.fillRect(0, 0, width, height);
-    }
-  };
-  // Laid over itself, the soft edge becomes solid: blended colours would leave a pale rim there.
-  const solid = surface((g) => {
-    for (let i = 0; i < 4; i++) g.drawImage(picture, 0, 0);
-  });
-  const where = surface((g) => {
-    blend(g, 'source-over', '#000000');
-    blend(g, 'source-over', mask);
-  });
-  const rest = surface((g) => {
-    g.drawImage(where, 0, 0);
-    blend(g, 'difference', '#ffffff');
-    blend(g, 'multiply', solid);
-  });
-  // The dyed cloth, and everything else untouched: their sum is the figure.
-  const done = surface((g) => {
-    g.drawImage(solid, 0, 0);
-    blend(g, 'color', color);
-    if (shines) {
-      // At the cloth's own brightness gold would be mustard on a dark jacket and nothing on white trousers.
-      blend(g, 'color-dodge', '#555555');
-      blend(g, 'multiply', '#ffe27a');
-    }
-    blend(g, 'multiply', where);
-    blend(g, 'lighter', rest);
-    blend(g, 'destination-in', picture);
-  });
-  for (const one of [solid, where, rest]) one.width = 0;
-  return done;
 }
 
 export function releaseFigures({ fig, ctx }: Act): void {
