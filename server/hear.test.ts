@@ -69,7 +69,7 @@ const settled = (file: string) =>
   vi.waitUntil(async () => {
     const reply = await scoreOf(file);
     return reply.score_status !== 'pending' && reply;
-  }, 30_000);
+  });
 
 test('what was said is scored, and lies with the recording for the parent', async () => {
   const told = await settled(await send(soundOf(1)));

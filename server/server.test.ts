@@ -79,7 +79,7 @@ test('a server killed at any moment has kept every state it acknowledged', async
       last = savedTs;
     }
   }
-}, 60_000);
+});
 
 test('nobody reaches a family without its own key', async () => {
   const [mine, theirs] = [await guest(), await guest()];

@@ -333,5 +333,5 @@ describe('the match', () => {
     });
     expect(means[0]).toBeLessThan(definition.thresholds.silver);
     expect(means[1]).toBeGreaterThan(definition.thresholds.silver);
-  }, 60_000);
+  });
 });

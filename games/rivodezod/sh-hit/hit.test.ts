@@ -246,7 +246,7 @@ describe('whole rounds', () => {
         expect([...Array(24).keys()].some(wins), `${mode} at ${speed}`).toBe(true);
       }
     }
-  }, 60_000);
+  });
 
   it('ends without a single touch, with no finale and nothing earned', () => {
     const { result, said, state } = newRound({ mode: 'trial:1' }).play();

@@ -189,5 +189,5 @@ describe('a round', () => {
     for (const n of [1, 2, 3, 4, 5] as const) medals({ skill: 1, mode: `trial:${n}` }, 10);
     const all = [...FEATS.map(({ id }) => id), ...TRIALS.flatMap(({ conds }) => conds.map(({ icon }) => icon))];
     expect(all.filter((one) => !reached.has(one))).toEqual([]);
-  }, 60_000);
+  });
 });

@@ -275,7 +275,7 @@ describe('a round', () => {
     expect(good).toBeGreaterThanOrEqual(2800);
     expect(good).toBeLessThan(4700);
     expect(master).toBeGreaterThanOrEqual(4200);
-  }, 30_000);
+  });
 
   it('ends the same way for the same seed and touches', () => {
     const played = () => playRound({ seed: 5, skill: 0.9, speed: 0.85 });
