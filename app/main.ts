@@ -17,7 +17,9 @@ import { loadNarration, wireLessons } from './lessons/wire';
 import { wireRewards } from './reward-buttons';
 import { wireAlbum } from './shell/album/album';
 import { reportStart } from './shell/events';
-import { linkFromAddress, logConsent, wireFamily } from './shell/family/family';
+import { linkFromAddress, wireCodes } from './shell/family/codes';
+import { wireFamily } from './shell/family/family';
+import { logConsent } from './shell/family/guest';
 import { drawEmblems, wireGates } from './shell/gates/gates';
 import { wireNickname } from './shell/gates/nickname';
 import { instructionAudio, stopInstruction } from './shell/narrator';
@@ -57,6 +59,7 @@ reportStart();
 wireNotices();
 wireCabinet();
 wireFamily();
+wireCodes();
 drawEmblems();
 // Before the first save: a stored record tells a known child from a new one.
 wireGates(redrawWorld);

@@ -3,7 +3,7 @@
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
-import { ensureFamily } from '../shell/family/family';
+import { ensureFamily } from '../shell/family/guest';
 import { lesson, type Voice } from '../shell/lesson';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';

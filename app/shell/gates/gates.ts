@@ -4,7 +4,9 @@
 import type { World } from '../../../shared/child-state';
 import { LS_KEY } from '../device';
 import { trackEvent } from '../events';
-import { applyWaitingCode, ensureFamily, famRefreshStatus } from '../family/family';
+import { applyWaitingCode } from '../family/codes';
+import { ensureFamily } from '../family/guest';
+import { famRefreshStatus } from '../family/status';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
 import { SKY } from '../scenes';

@@ -1,6 +1,7 @@
 // What only the phone app needs: its updates and notices, and the way to the parent's cabinet on the public site.
 
 import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../shared/wire';
+import { note } from '../family/status';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
 import { ask, dataAllowed, famChild, famKey, HOME_SERVER, serverBase } from '../server';
@@ -91,7 +92,7 @@ export async function openParentCabinet(): Promise<void> {
     }
     window.open(address, '_blank', 'noopener');
   } catch (failure) {
-    setText('fam-note', (failure as Error).message);
+    note((failure as Error).message);
   }
   if (button) button.disabled = false;
 }

@@ -1,0 +1,133 @@
+// Codes and keys that connect this device to a parent's family: typed on the parents' screen, or brought by the address.
+
+import type {
+  FamilyInfoReply,
+  KeyReply,
+  LinkApplyReply,
+  LinkApplyRequest,
+  RegisterRequest,
+} from '../../../shared/wire';
+import { $, openLayer, show } from '../page';
+import { ask, consentSync, famChild, famKey } from '../server';
+import { moveTo } from './family';
+import { ensureFamily } from './guest';
+import type { Target } from './move';
+import { famRefreshStatus, note } from './status';
+
+const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
+
+/** A typed code, or one from the address, that waits for the parent's consent. */
+let _pendingFamApply = '';
+
+/** «Подключить»: six digits are a link code, "fam_" or "tovk-" begins a ready key, anything else is an invite. */
+async function connect(): Promise<void> {
+  const field = $<HTMLInputElement>('fam-code');
+  const typed = field?.value.trim() || '';
+  if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
+  if (consentSync() !== '1') {
+    const gate = askConsentFor(typed);
+    return note(gate ? 'Сначала — согласие родителя' : 'Нужно согласие родителя — перезапустите приложение');
+  }
+  if (/^[0-9]{6}$/.test(typed)) {
+    note('Подключаю устройство…');
+    await applyLinkCode(typed);
+    field.value = '';
+    return;
+  }
+  note('Проверяю…');
+  const target = /^(fam_|tovk-)/.test(typed) ? await checkReadyKey(typed) : await useInvite(typed);
+  if (target === null) return note(NO_ANSWER);
+  if (!target) return void famRefreshStatus();
+  field.value = '';
+  note('Готово! Ключ сохранён. Забираю прогресс с сервера…');
+  await moveTo(target, 'Подключено! Ключ сохранён на этом устройстве');
+}
+
+/** False when refused, null when no answer came. */
+async function checkReadyKey(key: string): Promise<Target | false | null> {
+  const answer = await ask<FamilyInfoReply>('/family/info', { key });
+  if (!answer) return null;
+  if (!answer.body.ok) {
+    note('Этот ключ сервер не принял');
+    return false;
+  }
+  const child = famChild();
+  const known = (answer.body.children || []).some(({ id }) => id === child);
+  return { key, child: known ? child : '' };
+}
+
+async function useInvite(invite: string): Promise<Target | false | null> {
+  const answer = await ask<KeyReply>('/register', { send: { invite: invite.toUpperCase() } satisfies RegisterRequest });
+  if (!answer) return null;
+  if (!answer.body.ok) {
+    note(answer.body.error || 'Не получилось — проверьте код');
+    return false;
+  }
+  // A child of the former family is unknown to this one.
+  return { key: answer.body.key, child: '' };
+}
+
+/** Links the device with a six-digit code of the parent's cabinet. */
+export async function applyLinkCode(code: string): Promise<boolean> {
+  const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } satisfies LinkApplyRequest });
+  if (!answer) {
+    note('Сервер не ответил — проверьте интернет');
+    return false;
+  }
+  const reply = answer.body;
+  if (!reply.ok) {
+    note(reply.error || 'Код не подошёл');
+    return false;
+  }
+  const child = reply.child?.id ? String(reply.child.id) : '';
+  const name = reply.child?.name || '';
+  note(`Подключаю ${name || 'ребёнка'}…`);
+  await moveTo({ key: reply.key, child, name }, `Готово! Устройство подключено.${name && ` Ребёнок: ${name}`}`);
+  return famKey() === reply.key && famChild() === child;
+}
+
+function askConsentFor(code: string): boolean {
+  _pendingFamApply = code;
+  return openLayer('consent-gate');
+}
+
+/** After consent the waiting code goes on where it stopped. */
+export function applyWaitingCode(): void {
+  const field = $<HTMLInputElement>('fam-code');
+  if (!_pendingFamApply || !field) return;
+  field.value = _pendingFamApply;
+  _pendingFamApply = '';
+  $('btn-fam-apply')?.click();
+}
+
+/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. */
+export function linkFromAddress(): void {
+  const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
+  if (!code) return void ensureFamily();
+  if (!famKey() && consentSync() !== '1') return void askConsentFor(code);
+  try {
+    history.replaceState(history.state, '', location.pathname);
+  } catch {
+    // pages from local files may keep their address
+  }
+  if (!famKey()) return void applyLinkCode(code);
+  show('s-parent');
+  $<HTMLInputElement>('fam-code')!.value = code;
+  note('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
+  const showQuestion = (): void => $('fam-note')!.scrollIntoView({ block: 'center' });
+  showQuestion();
+  void famRefreshStatus().then(showQuestion); // the status above it may take more lines
+}
+
+export function wireCodes(): void {
+  const button = $<HTMLButtonElement>('btn-fam-apply');
+  // A code works once: a second tap would be told that it is wrong.
+  button?.addEventListener('click', async () => {
+    button.disabled = true;
+    await connect();
+    button.disabled = false;
+  });
+  $('fam-code')?.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') button?.click();
+  });
+}

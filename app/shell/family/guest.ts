@@ -1,0 +1,59 @@
+// The family that a device has of its own until a parent's code connects it, and the parent's consent on the server.
+
+import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
+import { changeOwner } from '../device';
+import { analyticsSrc } from '../events';
+import { childBusy } from '../pull';
+import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
+import { childGrade, saveState, state } from '../state';
+import { dropKey, readKey, writeKey } from '../storage';
+import { __wiped, type Unknown } from '../sync';
+import { finishDeletion } from './delete';
+import { leaveDeleted } from './move';
+import { famRefreshStatus } from './status';
+
+/** Right after consent a device without a key gets a family of its own. Without a server the child plays on locally. */
+export async function createGuest(): Promise<void> {
+  const before = famKey();
+  const request: GuestRequest = { device: guestDevice(), src: analyticsSrc() };
+  const answer = await ask<KeyReply>('/guest', { send: request });
+  // A code that the parent typed in the meantime has the better family.
+  if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
+  const { key } = answer.body;
+  changeOwner(() => writeKey('zw_family_key', key));
+  saveState();
+  void logConsent();
+  void famRefreshStatus();
+}
+
+/** The server's data are an older copy and lack this device's family or child. A guest begins a new family with its
+ *  record; a linked child gets its place back. */
+export async function makeAgain(what: Unknown): Promise<boolean> {
+  const key = famKey();
+  if (what === 'unknown child') {
+    const child: ChildAddRequest = { name: state.nickname || 'Ребёнок', grade: String(childGrade()), id: famChild() };
+    return !!(await ask('/family/child', { key, send: child }))?.body.ok;
+  }
+  if (await finishDeletion()) return false; // it was deleted here
+  if (what === 'deleted family') {
+    if (!childBusy()) leaveDeleted();
+    return false;
+  }
+  if (famChild()) return false; // only the parent can connect a linked child again
+  dropKey('zw_consent_logged');
+  await createGuest();
+  return famKey() !== key;
+}
+
+/** A consent given without a network has no family yet: it is asked for again. */
+export async function ensureFamily(): Promise<void> {
+  if (!famKey() && consentSync() === '1' && !__wiped) await createGuest();
+}
+
+/** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
+export async function logConsent(): Promise<void> {
+  if (readKey('zw_consent_logged') === '1' || consentSync() !== '1' || !famKey()) return;
+  const consent: ConsentRequest = { text_id: 'parent-consent', version: '1', device: guestDevice() };
+  const answer = await ask('/consent', { key: famKey(), send: consent });
+  if (answer?.ok) writeKey('zw_consent_logged', '1');
+}

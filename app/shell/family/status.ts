@@ -1,0 +1,87 @@
+// What the parents' screen says of the family: how this device is connected, and the note under the field for a code.
+
+import type { FamilyInfoReply } from '../../../shared/wire';
+import { renderGrade } from '../grade';
+import { $, setText } from '../page';
+import { ask, consentSync, famChild, famKey } from '../server';
+import { saveState, state, takeGrade } from '../state';
+import { keepsNothing, readKey } from '../storage';
+import { finishDeletion } from './delete';
+
+const HELP =
+  'Код даёт кабинет родителя на сайте («Подключить устройство ребёнка») или разработчик. Ключ хранится только на этом устройстве';
+const KEEPS_NOTHING =
+  'Этот браузер не хранит данные: когда его закроют, приложение начнёт заново. Прогресс вернёт код из кабинета родителя';
+
+/** What the note tells of: where a code comes from, a connection that stands, or what has just happened. */
+let told: 'help' | 'connected' | 'news';
+
+export function note(text: string, about: typeof told = 'news'): void {
+  told = about;
+  setText('fam-note', text);
+}
+
+export const showHelp = (): void => note(HELP, 'help');
+
+/** The key that the status line speaks of. */
+let checked = '';
+
+export async function famRefreshStatus(): Promise<void> {
+  if (!$('fam-status-txt') || (await finishDeletion())) return;
+  const key = famKey();
+  const agreed = consentSync() === '1';
+  $('fam-consent')?.toggleAttribute('hidden', agreed);
+  if (!agreed || !key) {
+    setText(
+      'fam-status-txt',
+      agreed
+        ? 'Сервер ещё не ответил: пока пересказы не сохраняются и не приносят звёзд. Проверьте интернет'
+        : 'Нет согласия родителя: пересказы не записываются и не приносят звёзд',
+    );
+    showFamilyButtons(!!key);
+    return;
+  }
+  if (checked !== key) setText('fam-status-txt', 'Проверяю подключение…');
+  const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
+  // The device was connected elsewhere while the server thought: that connection asks for itself.
+  if (famKey() !== key) return;
+  if (!answer) {
+    setText('fam-status-txt', 'Подключено, но сервер сейчас не отвечает');
+    return;
+  }
+  checked = key;
+  const info = answer.body;
+  if (!info.ok) {
+    const reason = info.error || `HTTP ${answer.status}`;
+    setText('fam-status-txt', `Ключ не принят сервером — возможно, его сменили (${reason})`);
+    if (told === 'connected') showHelp();
+    showFamilyButtons(false);
+    return;
+  }
+  // A guest's family has no child of a parent's cabinet yet.
+  const children = info.children || [];
+  setText(
+    'fam-status-txt',
+    `${children.length ? 'Семья подключена' : 'Кабинет родителя ещё не подключён'} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+  );
+  if (told === 'help') {
+    if (keepsNothing()) note(KEEPS_NOTHING);
+    else if (children.length)
+      note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
+  }
+  showFamilyButtons(true);
+  takeClass(children.find(({ id }) => id === famChild())?.grade);
+}
+
+/** The class that the parent typed in the cabinet counts on a device where none was chosen. */
+function takeClass(typed: string | number = ''): void {
+  const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]);
+  if (readKey('zw_grade') || state.grade || !grade) return;
+  takeGrade({ grade });
+  saveState();
+  renderGrade();
+}
+
+function showFamilyButtons(on: boolean): void {
+  for (const id of ['fam-panel-btn', 'fam-panel-note', 'fam-del']) $(id)?.toggleAttribute('hidden', !on);
+}
