@@ -25,7 +25,7 @@ import { wireNickname } from './shell/gates/nickname';
 import { instructionAudio, stopInstruction } from './shell/narrator';
 import { __shownAt, $, onShow, wireScreens } from './shell/page';
 import { loadMascot } from './shell/pet/mascot';
-import { wirePull } from './shell/pull';
+import { takeLasting, wirePull } from './shell/pull';
 import { loadState, wirePageHide } from './shell/state';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
@@ -80,7 +80,7 @@ initSchedule();
 resumeUnfinishedStory();
 activateDue();
 renderChallenge();
-void resumeLesson();
+void takeLasting().then(resumeLesson);
 
 void logConsent();
 void checkAppUpdate();

@@ -3,13 +3,9 @@
 import { localDay } from '../../shared/dates';
 import { isRecord, shaped } from '../../shared/values';
 import type { CardStory, Story } from '../content/types';
-import { LS_KEY } from '../shell/device';
 import { keepLasting, readLasting } from '../shell/lasting';
 import { endHearing, isUnheard, keepLesson, type Lesson, lesson, unpaid } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
-import { takeCopy } from '../shell/pull';
-import { readKey } from '../shell/storage';
-import { isBetter } from '../shell/sync';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
@@ -18,12 +14,8 @@ import { hear, LATE } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { sendVoice } from './upload';
 
-/** Once, at start. */
+/** Once, at start, when the record is the newest. */
 export async function resumeLesson(): Promise<void> {
-  const record = await readLasting('record');
-  // A device that has no record at all was emptied on purpose.
-  if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
-
   const kept = await readLasting('unpaid');
   if (!isRecord(kept) || !isRecord(kept.story)) return;
   if (kept.day !== localDay()) return keepLasting({ unpaid: null }); // it may hold the child's voice

@@ -1,4 +1,4 @@
-// What the careers' screens have in common: the title bar, the heading, the main button, the narrator's face.
+// What the screens of careers and games have in common: the title bar, the heading, the main button, the narrator's face.
 
 import { bust, INK } from '../../shared/styles/figures';
 import { rw3Esc } from '../../shared/text';

@@ -1,5 +1,5 @@
 // The lesson under way: one record of all that the page knows of it, and the steps from its start to its end.
-// Its reward is taken in reward.ts. Nothing of it belongs to the child's stored record.
+// Its reward is taken in lessons/reward.ts. Nothing of it belongs to the child's stored record.
 
 import { localDay } from '../../shared/dates';
 import { DEFAULT_STORIES } from '../content/stories';

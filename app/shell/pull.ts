@@ -1,7 +1,10 @@
-// Taking a better record than this page's own, from the server or from another tab, at a moment when it disturbs nothing.
+// Taking a better record than this page's own, from the server, another tab or the last visit's end, at a moment when it
+// disturbs nothing.
 
 import { type Saved, stampOf } from '../../shared/progress';
-import { overtaken, readDevice } from './device';
+import { isRecord } from '../../shared/values';
+import { LS_KEY, overtaken, readDevice } from './device';
+import { readLasting } from './lasting';
 import { onShow } from './page';
 import { identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
@@ -48,6 +51,13 @@ function followOtherTab(): void {
   // The other tab has deleted everything or begun anew.
   wipe();
   location.reload();
+}
+
+/** Once, at start: an app that was killed may have kept its last seconds in the lasting store alone. */
+export async function takeLasting(): Promise<void> {
+  const record = await readLasting('record');
+  // A device that has no record at all was emptied on purpose.
+  if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
 }
 
 export function takeWhenFree(): void {
