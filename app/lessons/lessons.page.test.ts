@@ -149,6 +149,7 @@ test('a retelling without a score says why', async () => {
     await retell(page);
     expect.soft(await text(page, 'fb-head'), line).toBe(head);
     expect.soft(await text(page, 'miss-q')).toContain(line);
+    if (head !== NOT_YET) expect.soft(await text(page, 'miss-a')).toContain('ещё раз — получишь звезду');
     expect.soft(await page.locator('#btn-reward').isVisible(), line).toBe(false);
   }
 });

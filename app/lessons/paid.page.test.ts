@@ -70,6 +70,16 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the network comes back after the child has gone home without a score',
+    async (page) => {
+      await page.context().setOffline(true);
+      await tell(page);
+      await page.click('#btn-retry', { timeout: 20_000 });
+      for (const _ of [1, 2]) await page.click('.screen.active .back');
+      await page.context().setOffline(false);
+    },
+  ],
+  [
     'the app closes before the server has the recording',
     async (page) => {
       const stored = new Promise<void>((done) => {

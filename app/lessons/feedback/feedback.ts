@@ -12,7 +12,7 @@ import { sndStar, tapSound } from '../../shell/sound';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import type { Heard, NoScore } from '../upload';
-import { HINT_POS, NOREC_HEAD, NOREC_TXT, RETOLD_AMISS } from './reasons';
+import { HINT_POS, NOREC_HEAD, NOREC_TXT } from './reasons';
 
 /** What the screen shows: the attempt, or the better one before it. */
 interface Shown extends Attempt {
@@ -122,7 +122,8 @@ function drawMiss(shown: Shown): void {
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
   const title = stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
   setText('miss-t', reason === 'consent' ? 'Позови родителя' : title);
-  const next = reason && RETOLD_AMISS.includes(reason) ? fb.missCardA0 : fb.missCardA;
+  // Where nothing was heard there is no «это» to add.
+  const next = reason === null ? fb.missCardA : fb.missCardA0;
   setText('miss-a', next.replace('{prize}', prize(stars)));
   $('miss-a')?.toggleAttribute('hidden', reason === 'consent');
   setText('miss-q', missLine(shown));

@@ -39,6 +39,3 @@ export const NOREC_TXT: Record<NoScore, string> = {
   processing_interrupted: 'Запись сохранилась, но обработка прервалась. Попробуй пересказать ещё раз',
   score_failed: 'Запись сохранилась, но оценить её не удалось. Попробуй ещё раз',
 };
-
-/** The recording was heard, but the child told something else or too little. */
-export const RETOLD_AMISS: readonly string[] = ['too_short', 'read_aloud', 'off_story', 'other_part'];

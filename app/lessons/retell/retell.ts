@@ -137,9 +137,14 @@ export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
   showFeedback(heard);
 }
 
-/** The network is back, and the child still reads that nobody has heard the story. */
+/** Where a child is who has read that nobody heard the story, or has gone home with that. */
+const AFTERWARDS = ['s-feedback', 's-retell', 's-story', 's-home'];
+
+/** The network is back: the story is heard after all. */
 function hearLate(): void {
-  if (lesson.file && activeScreen() === 's-feedback') void hear(Promise.resolve({ file: lesson.file }), LATE);
+  if (!lesson.file || telling || capture || !AFTERWARDS.includes(activeScreen())) return;
+  stopSpeech();
+  void hear(Promise.resolve({ file: lesson.file }), LATE);
 }
 
 // ---------------------------------------------------------------- help with the microphone
