@@ -1,5 +1,6 @@
 // All buttons of the games' screens in the app: `data-g3` names what a tap does.
 
+import { tapRun } from '../shared/fingers';
 import { renderCareer } from './career/panel/panel';
 import { rw3ShowSquad } from './career/squad/squad';
 import { rw3ShowTrophies } from './career/trophies/trophies';
@@ -43,15 +44,16 @@ const ACTIONS: ReadonlyMap<string, (button: HTMLElement) => void> = new Map(
   }),
 );
 
-/** The last tap opened or closed the games, or closed a view: its double would press what has just appeared there. */
+/** The last tap opened or closed the games, or closed a view: those that follow it at once would press what has just appeared there. */
 let touchy = false;
+const goesOn = tapRun();
 
 function onClick(event: MouseEvent): void {
+  if (goesOn(event) && touchy) return;
   const target = event.target as Element;
-  const double = event.detail === 2 && touchy;
   const frame = G3_FRAME;
   const button = target.closest<HTMLElement>('[data-g3]');
-  if (button && !double && !tapTooSoon(button)) {
+  if (button && !tapTooSoon(button)) {
     tapSound();
     ACTIONS.get(button.dataset.g3 ?? '')?.(button);
   }

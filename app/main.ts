@@ -2,6 +2,7 @@
 
 import './shell/page.css';
 import { clickWithAnyFinger } from '../shared/fingers';
+import { sleep } from '../shared/time';
 import { wireBackButtons } from './back';
 import { loadCardStories } from './career/card-stories';
 import { renderCareer } from './career/panel/panel';
@@ -80,7 +81,7 @@ initSchedule();
 resumeUnfinishedStory();
 activateDue();
 renderChallenge();
-void takeLasting().then(resumeLesson);
+const resumed = takeLasting().then(resumeLesson);
 
 void logConsent();
 void checkAppUpdate();
@@ -88,5 +89,5 @@ linkFromAddress();
 pickRuVoice();
 hintCabinet();
 wireNickname();
-// From here on every button works.
-$('starting')?.remove();
+// From here on every button works. Whoever is led back to an unpaid lesson must not begin another one before that.
+void Promise.race([resumed, sleep(5000)]).then(() => $('starting')?.remove());

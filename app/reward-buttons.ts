@@ -1,6 +1,7 @@
 // All buttons of the reward screens: `data-rw3` names what a tap does.
 
 import type { Dream } from '../shared/child-state';
+import { tapRun } from '../shared/fingers';
 import { rw3CardStory } from './career/card-stories';
 import { rw3ShowFinal } from './career/final/final';
 import { renderCareer } from './career/panel/panel';
@@ -178,15 +179,19 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
   }),
 );
 
-/** The last tap opened or closed the sheet, or began an answer: its double would buy, close or end by mistake. */
+/** The last tap opened a screen, opened or closed the sheet, or began an answer: those that follow it at once would
+ *  pass over the screen, buy, close or end by mistake. */
 let touchy = false;
+let seen = 's-home';
+const goesOn = tapRun();
 
 function onClick(event: MouseEvent): void {
-  if (event.detail === 2 && touchy) return;
+  if (goesOn(event) && touchy) return;
   const covered = sheetOpen();
   const answer = RW3_MIC;
   dispatch(event.target as Element);
-  touchy = sheetOpen() !== covered || RW3_MIC !== answer;
+  touchy = sheetOpen() !== covered || RW3_MIC !== answer || activeScreen() !== seen;
+  seen = activeScreen();
 }
 
 function dispatch(target: Element): void {

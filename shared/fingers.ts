@@ -33,3 +33,20 @@ export function clickWithAnyFinger(): void {
     button.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX, clientY }));
   });
 }
+
+const RUN = { ms: 400, px: 40 };
+
+/** Tells whether a tap goes on with a run of quick taps at one spot. Not every phone counts them in `detail`. */
+export function tapRun(): (tap: MouseEvent) => boolean {
+  let last: MouseEvent | null = null;
+  return (tap) => {
+    // A key has no spot.
+    if (!tap.detail) return false;
+    const goesOn =
+      !!last &&
+      tap.timeStamp - last.timeStamp < RUN.ms &&
+      Math.hypot(tap.clientX - last.clientX, tap.clientY - last.clientY) < RUN.px;
+    last = tap;
+    return goesOn;
+  };
+}
