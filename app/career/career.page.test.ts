@@ -15,6 +15,7 @@ const HURRY = `{
   const later = window.setTimeout, now = performance.now.bind(performance);
   window.setTimeout = (f, ms, ...a) => later(f, ms / 10, ...a);
   performance.now = () => now() * 10;
+  Object.defineProperty(Event.prototype, 'timeStamp', { get: () => performance.now() });
 }`;
 
 async function open(saved: SavedName, world: World = 'football', more = ''): Promise<{ page: Page; errors: string[] }> {
