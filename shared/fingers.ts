@@ -38,15 +38,12 @@ const RUN = { ms: 400, px: 40 };
 
 /** Tells whether a tap goes on with a run of quick taps at one spot. Not every phone counts them in `detail`. */
 export function tapRun(): (tap: MouseEvent) => boolean {
-  let last: MouseEvent | null = null;
-  return (tap) => {
+  let last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+  return ({ detail, timeStamp: at, clientX: x, clientY: y }) => {
     // A key has no spot.
-    if (!tap.detail) return false;
-    const goesOn =
-      !!last &&
-      tap.timeStamp - last.timeStamp < RUN.ms &&
-      Math.hypot(tap.clientX - last.clientX, tap.clientY - last.clientY) < RUN.px;
-    last = tap;
+    if (!detail) return false;
+    const goesOn = at - last.at < RUN.ms && Math.hypot(x - last.x, y - last.y) < RUN.px;
+    last = { at, x, y };
     return goesOn;
   };
 }
