@@ -19,6 +19,8 @@ const cond = condsIn<Stats>(PICTURES);
 /** The picture's name ends with the number that it shows. */
 const atLeast = (icon: string, stat: keyof Stats) => (n: number) => cond(`c-${icon}${n}`, (st) => st[stat] >= n);
 const dives = atLeast('dive', 'dives');
+/** Gloves that only wave meet two or three of the thirteen shots, and now and then two ricochets are among them. */
+const ricochets = (n: number) => cond(`c-ric${n}`, (st) => st.rics >= n && st.saves >= 5);
 
 const trial = (id: string, icon: string, conds: Trial['conds']): Trial => ({
   id,
@@ -34,6 +36,6 @@ export const TRIALS: Trial[] = [
   ]),
   trial('catch', 'trial-catch', [3, 6, 9].map(atLeast('catch', 'catches'))),
   trial('dive', 'trial-dive', [dives(2), atLeast('top', 'tops')(1), dives(5)]),
-  trial('ricochet', 'trial-ric', [...[2, 4].map(atLeast('ric', 'rics')), cond('c-goals1', (st) => st.goals <= 1)]),
+  trial('ricochet', 'trial-ric', [ricochets(2), ricochets(4), cond('c-goals1', (st) => st.goals <= 1)]),
   trial('cannons', 'trial-cannon', [3, 5, 7].map(atLeast('cannon', 'cannons'))),
 ];
