@@ -22,9 +22,13 @@ export const LOOK_ORDER = ['costume', 'costume-shine', 'shoes', 'cape', 'boots',
 
 /** The colour layers that were drawn for each hero sheet; "half": also at half resolution. */
 const LAYERS: [RegExp, string][] = [
-  [/^(fb-cel-[a-z]+-face|fb-kicker-(back-(2-nonum|knuckle|outside|nonum|nonum-2)|front))$/, ' boots socks laces band '],
+  // Also skin and hair of those whose goals are filmed.
+  [/^fb-kicker-back-nonum$/, ' boots socks laces band tan short ponytail buns curls '],
+  [/^fb-kicker-back-nonum-2$/, ' boots socks laces band buns curls '],
+  [/^fb-player-tv$/, ' boots socks band tan short ponytail buns curls '],
+  [/^(fb-cel-[a-z]+-face|fb-kicker-(back-(2-nonum|knuckle|outside)|front))$/, ' boots socks laces band '],
   // Laces can't be seen on the small figures.
-  [/^(fb-cel-[a-z]+-tv|fb-duel-tv|fb-duel-tv-2|fb-player-tv)$/, ' boots socks band '],
+  [/^(fb-cel-[a-z]+-tv|fb-duel-tv|fb-duel-tv-2)$/, ' boots socks band '],
   [/^(sh-cel-(heart|own|wave)|sh-dance|sh-run)$/, ' costume costume-shine cape shoes half '],
   [/^(sh-sing|sh-spray(-cel-[a-z]+)?|sh-trapeze2?|sh-trapeze-cel-[a-z]+)$/, ' costume costume-shine cape shoes '],
 ];

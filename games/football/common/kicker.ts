@@ -77,9 +77,9 @@ export function numberBox(sheets: Sheets, key: string, i: number): Rect | null {
 
 // ── What he wears ───────────────────────────────────────────────────────────
 
-/** Worn gear that is drawn over the kicker. */
+/** What is drawn over the kicker: worn gear, and somebody else's skin and hair. */
 export interface GearLayer {
-  layer: 'boots' | 'socks' | 'laces' | 'band';
+  layer: 'boots' | 'socks' | 'laces' | 'band' | 'tan' | 'short' | 'ponytail' | 'buns' | 'curls';
   /** Null: the sheet's own colours. */
   color: string | null;
 }

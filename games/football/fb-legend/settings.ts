@@ -4,7 +4,7 @@ import { clamp } from '../../../shared/values';
 import type { Captain, Ctx, Round } from '../../kit/contract';
 import { celName } from '../../kit/place';
 import { type GearLayer, gearOf } from '../common/kicker';
-import { LEGENDS } from './catalogue';
+import { LEGENDS, SCORERS } from './catalogue';
 
 const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'] as const;
 export type VenueKind = (typeof KINDS)[number];
@@ -26,6 +26,7 @@ export interface Settings {
   /** The boards along the pitch, and the captain's name on them. */
   BOARD: { lit: string; unlit: string; text: string; dark: boolean } | null;
   CAPB: string;
+  /** Over the hero: the scorer's skin and hair, then what the child's player wears. */
   WEAR: GearLayer[];
   /** Colour of the worn trail behind the ball. */
   TRAIL_C: string | null;
@@ -93,7 +94,7 @@ export function settingsOf(ctx: Ctx, round: Round, goals: number): Settings {
     kind: venueKind(round, params),
     BOARD: boardOf(dream, club),
     CAPB: (cap?.short || cap?.name || '').toUpperCase(),
-    WEAR: gearOf(look.items),
+    WEAR: [...SCORERS[n - 1]!, ...gearOf(look.items)],
     TRAIL_C: wears('f-kometa-trail') ? '#4c8dff' : wears('f-molniya-trail') ? '#ffc21a' : null,
     CELN: (captainScored && captainsCel) || ctx.look.cel(),
   };

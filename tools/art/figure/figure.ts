@@ -1,6 +1,6 @@
 // What a figure is, as data, and the model that all its parts are built on.
 import { type Quaternion, Vector3 } from 'three';
-import { bend, type Clay, KIND, loft, type Paint, part, type Ring, smooth } from '../engine/clay';
+import { bend, type Clay, KIND, type Kind, loft, type Paint, part, type Ring, smooth } from '../engine/clay';
 import type { Bones, Build, Limb, Pose } from '../engine/skeleton';
 import type { FaceStyle } from './face';
 
@@ -43,6 +43,12 @@ export type Garment =
   | 'cape'
   | 'bracelet'
   | 'mic'
+  // What makes the hero somebody else in a film: skin; hair as short as his own, and what comes on top of it.
+  | 'tan'
+  | 'wig'
+  | 'ponytail'
+  | 'buns'
+  | 'curls'
   // All clothes as they are, as a layer.
   | 'clothes';
 
@@ -88,7 +94,9 @@ export const TRIM = 0xd9dbe6;
 
 export const has = (m: Model, ...names: Garment[]) => names.some((n) => m.fig.wear.includes(n) || m.items.includes(n));
 export const tint = (m: Model, key: string, otherwise = 0x888888) => m.fig.tint[key] ?? otherwise;
-export const skin = (m: Model, line: number): Paint => ({ c: m.fig.skin, line, kind: KIND.skin });
+const TAN = 0xc98a5b;
+export const skin = (m: Model, line: number, kind: Kind = KIND.skin): Paint =>
+  m.items.includes('tan') ? { c: TAN, line, kind, item: true } : { c: m.fig.skin, line, kind };
 export const cloth = (line: number, c = WHITE): Paint => ({ c, line, kind: KIND.cloth });
 
 /** The paint of a garment: its own, or light and dyeable when it is drawn as a worn item. */

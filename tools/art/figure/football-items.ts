@@ -7,3 +7,12 @@ export const FOOTBALL_ITEMS: Record<string, Garment[]> = {
   laces: ['laces'],
   band: ['band'],
 };
+
+/** Those whose goals are filmed: the skin as it is, the hair for the game to dye. */
+export const SCORERS: Record<string, Garment[]> = {
+  tan: ['tan'],
+  short: ['wig'],
+  ponytail: ['wig', 'ponytail'],
+  buns: ['wig', 'buns'],
+  curls: ['wig', 'curls'],
+};

@@ -1,7 +1,7 @@
 // The head: a soft egg with cheeks, ears, nose and hair whose tips trail behind.
 import { Vector3 } from 'three';
 import { ball, grid, KIND, type Paint, smooth, tube } from '../engine/clay';
-import { has, type Lock, local, type Model, onHead, skin, tint } from './figure';
+import { garment, has, type Lock, local, type Model, onHead, skin, tint, WHITE } from './figure';
 
 const RAD = Math.PI / 180;
 
@@ -14,25 +14,26 @@ export function sculptHead(m: Model): void {
   const skull = heights.map((up) =>
     Array.from({ length: columns + 1 }, (_, j) => onHead(m, (j / columns) * 360 - 180, up)),
   );
-  grid(
-    clay,
-    skull,
-    { c: fig.skin, line: 10, kind: KIND.face },
-    {
-      core: heights.map(() => b.head),
-      uv: (i, j) => [(j / columns) * 360 - 180, -heights[i]],
-      open: true,
-    },
-  );
+  grid(clay, skull, skin(m, 10, KIND.face), {
+    core: heights.map(() => b.head),
+    uv: (i, j) => [(j / columns) * 360 - 180, -heights[i]],
+    open: true,
+  });
   const neck = [b.neck.clone().add(local(b.chestQ, 0, -0.04, 0)), b.neck.clone().lerp(b.head, 0.45)];
   tube(clay, neck, [0.052, 0.062], skin(m, 11), { dark: () => 0.9 });
   if (fig.nose) {
     const size: [number, number, number] = [0.023 * fig.nose, 0.018 * fig.nose, 0.03 * fig.nose];
-    ball(clay, onHead(m, 0, -9, -0.03), size, b.headQ, { c: fig.skin, line: 10, kind: KIND.skin });
+    ball(clay, onHead(m, 0, -9, -0.03), size, b.headQ, skin(m, 10));
   }
   for (const side of [-1, 1]) sculptEar(m, side);
   sculptHair(m);
-  if (has(m, 'tails')) for (const side of [-1, 1]) sculptBunch(m, side);
+  if (has(m, 'tails')) for (const side of [-1, 1]) sculptBunch(m, side * 128, [side * 0.16, 0.05, -0.1], 1.3);
+  if (has(m, 'ponytail')) sculptBunch(m, 180, [0, 0.05, -0.15], 0.5);
+  if (has(m, 'buns')) {
+    for (const side of [-1, 1])
+      ball(clay, onHead(m, side * 100, 52, 0.42), [0.085, 0.085, 0.085], b.headQ, hair(m, 19));
+  }
+  if (has(m, 'curls')) for (const curl of CURLS) sculptLock(m, curl, hair(m, 14));
   if (has(m, 'headset')) sculptHeadset(m);
   if (has(m, 'headband')) {
     const ring = Array.from({ length: 31 }, (_, i) =>
@@ -68,10 +69,27 @@ function sculptEar(m: Model, side: number): void {
   }
 }
 
+/** Hair in his own colour; as a layer it is light, so that the game can dye it. */
+const hair = (m: Model, line: number, c = m.fig.hair): Paint =>
+  garment(m, 'wig', { c, line, kind: KIND.hair }, c === m.fig.hair ? 0xe0e1ea : c === m.fig.clipped ? 0xb4b6c4 : WHITE);
+
+/** Round curls in a spiral from the crown. */
+const CURLS = Array.from({ length: 60 }, (_, i) => [((i * 137.5 + 180) % 360) - 180, 90 - 15 * Math.sqrt(i)])
+  .filter(([around, up]) => up > 50 - Math.abs(around) * 0.4)
+  .map(
+    ([around, up]): Lock => ({
+      at: [
+        [around, up, 0.1],
+        [around + 8, up - 2, 0.24],
+      ],
+      w: 0.054,
+      flat: 1,
+    }),
+  );
+
 /** A cap with a soft hairline under the strands. */
 function sculptHair(m: Model): void {
   const { clay, fig, bones: b } = m;
-  const paint = (line: number): Paint => ({ c: fig.hair, line, kind: KIND.hair });
   if (fig.cap) {
     const [front, side, back] = fig.cap;
     const edge = (around: number) => {
@@ -92,9 +110,9 @@ function sculptHair(m: Model): void {
       }),
     );
     const gloss = lifts.map((_, i) => (i === 4 && !fig.clipped ? 1 : 0));
-    grid(clay, rows, { ...paint(13), c: fig.clipped ?? fig.hair }, { core: lifts.map(() => b.head), gloss });
+    grid(clay, rows, hair(m, 13, fig.clipped), { core: lifts.map(() => b.head), gloss });
   }
-  for (const [i, lock] of fig.locks.entries()) sculptLock(m, lock, paint(fig.cap ? 13 : 14 + (i % 2)));
+  for (const [i, lock] of fig.locks.entries()) sculptLock(m, lock, hair(m, fig.cap ? 13 : 14 + (i % 2), lock.c));
 }
 
 function sculptLock(m: Model, lock: Lock, paint: Paint): void {
@@ -116,40 +134,29 @@ function sculptLock(m: Model, lock: Lock, paint: Paint): void {
     lock.flat
       ? lock.w * (0.85 + 0.15 * Math.sin(s * Math.PI))
       : lock.w * (0.62 + 0.5 * Math.sin(Math.min(1, s * 1.25) * Math.PI * 0.62)) * Math.max(0.06, 1 - s ** 2.6) ** 0.7;
-  tube(
-    clay,
-    points.length > 6 ? points : smooth(points, 8),
-    width,
-    { ...paint, c: lock.c ?? paint.c },
-    {
-      hint: middle.cross(direction),
-      flat: lock.flat ?? 0.62,
-      segments: 10,
-      gloss: (s) => (s > 0.24 && s < 0.46 ? 1 : 0),
-    },
-  );
+  tube(clay, points.length > 6 ? points : smooth(points, 8), width, paint, {
+    hint: middle.cross(direction),
+    flat: lock.flat ?? 0.62,
+    segments: 10,
+    gloss: (s) => (s > 0.24 && s < 0.46 ? 1 : 0),
+  });
 }
 
-/** A high, heavy bunch that swings. */
-function sculptBunch(m: Model, side: number): void {
-  const { clay, fig, bones: b } = m;
-  const root = onHead(m, side * 128, 48, 0.1);
-  const out = local(b.headQ, side * 0.16, 0.05, -0.1);
-  const fall = new Vector3(0, -0.2, 0).addScaledVector(b.drag, 1.3);
+/** A high, heavy bunch: so many degrees around the head, standing off that way, and how far it swings. */
+function sculptBunch(m: Model, around: number, off: [number, number, number], swing: number): void {
+  const { clay, bones: b } = m;
+  const root = onHead(m, around, 48, 0.1);
+  const out = local(b.headQ, ...off);
+  const fall = new Vector3(0, -0.2, 0).addScaledVector(b.drag, swing);
   const at = (outwards: number, down: number) =>
     root.clone().addScaledVector(out, outwards).addScaledVector(fall, down);
   const path = smooth([at(0, 0), at(0.55, 0), at(1, 0.35), at(1.12, 0.95), at(0.96, 1.5)], 16);
-  tube(
-    clay,
-    path,
-    [0.03, 0.066, 0.088, 0.082, 0.055, 0.006],
-    { c: fig.hair, line: 16, kind: KIND.hair },
-    {
-      segments: 16,
-      gloss: (s) => (s > 0.3 && s < 0.46 ? 1 : 0),
-    },
-  );
-  ball(clay, at(0.1, 0), [0.04, 0.04, 0.04], b.headQ, { c: tint(m, 'band'), line: 17 });
+  tube(clay, path, [0.03, 0.066, 0.088, 0.082, 0.055, 0.006], hair(m, 16), {
+    segments: 16,
+    gloss: (s) => (s > 0.3 && s < 0.46 ? 1 : 0),
+  });
+  const tie = { c: tint(m, 'band', WHITE), line: 17, item: m.items.includes('wig') };
+  ball(clay, at(0.1, 0), [0.04, 0.04, 0.04], b.headQ, tie);
 }
 
 function sculptHeadset(m: Model): void {

@@ -2,7 +2,7 @@
 
 import type { Pose } from '../engine/skeleton';
 import { KICKER } from '../facts/kicker';
-import { FOOTBALL_ITEMS } from '../figure/football-items';
+import { FOOTBALL_ITEMS, SCORERS } from '../figure/football-items';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
 import { aim, celebrate, header, idle, kick, knuckle, outside, runup, trap, volley } from '../poses/kicker';
@@ -26,12 +26,13 @@ export const sheets: Recipe[] = [
       ...move(kick),
       ...celebrate.map(({ pose, turn }): FigureShot => ({ fig: boy, pose, turn, view })),
     ],
-    layers: FOOTBALL_ITEMS,
+    layers: { ...FOOTBALL_ITEMS, ...SCORERS },
+    undyed: ['tan'],
   }),
   figureSheet(KICKER, 'fb-kicker-back-2-nonum', { shots: [...move(aim), ...move(trap)], layers: FOOTBALL_ITEMS }),
   figureSheet(KICKER, 'fb-kicker-back-nonum-2', {
     shots: [...move(volley), ...move(header)],
-    layers: FOOTBALL_ITEMS,
+    layers: { ...FOOTBALL_ITEMS, buns: SCORERS.buns, curls: SCORERS.curls },
   }),
   figureSheet(KICKER, 'fb-kicker-back-knuckle', { shots: move(knuckle), layers: FOOTBALL_ITEMS }),
   figureSheet(KICKER, 'fb-kicker-back-outside', { shots: move(outside), layers: FOOTBALL_ITEMS }),

@@ -1,6 +1,7 @@
 // Hero and rival as the TV camera sees them, and the duel's goal.
 import { painted } from '../engine/ink';
 import { TV_SHEETS } from '../facts/tv';
+import { SCORERS } from '../figure/football-items';
 import { crestOn, figureSheet, type Recipe, type Script } from '../press/recipe';
 import { GOAL, type GoalCamera } from '../scenery/goal';
 import { drawGoalBack, drawGoalFront } from '../scenery/side-goal';
@@ -15,7 +16,11 @@ const HERO_MOVES = [
   ['fb-duel-tv-2', SCISSORS_MOVES],
 ] as const;
 const numbered = HERO_MOVES.map(([key, moves]) =>
-  figureSheet(TV_SHEETS, key, { shots: shotsOf(HERO, moves), layers: TV_ITEMS }),
+  figureSheet(TV_SHEETS, key, {
+    shots: shotsOf(HERO, moves),
+    layers: key === 'fb-player-tv' ? { ...TV_ITEMS, ...SCORERS } : TV_ITEMS,
+    undyed: ['tan'],
+  }),
 );
 /** The same drawings with a bare back, for the child's own number; they wear the layers of the numbered ones. */
 const twins = HERO_MOVES.map(([key, moves]) =>
