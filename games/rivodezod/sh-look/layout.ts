@@ -57,8 +57,8 @@ export function layout(W: number, H: number) {
     mood,
     ped,
     goB,
-    /** Height of the dressing room's words as a share of the screen: never over the hero's face. */
-    wordY: Math.min(0.3, (home.y - KH - 14) / H),
+    /** Height of the dressing room's words as a share of the screen: between the progress bar and the hero's face. */
+    wordY: Math.min(0.3, Math.max(home.y - KH - 14, 160) / H),
     /** The judges' windows, their seats at the desk, and the background's scale, which they have there. */
     windows: SEATS.map((_, i) => ({ x: W - Math.round(33 * s) - 4, y: firstWindow + i * step })),
     seats: SEATS.map((u) => imgPt(u, 0.441)),

@@ -114,6 +114,19 @@ describe('the podium', () => {
     expect(qualityOf(off, assist)).toBeCloseTo(q);
   });
 
+  it('tells a child who waits until the ring has closed to be earlier', () => {
+    const played = newRound();
+    const s = played.state;
+    const almost = vi.spyOn(played.ctx, 'almost');
+    goPodium(s);
+    for (const marks of [1, 2]) {
+      played.until(() => s.poses.length === marks);
+      played.finger.down(180, 400);
+      played.finger.up();
+    }
+    expect(almost.mock.calls.map(([o]) => o?.text)).toEqual([undefined, 'Раньше!']);
+  });
+
   it.each<[Setting, number]>([
     [{}, 0.82],
     [{ mode: 'trial:5' }, 0.697],
@@ -152,9 +165,9 @@ describe('a round', () => {
     expect(themes).toEqual(['neon', 'rock']);
   });
 
-  it.each(['sh-look-body', 'sh-look-items'])('ends at once without %s', (missing) => {
+  it.each(['sh-look-body', 'sh-look-items'])('gives the round back without %s', async (missing) => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    expect(newRound({}, missing).result).toEqual({ score: 0, feats: [], delay: 0 });
+    expect(await newRound({}, missing).inst.ready?.()).toBe(false);
     warn.mockRestore();
   });
 

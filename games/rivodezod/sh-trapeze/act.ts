@@ -235,8 +235,8 @@ export interface Act {
     now: boolean;
     cueT: number;
   };
-  /** Of this flight: its slow motion is used up; the hands' nearest distance. */
-  fx: { slowed: boolean; dmin: number };
+  /** Of this flight: its slow motion is used up; the hands' nearest distance; what a fall tells the child. */
+  fx: { slowed: boolean; dmin: number; advice?: string };
   /** The last points of the flight. */
   trail: Point[];
   /** The chain's badge swells at a catch. */

@@ -223,7 +223,7 @@ export function miss(a: Act, slip: boolean): void {
   a.chain = 0;
   a.cleanRun = 0;
   musicLayer(a);
-  ctx.almost({ y: 0.6 });
+  ctx.almost({ y: 0.6, text: fx.advice });
   a.botPlan = null;
 }
 

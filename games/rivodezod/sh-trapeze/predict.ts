@@ -92,6 +92,17 @@ export function runsOf(samples: readonly Sample[]): Sample[][] {
  */
 export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[runs.length - 1];
 
+/** So near to the golden stretch a child meant it. */
+const NEAR_SEC = 0.6;
+
+/** What «почти» doesn't tell a child who lets go beside the golden stretch. */
+export function adviceFor({ zone, clock }: Act): string | undefined {
+  if (zone.now) return undefined;
+  const ahead = (taught(zone.runs)?.[0]?.t ?? Infinity) - (clock - zone.at);
+  if (ahead > 0 && ahead < NEAR_SEC) return 'Позже!';
+  return clock - zone.cueT < NEAR_SEC ? 'Раньше!' : undefined;
+}
+
 /** The hero is in a good moment right now. */
 function goodNow(a: Act): boolean {
   const { hero } = a;

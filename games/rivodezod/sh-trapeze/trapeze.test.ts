@@ -128,6 +128,21 @@ describe('the hints', () => {
       expect(a.catches).toBe(1);
     }
   });
+
+  it.each([
+    ['Позже!', false],
+    ['Раньше!', true],
+  ])('a child who lets go beside the golden stretch is told "%s"', (word, after) => {
+    const played = newRound();
+    const a = played.state;
+    const almost = vi.spyOn(played.ctx, 'almost');
+    press(played);
+    played.until(() => handUp(a));
+    if (after) played.until(() => a.zone.now).until(() => !a.zone.now);
+    lift(played);
+    played.until(() => a.falls);
+    expect(almost).toHaveBeenCalledWith(expect.objectContaining({ text: word }));
+  });
 });
 
 describe('a catch', () => {
