@@ -1,4 +1,5 @@
 // The home server for development, tests and trying the app out: both pages and all their requests on one machine.
+import { existsSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -6,7 +7,7 @@ import { isRecord } from '../shared/values';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
 import { closeEars, openEars } from './hear';
 import { canRead } from './photo';
-import { converter } from './run';
+import { converter, onPath } from './run';
 import { findPage, sendFile } from './site';
 import * as store from './store';
 import { forgetOldTries } from './tries';
@@ -169,10 +170,13 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
 }
 
 /** Says at the start what this machine can do, and how to get what it lacks. */
-async function introduce({ hear, dataDir }: ServerOptions): Promise<void> {
+async function introduce(dataDir: string, ears: Home['ears']): Promise<void> {
   const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
-  if (!hear) lines.push('It can’t hear: it scores a recording by its length alone. The setting HEAR changes that.');
-  else if (!converter()) {
+  const recogniser = ears?.command[0] ?? '';
+  if (!ears) lines.push('It can’t hear: it scores a recording by its length alone. The setting HEAR changes that.');
+  else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
+    lines.push(`It can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
+  } else if (!converter()) {
     lines.push('Without ffmpeg, HEAR gets recordings as the phone made them; many recognisers want plain sound.');
   }
   if (!(await canRead())) lines.push('It can’t read photos: that takes tesseract with its Russian data.');
@@ -200,7 +204,7 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
     store.sweep(kept);
   }, 3_600_000);
   sweeping.unref();
-  if (!options.quiet) await introduce(options);
+  if (!options.quiet) await introduce(options.dataDir, ears);
   return {
     port: (server.address() as AddressInfo).port,
     close: () =>
