@@ -13,8 +13,8 @@ const browser = testBrowser();
 /** No round lasts as long. */
 const LONGEST_SEC = 180;
 const PATIENCE_MS = 600_000;
-/** Their pictures are what is played with: no figure drawn in code can stand in for them. */
-const ENDS_WITHOUT_PICTURES = ['sh-look'];
+/** Their pictures are what is played with: without them the round is given back. */
+const NEED_PICTURES = ['sh-look', 'sh-trapeze'];
 
 /** The page with a masterly synthetic player, and the game's definition as far as it is data. */
 async function open(id: string, query: string) {
@@ -148,13 +148,13 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     await page.route(/assets\/(football|rivodezod).*\.(atlas\.js|webp|png|svg)/, (route) => route.abort());
     const mode = def.thresholdsMaster ? 'master' : 'base';
     await launchRound(page, id, { mode, gold: true }, DRESS[world]);
-    const { score, medal, feats } = await playToResult(page);
-    const thresholds = Object.values(def.thresholdsMaster ?? def.thresholds);
-    expect(medal).toBe(thresholds.filter((least) => score >= least).length);
-    if (ENDS_WITHOUT_PICTURES.includes(id)) {
-      const run = await page.evaluate(() => ({ phase: G3.run!.phase, sec: G3.run!.playSec }));
-      expect({ ...run, score, feats }).toEqual({ phase: 'poster', sec: 0, score: 0, feats: [] });
+    if (NEED_PICTURES.includes(id)) {
+      expect(await page.evaluate(() => G3.run!.phase)).toBe('error');
+      expect(await page.textContent('body')).toContain('Раунд не потрачен');
     } else {
+      const { score, medal } = await playToResult(page);
+      const thresholds = Object.values(def.thresholdsMaster ?? def.thresholds);
+      expect(medal).toBe(thresholds.filter((least) => score >= least).length);
       expect(medal, 'a master wins a medal').toBeGreaterThan(0);
       await watchClip(page, '.poster-pair button:first-child');
     }
