@@ -27,7 +27,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     const slide = async (from: number) => {
       for (let y = from; y <= from + 50; y += 10) {
         await touch('touchMove', y);
-        await page.waitForTimeout(50);
+        await page.waitForTimeout(10);
       }
     };
 

@@ -309,6 +309,17 @@ describe('a finger that only lies on the glass', () => {
     input.tap({ onPress, onTap, steers: true });
     expect(slip(1, 0, 25)).toEqual([undefined, undefined, undefined]);
     expect(slip(1, 0, 40), 'a stroke').toEqual([true, 'press', 1299, 300, 976]);
+    input._down(1, 0, 300, 0);
+    input.cancel();
+    for (const [y, t] of [
+      [280, 1000],
+      [265, 4000],
+      [240, 4020],
+      [230, 4040],
+    ] as const)
+      input._move(1, 0, y, t);
+    expect(input.pointers().get(1)?.y0, 'a stroke after a slow slip').toBe(265);
+    input._up(1, null, null, 4100);
     expect(slip(1, 100, 15), 'a hand that steers').toEqual([true, 'press', 1299, 300, 938]);
     finger(1, [[0, 315]]);
     expect(heard).toEqual([true, 'press', false, 'press', 'tap']);

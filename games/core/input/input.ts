@@ -14,6 +14,8 @@ const SPEED_OVER = 80;
 const REST_AGAIN_MS = 4000;
 /** A movement is heard of so many ms after it began. */
 const EVENT_MS = 16;
+/** No stroke of a resting finger takes longer. */
+const SHIFT_MS = 2000;
 
 /** Where a finger rests, and the time at which it began to leave that place. */
 type Rest = Point & { left?: number };
@@ -118,14 +120,15 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
  * without recognisers follows every finger by itself.
  */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
-  if (input.enabled && !isAway(lay, to)) return;
-  const taker = takerAt(lay.x, lay.y, t);
-  if (!input.enabled || (recognizers.length && !taker)) {
-    idle.set(id, to);
+  if (input.enabled && !isAway(lay, to)) {
+    lay.left = undefined;
     return;
   }
+  const taker = takerAt(lay.x, lay.y, t);
   lay.left ??= t - EVENT_MS;
-  if (isAway(lay, to, taker?.wakePx ?? STROKE)) down(id, lay.x, lay.y, lay.left, true);
+  // Who is so slow has only shifted, and rests in another place.
+  if (!input.enabled || (recognizers.length && !taker) || t - lay.left > SHIFT_MS) idle.set(id, to);
+  else if (isAway(lay, to, taker?.wakePx ?? STROKE)) down(id, lay.x, lay.y, lay.left, true);
 }
 
 function keepPoint(p: Pointer): void {
