@@ -38,7 +38,7 @@ const REST_MS = { swipe: 500, drag: 500, dirSwipe: 500, tap: 2500, hold: 2500 };
 
 /** Pixels within which a finger lies still. */
 export const STILL = 12;
-/** Pixels that make a stroke. What counts as soon as a finger comes down must not be set off by a thumb that slips. */
+/** Pixels that make a stroke. A thumb that slips must neither press nor take the hand that the other one plays with. */
 export const STROKE = 30;
 
 type Common = Recognizer & Pick<OwnRecognizer, 'restMs' | 'wakePx'>;
@@ -52,7 +52,7 @@ function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; han
     multi,
     hands: o.hands || (multi ? Number.POSITIVE_INFINITY : 1),
     restMs: REST_MS[kind],
-    wakePx: kind === 'tap' ? STROKE : STILL,
+    wakePx: STROKE,
     zone: o.zone ?? null,
     off() {},
     enable(b) {
