@@ -81,6 +81,16 @@ describe('the hub inside the app', () => {
     }
   });
 
+  test('promises a card for the set only while there is one to win', async () => {
+    const { games, tell } = await open('first');
+    const list = [{ kind: '', target: 1, p: 0, done: false, text: '', item: null }];
+    const goals: HostView['goals'] = { n: 4, title: '', card: 'next', newgame: null, list, setText: '' };
+    await tell({ goals });
+    expect(await texts(games, '.hub-goals')).toEqual([expect.stringContaining('За набор — пак')]);
+    await tell({ goals: { ...goals, card: null } });
+    expect(await texts(games, '.hub-goals')).toEqual([expect.not.stringContaining('За набор')]);
+  });
+
   test('offers what the level, the records and the stories have opened', async () => {
     const { games, tell } = await open('first');
     const strip = () =>

@@ -39,7 +39,7 @@ function view(world: World, more: Partial<HostView>): HostView {
 const goals = (world: World): HostView['goals'] => ({
   n: 2,
   title: '',
-  card: null,
+  card: 'next',
   newgame: null,
   setText: 'Набор 3',
   list: (world === 'football'
