@@ -107,6 +107,16 @@ test('the narrator praises a retelling only after one, and never tells of facts 
   expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
 });
 
+test('only a tour’s draw promises a point in the table', () => {
+  state.rw3 = rw3Default();
+  const lesson = { stars: 1, told: 2, total: 8, kind: 'retell' } as const;
+  const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
+  const [tour, friendly] = [1, 2].map(() => read(rw3MatchHTML(rw3Lesson(rw3(), lesson, ctx)!)));
+  expect(tour).toContain('+1 в таблицу');
+  expect(friendly).toContain('Товарищеский матч');
+  expect(friendly).not.toContain('в таблицу');
+});
+
 test('a renewal stays one when game rounds have lifted the points over the threshold', () => {
   state.rw3 = CAREERS.renewal();
   rw3().pts = 449;

@@ -111,26 +111,25 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
 }
 
-function narratorLine({ counted, again, delta, stars, kind }: LessonResult): string {
+function narratorLine({ tour, counted, again, delta, stars, kind }: LessonResult): string {
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
   // The football line of three stars praises a retelling.
   if (stars === 3 && kind !== 'retell' && !onStage()) return rw3Line(lineId('04'));
-  return rw3Line(lineId(['03', '04', '05'][stars - 1]!));
+  // Only a tour's draw brings a point in the table.
+  return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
 }
 
 function ledger(out: LessonResult): string {
-  const { p, stars, told, total, kind, goals } = out;
+  const { p, tour, stars, told, total, kind, goals } = out;
   if (!p) return '';
   const { match: t, pts } = rw3T();
   const row = (label: string, value: string, note = ''): string =>
     `<li${note && ` class="${note}"`}><span>${label}</span><b${note === 'note' ? '' : ' class="num"'}>${value}</b></li>`;
   const facts =
     kind === 'retell' ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
-  const result =
-    stars === 1
-      ? row(rw3Esc(t.drawLine), rw3Esc(t.drawPts), 'note')
-      : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
+  const draw = tour ? row(rw3Esc(t.drawLine), rw3Esc(t.drawPts), 'note') : '';
+  const result = stars === 1 ? draw : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
   const icon = onStage() ? RW3_ICON.fans : RW3_ICON.pts;
   return `<section class="card ledger" aria-label="${rw3Esc(pts)}"><ul>${row(rw3Esc(t.play), `+${p.play}`)}${row(facts, `+${p.goals}`)}${result}${row(rw3Esc(t.team), `+${p.team}`)}<li class="total">${icon}<span>${rw3Esc(t.total)}</span><b class="num">+${p.total}</b></li></ul></section>`;
 }
