@@ -234,7 +234,7 @@ export function wasDeleted(store: Store, key: string): boolean {
 }
 
 /** Removes a family with all it holds, and every parent's way to it. */
-export function deleteFamily(store: Store, id: string): void {
+function deleteFamily(store: Store, id: string): void {
   // Moved away first: from here on the key is refused, and a crash leaves only rubbish for the next sweep.
   renameSync(familyDir(store, id), `${familyDir(store, id)}.gone`);
   flushFolder(join(store.dir, 'families'));

@@ -66,7 +66,7 @@ export interface GoalsView {
   setText: string;
 }
 
-export interface GoalDoneEvent {
+interface GoalDoneEvent {
   t: 'goal';
   set: number;
   title: string;
@@ -93,7 +93,7 @@ export type GoalEvent = GoalDoneEvent | GoalSetEvent;
 // ── Award of a round ────────────────────────────────────────────────────────
 
 /** The mode's best score before and after a round. */
-export interface AwardRecord {
+interface AwardRecord {
   prev: number;
   now: number;
   /** The score is above the old best. */
@@ -323,7 +323,7 @@ export interface Requests {
 }
 
 /** Fields of each notice, by type. */
-export interface Notices {
+interface Notices {
   'g3:hello': Record<never, never>;
   'g3:photo': PhotoFields;
   'g3:ready': { game: string; world?: string };

@@ -73,7 +73,7 @@ export interface ReadingMeasure {
   wpm: number;
 }
 
-export interface BankPosition {
+interface BankPosition {
   /** Index in the bank. */
   i: number;
   /** UTC date of the last advance, or "". */
@@ -220,7 +220,7 @@ export interface TransferWindow {
   form: number;
 }
 
-export interface Ritual {
+interface Ritual {
   /** Index of the chosen offer, or null for staying. */
   idx: number | null;
   /** Press questions answered, 0 to 2. */
@@ -231,7 +231,7 @@ export interface Ritual {
   look?: string;
 }
 
-export interface LastLesson {
+interface LastLesson {
   stars: number;
   /** Facts told, of how many, and the goals they made. */
   told: number;
@@ -327,7 +327,7 @@ export interface DayCounters {
 }
 
 /** Counts by medal: none, bronze, silver, gold. */
-export type MedalCounts = [number, number, number, number];
+type MedalCounts = [number, number, number, number];
 
 /** What the child reached in one game. */
 export interface GameProgress {
@@ -381,7 +381,7 @@ export interface Comfort {
   vol?: { music?: number; sfx?: number; voice?: number };
 }
 
-export interface GoalTrack {
+interface GoalTrack {
   /** Number of the current set, from 0 without end. */
   n: number;
   /** Progress and done flags of its three goals. */

@@ -47,7 +47,7 @@ for (const folder of ['app', 'games', 'parent', 'shared', 'audio']) {
       clearTimeout(waiting);
       waiting = setTimeout(rebuild, 150);
     };
-    // A folder that is moved away while it is looked at is an error for the watcher, and a change like any other.
+    // A folder that is moved away makes the watcher fail: for the build that is a change like any other.
     watch(folder, { recursive: true }, changed).on('error', changed);
   } catch {
     console.log(`Changes in ${folder}/ are not watched on this machine; start again to see them.`);

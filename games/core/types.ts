@@ -38,7 +38,7 @@ export interface LoopStats {
   maxMs: number;
 }
 
-export interface FrameWindow {
+interface FrameWindow {
   fps: number;
   p5: number;
   ms: number;

@@ -5,7 +5,7 @@ export const INK = { football: '#12322A', stage: '#2B1B45' } as const;
 export type Mood = keyof typeof INK;
 
 export type Hair = 'short' | 'spiky' | 'curls' | 'long' | 'buns' | 'tail' | 'cap';
-export type Eyes = 'open' | 'happy';
+type Eyes = 'open' | 'happy';
 export type Mouth = 'smile' | 'grin' | 'laugh' | 'oh' | 'sing';
 
 export interface Face {

@@ -33,7 +33,7 @@ function bundle(family: string): string {
     },
     bundle: true,
     format: 'iife',
-    // Short names would be dealt anew whenever a module grows, and every family would count as changed.
+    // Names stay long: shortened ones change whenever a module grows, and every family would count as changed.
     minifyWhitespace: true,
     write: false,
     logLevel: 'warning',

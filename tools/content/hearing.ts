@@ -3,7 +3,7 @@
 import { sameWord, wordsOf } from '../../server/forms';
 import { factsTold, type Told, wordsToHear } from '../../server/scoring';
 
-/** A list that more of the other texts have than this says nothing about its fact. */
+/** A fact whose words stand in more than this share of the other texts would be heard in any retelling. */
 const EVERYWHERE = 1 / 3;
 
 export function hearingFaults(stories: readonly Told[]): string[] {

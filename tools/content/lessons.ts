@@ -56,7 +56,7 @@ const OPERATIONS: Record<string, (a: number, b: number) => number> = {
 export function resultOf(term: string): number {
   const inner = term.match(/\(([^()]+)\)/);
   if (inner) return resultOf(term.replace(inner[0], String(resultOf(inner[1]!))));
-  // The last sign of the weaker kind splits the term; without one, the last of the stronger kind.
+  // What is done last splits the term: its last + or −, and where there is none its last × or :.
   const weaker = Math.max(term.lastIndexOf(' + '), term.lastIndexOf(' − '));
   const cut = weaker >= 0 ? weaker : Math.max(term.lastIndexOf(' × '), term.lastIndexOf(' : '));
   if (cut < 0) return Number(term);

@@ -57,7 +57,7 @@ function textOf({ phrases, mark }: Sentence): string {
   return phrases.map(({ words }) => words.map((word) => word.say).join(' ')).join(', ') + mark;
 }
 
-/** The words whose stress nobody has told the voice, so that it can only guess. */
+/** The words whose stress neither the dictionary nor the text gives: the voice would guess it. */
 export async function guesses(sentences: Sentence[]): Promise<string[]> {
   const known = new Set((await readFile(DICTIONARY, 'utf8')).match(/(?<=^\(")[^"]+/gm));
   const words = sentences.flatMap(({ phrases }) => phrases.flatMap((phrase) => phrase.words.map(({ say }) => say)));

@@ -5,7 +5,7 @@
 import type { Sound, Spoken } from './festival';
 import type { Phrase, Sentence } from './speech';
 
-/** Beats a second at a moment. */
+/** The pitch at a moment, in beats of the vocal cords a second. */
 type Point = [time: number, pitch: number];
 
 const STRESSED = /^(aa|oo|uu|ee|ii|yy)$/;
@@ -13,7 +13,7 @@ const STRESSED = /^(aa|oo|uu|ee|ii|yy)$/;
 const ASKING =
   /^(кто|что|чего|чему|чем|где|куда|откуда|когда|почему|зачем|как|как(ой|ая|ое|ие|ого|ую)|сколько|чей|кого|кому)$/;
 
-/** How much of the pieces' own pitch stays: it keeps the voice alive. */
+/** How much of the pieces' own pitch stays: without any the voice sounds like a machine. */
 const OWN = 0.2;
 
 type Tune = 'falls' | 'goes on' | 'asks' | 'asks who' | 'calls' | 'aside';

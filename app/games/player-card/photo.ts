@@ -115,7 +115,7 @@ function sticker(g: CanvasRenderingContext2D, number: string): void {
   g.restore();
 }
 
-export interface LookPhoto {
+interface LookPhoto {
   surface: HTMLCanvasElement;
   /** The place and what the hero wears, for diagnosis. */
   drawn: string[];

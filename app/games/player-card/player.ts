@@ -33,7 +33,7 @@ import './player.css';
 /** The most important trophies first. */
 const G3_TRO_RANK = ['ball', 'ucl', 'champ', 'cup', 'call', 'silver', 'bronze', 'bomb', 'rise'];
 
-export interface BestGame {
+interface BestGame {
   id: string;
   level: number;
   xp: number;

@@ -26,7 +26,7 @@ function things(set: number): string {
 }
 
 /** The next goals, and that they bring something, while there is something left to bring. */
-export function nextSet(): string {
+function nextSet(): string {
   const t = worldTexts();
   const { title, card, list } = g3GoalsView(g3(), rw3(), state.world);
   const gives = card || list.some(({ item }) => item);

@@ -42,7 +42,7 @@ export function noteAttempt(best: Attempt, attempt: Attempt): boolean {
 }
 
 /** The careers as they were before the first half. Whatever must survive a second half is added here too. */
-export interface Undo {
+interface Undo {
   rw: Rw3;
   events: FeedEntry[];
   /** The first half's tour: the bots' results and the child's margin. */

@@ -34,7 +34,7 @@ export interface LessonContext {
 }
 
 /** Where a lesson's career points come from. */
-export interface PointsRecord {
+interface PointsRecord {
   play: number;
   goals: number;
   result: number;
@@ -42,7 +42,7 @@ export interface PointsRecord {
   total: number;
 }
 
-export interface TourRecord {
+interface TourRecord {
   /** Number of the tour, 1 to 10. */
   n: number;
   /** The opponent's id and goals. */

@@ -98,7 +98,7 @@ async function runAtlas(path: string, asked: string): Promise<Sheet[]> {
 function readAtlas(path: string, asked = path): Promise<Sheet[]> {
   let read = reads.get(path);
   if (!read) {
-    // They run one at a time, but need not come one at a time.
+    // The files run one after another, but are fetched together.
     bringAhead(path);
     read = queue.then(() => runAtlas(path, asked));
     queue = read.catch(() => {});

@@ -51,7 +51,7 @@ export function begin(): void {
 // ── Text ────────────────────────────────────────────────────────────────────
 
 /** The world's font for a text drawn on a surface. */
-export function fontOf(size: number, font: 'display' | 'body' = 'display', weight?: number | string): string {
+function fontOf(size: number, font: 'display' | 'body' = 'display', weight?: number | string): string {
   const family = G3.fonts?.[font === 'body' ? 'body' : 'display'] ?? 'sans-serif';
   const strength = weight ?? (font === 'body' ? 800 : '');
   return `${strength} ${size}px ${family}`;

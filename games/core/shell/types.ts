@@ -63,7 +63,7 @@ export interface Spent {
   last?: boolean;
 }
 
-export interface BudgetView extends Omit<HostBudget, 'gold'> {
+interface BudgetView extends Omit<HostBudget, 'gold'> {
   gold: boolean;
   goldN?: number;
 }
@@ -246,7 +246,7 @@ export interface Run {
   noteAlmost(): void;
 }
 
-export interface Replaying {
+interface Replaying {
   clip: ClipFrame[];
   from: number;
   to: number;

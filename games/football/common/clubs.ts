@@ -5,7 +5,7 @@ import type { Round } from '../../kit/contract';
 
 type Names = readonly string[];
 
-export interface ClubsTable {
+interface ClubsTable {
   /** Whom a child meets at each kind of career place; abroad by country. */
   tiers: { yard: Names; academy: Names; league: Names; legend: Names; europe: Record<string, Names> };
   /** Country of the clubs that a child can play for. */

@@ -11,7 +11,7 @@ import type { GhostSnap, Snap } from './snapshot';
 import { newWeather, type Weather } from './weather';
 
 /** Before the whistle; the camera glides in; the child aims; the ball flies; the shot is decided; the round is over. */
-export type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'after' | 'end';
+type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'after' | 'end';
 
 export interface Ball {
   /** Metres from the goal's centre on the ground (y is up, z is negative before the goal), and metres a second. */

@@ -91,7 +91,7 @@ export interface Character {
   hop?: boolean;
 }
 
-export interface FkData {
+interface FkData {
   legends?: Record<string, Reconstruction>;
   themes?: Record<string, ThemeLook>;
   keepers?: Record<CharacterId, Character>;

@@ -10,7 +10,7 @@ import { makeShots, type Shot } from './shots';
 import type { Frame, GhostSnap, Snap } from './snapshot';
 
 /** Before the whistle; the camera glides in; the child aims; the ball flies; the goal again; joy; between kicks; over. */
-export type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'tv' | 'cel' | 'gap' | 'end';
+type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'tv' | 'cel' | 'gap' | 'end';
 export type Outcome = 'goal' | 'miss' | 'post' | 'save' | 'wall';
 
 export interface Ball extends Vec {

@@ -14,7 +14,7 @@ import type { Scene, Still } from './wardrobe';
 /** A picture and its place on the screen that it was painted for. */
 type ViewLayer = Rect & { image: string };
 
-export interface KeeperView {
+interface KeeperView {
   /** The goal on that screen. */
   ref: Pick<Layout, 'cx' | 'gw' | 'gy1'>;
   layers: Record<string, ViewLayer | undefined>;

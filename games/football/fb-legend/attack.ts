@@ -21,7 +21,7 @@ interface Held extends Span {
   offset: Spot;
 }
 /** Played by the figure `by`. */
-export interface Flight extends Span {
+interface Flight extends Span {
   kind: 'fly';
   p0: Spot;
   p1: Spot;

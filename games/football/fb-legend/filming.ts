@@ -85,7 +85,7 @@ export const OPENING: Readonly<FilmState> = {
 };
 
 /** Where and when (ms) a finger's next swipe begins; `used` once it has made one. */
-export interface Anchor {
+interface Anchor {
   ax: number;
   ay: number;
   at: number;

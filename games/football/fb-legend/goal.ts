@@ -3,7 +3,7 @@
 // Times are beats of the song, so that one goal serves every tempo.
 import type { SwipeDir } from '../../kit/contract';
 
-export type XY = readonly [x: number, y: number];
+type XY = readonly [x: number, y: number];
 export type Keyframe = readonly [beat: number, x: number, y: number];
 
 export interface Figure {

@@ -3,7 +3,7 @@ import { clamp } from '../../../shared/values';
 import type { Gfx } from '../../kit/contract';
 
 export type Frames = readonly number[];
-export type Move = 'idle' | 'step' | 'spin' | 'jump' | 'finale' | 'bow';
+type Move = 'idle' | 'step' | 'spin' | 'jump' | 'finale' | 'bow';
 
 export interface Dance extends Record<Move, Frames> {
   /** The figure's height in the sheet's pixels. */

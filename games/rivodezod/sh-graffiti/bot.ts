@@ -12,7 +12,7 @@ import { CELL, middleOf, ZONES } from './zones';
 /** A finger's path has so many points a second. */
 const FPS = 30;
 
-export interface Hand {
+interface Hand {
   /** Wobble to the sides in px; speed in px/s, and the share by which it varies. */
   amp: number;
   speed: number;

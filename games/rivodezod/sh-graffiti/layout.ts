@@ -6,7 +6,7 @@ import { type Outline, type Pt, S } from './outline';
 import { DRIP } from './settings';
 import { BASE } from './shapes';
 
-export interface Slot {
+interface Slot {
   x: number;
   y: number;
   w: number;

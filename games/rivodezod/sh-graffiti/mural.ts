@@ -27,7 +27,7 @@ export interface GhostSnap {
   th?: string;
 }
 
-export interface Touch {
+interface Touch {
   id: number;
   x: number;
   y: number;
@@ -42,7 +42,7 @@ export interface Touch {
   blocked: boolean;
 }
 
-export interface Drip {
+interface Drip {
   kind: Phase['kind'];
   color: string;
   x: number;
@@ -68,7 +68,7 @@ export interface Mote {
   vy: number;
   l: number;
 }
-export type Puff = Mote & { c: string; s: number };
+type Puff = Mote & { c: string; s: number };
 export type ItemMote = Mote & { anim: Sparkle; rot: number; life: number; scale: number };
 
 export type Rank = 'S' | 'A' | 'B' | 'C' | '';

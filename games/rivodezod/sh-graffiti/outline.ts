@@ -19,7 +19,7 @@ export interface Figure extends Offset {
 export type Paint = readonly [color: string, hue: number];
 
 /** The order of keys and lists decides what a seed picks: add new ones at the end. */
-export interface Stencils {
+interface Stencils {
   /** First contours: of an ordinary round, of the trials, of the star friends. */
   s1: Record<string, Outline>;
   logo: Record<string, Outline>;

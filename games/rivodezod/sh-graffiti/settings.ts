@@ -45,7 +45,7 @@ const PHASES: readonly Phase[] = [
 export const NPH = PHASES.length;
 
 /** A neon line: its bright middle and the light around it. */
-export interface Neon {
+interface Neon {
   core: string;
   glow: string;
 }

@@ -39,7 +39,7 @@ export interface Pose {
   finT: number;
 }
 
-export interface Effects {
+interface Effects {
   /** By lane: a hit, a finger, a miss, and the last grade with the seconds it still shows. */
   flash: number[];
   press: number[];

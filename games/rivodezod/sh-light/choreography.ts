@@ -47,7 +47,7 @@ export interface Style {
 }
 
 /** How a trial or the master changes a dance. */
-export interface Transform {
+interface Transform {
   chart?: string;
   tempo: number;
   /** Stretches the runs from the stage's middle. */
@@ -69,7 +69,7 @@ declare global {
 }
 
 /** From one beat and point to the next; `mv` is 1 for a run and 0 for a stand. */
-export type Segment = Record<'b0' | 'b1' | 'x0' | 'y0' | 'x1' | 'y1' | 'mv', number>;
+type Segment = Record<'b0' | 'b1' | 'x0' | 'y0' | 'x1' | 'y1' | 'mv', number>;
 export type Track = Segment[];
 
 export function track([x0, y0, ...steps]: Path): Track {

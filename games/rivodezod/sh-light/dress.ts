@@ -9,7 +9,7 @@ export const WHITE = '#ffffff';
 /** The light tints of the beams: the hero's, the partner's, the backup dancer's. */
 export const COL_L = ['#ffb3d9', '#9ff7e3', WHITE] as const;
 
-export interface Mood {
+interface Mood {
   /** Colour of the darkness as "r,g,b", and how much deeper it is. */
   dark: string;
   deeper?: number;

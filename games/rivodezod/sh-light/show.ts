@@ -56,7 +56,7 @@ export interface Ring {
 export const isClosed = ({ st }: Ring): boolean => st !== 'waiting' && st !== 'open';
 
 /** The artists swap sides. It is judged by the worse of the two lights. */
-export interface Crossing {
+interface Crossing {
   b: number;
   closed: boolean;
   /** That light × seconds, the seconds counted, and its lowest value. */
@@ -71,7 +71,7 @@ export interface Fountain {
   big: boolean;
   born: number;
 }
-export interface Spark {
+interface Spark {
   kind: Sparkle;
   x: number;
   y: number;

@@ -34,7 +34,7 @@ export interface Rig {
 }
 
 /** The hop from the net back to the platform. */
-export interface Hop {
+interface Hop {
   /** Begins below 0: so long he lies in the net. */
   t: number;
   dur: number;
@@ -131,7 +131,7 @@ export interface BotPlan {
 }
 
 /** A sparkle of a worn set. */
-export interface Glint {
+interface Glint {
   /** Which kind of sparkle. */
   k: string;
   x: number;

@@ -45,7 +45,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
 
   return {
     state: a,
-    // Nobody can swing whom nobody sees.
+    // Without the hero's sheet the round can't be played.
     ready: () => figures.then(() => !!a.fig.hero),
     start() {
       a.live = true;

@@ -23,7 +23,7 @@ export interface Paint {
   item?: boolean;
   /** Pushes the surface towards the shade, 0 to 1. */
   dark?: number;
-  /** Sequins this many times smaller: stones. */
+  /** Draws the sequins this many times smaller, as stones. */
   fine?: number;
   /** Where the cloth takes the second colour of each pattern; u runs round it, v along it, both from 0 to 1. */
   patterns?: Record<Pattern, (u: number, v: number) => boolean>;
@@ -98,7 +98,7 @@ export function startFigure(clay: Clay, cell: number): void {
   clay.firstCorner = clay.corners;
 }
 
-/** Hands the finished mesh to the graphics side: only the used part travels. */
+/** Sends the finished mesh to the graphics side, and of its memory only the part in use. */
 export function finishedMesh(clay: Clay): BufferGeometry {
   for (const a of Object.values(clay.mesh.attributes) as BufferAttribute[]) {
     a.clearUpdateRanges();

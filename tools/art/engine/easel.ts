@@ -216,7 +216,7 @@ function faceSlot(e: Easel, face: Face): number {
 }
 
 export interface Face {
-  /** Equal keys look equal. */
+  /** Faces with the same key look the same, and are drawn once. */
   key: string;
   draw(): HTMLCanvasElement;
   /** Degrees that the face slides round the head towards the camera. */

@@ -95,7 +95,7 @@ export interface Bones {
   legL: Limb;
   legR: Limb;
   girth: number;
-  /** Where loose things (hair, hems, capes) lag behind to. */
+  /** The direction in which loose things (hair, hems, capes) trail. */
   drag: Vector3;
 }
 

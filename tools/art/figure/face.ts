@@ -203,7 +203,7 @@ function drawEye(
   );
 }
 
-/** One soft arc; its inner end says it all. */
+/** One soft arc. How high its inner end stands makes the expression. */
 function drawBrow(g: CanvasRenderingContext2D, draw: Draw, s: FaceStyle, side: number, mood: Mood): void {
   const e = eye(s);
   const x = side * e.x;

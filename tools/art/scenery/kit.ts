@@ -55,7 +55,7 @@ export function glow(x: number, y: number, rx: number, color: string, opacity = 
 export const wash = (body: string, how: 'multiply' | 'screen' | 'soft-light' | 'overlay') =>
   `<g style="mix-blend-mode:${how}">${body}</g>`;
 
-/** What reaches over one edge comes in at the other: the picture can stand beside itself. */
+/** What reaches over one edge comes in at the other, so that the picture repeats without a seam. */
 export function joined(width: number, body: string): string {
   const name = id();
   return `<g id="${name}">${body}</g><use href="#${name}" x="${width}"/><use href="#${name}" x="${-width}"/>`;

@@ -2,7 +2,7 @@
 import { glow, joined, line, put, rect, times } from './kit';
 import type { Mood } from './people';
 
-/** A piece of roof is this wide, and can stand beside itself. */
+/** A piece of roof is this wide, and repeats without a seam. */
 const W = 1080;
 
 export interface Evening {

@@ -118,7 +118,7 @@ export const cat = (x: number, y: number, fill: string, eyes = '#FFE27A', scale 
     scale,
   );
 
-/** Meshes of wire; `step` must part the width for a picture that stands beside itself. */
+/** Meshes of wire; in a picture that repeats, `step` must divide the width. */
 export function fence(
   x: number,
   y: number,

@@ -1,4 +1,5 @@
-// What hangs over the light show's stage, one picture for each theme of a story. It is drawn over the darkness: it shines.
+// What hangs over the light show's stage, one picture for each theme of a story. The game draws it over the
+// darkened hall: it glows by itself.
 import { INK } from '../engine/ink';
 import { trimmedFrame, vectorFrame } from '../engine/vector';
 import { DANCE_THINGS } from '../facts/dance';

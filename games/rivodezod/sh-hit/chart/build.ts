@@ -33,7 +33,7 @@ export interface Note extends ChartNote {
 }
 
 /** Song step → frequency in Hz and length in sixteenths. */
-export type Melody = Map<number, [f: number, steps: number]>;
+type Melody = Map<number, [f: number, steps: number]>;
 
 export interface Chart extends Bars {
   notes: Note[];
