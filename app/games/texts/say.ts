@@ -56,12 +56,14 @@ export function g3SayNext(): void {
   awaited = playLine(`${audioBase('tembrik')}/games/${id}.mp3`, { rw3: true, ended: soon });
 }
 
-/** What the narrator says to finished goals. */
+/** What the narrator says to finished goals. He speaks of a gift only where one came: later sets bring no things, and
+ *  who has every card gets no more. */
 export function g3SayGoals(events: GoalEvent[]): void {
-  if (events.some(({ t }) => t === 'set')) {
-    g3Say(onStage() ? '138' : '137');
-    g3Say('139');
-  } else if (events.length) g3Say('136');
+  const { world } = state;
+  const sets = events.flatMap((event) => (event.t === 'set' ? [event] : []));
+  if (sets.some(({ cards }) => cards[world])) g3Say(onStage() ? '138' : '137');
+  if (sets.length) g3Say('139');
+  else if (events.some((event) => event.t === 'goal' && event.items[world])) g3Say('136');
 }
 
 const ROUNDS = ['', '008', '009', '010'];
