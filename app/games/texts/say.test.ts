@@ -29,7 +29,10 @@ test('a gift is spoken of only where one came', () => {
   const cases: [events: GoalEvent[], lines: string[]][] = [
     [[goal({ football: 'f-molniya-laces' })], ['136']],
     [[goal({})], []],
-    [[goal({}), set({ football: 'Марк' })], ['137', '139']],
+    [
+      [goal({}), set({ football: 'Марк' })],
+      ['137', '139'],
+    ],
     [[goal({}), set({ rivodezod: 'st-lira' })], ['139']],
   ];
   for (const [events, lines] of cases) {
