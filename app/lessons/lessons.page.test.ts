@@ -369,6 +369,36 @@ test.each([
   expect(await page.evaluate(() => voice.paused)).toBe(true);
 });
 
+test('the next photo of homework leaves nothing of the last problem in the form', async () => {
+  const page = await open();
+  const form = () => Promise.all(['hw-text', 'hw-answer', 'hw-solution'].map((id) => page.inputValue(`#${id}`)));
+  const photograph = async (reply: object) => {
+    await page.route('**/ocr', (route) => route.fulfill({ json: reply }), { times: 1 });
+    await page.setInputFiles('#hw-photo', { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('photo') });
+    await eventually(() => text(page, 'hw-ocr-note')).toMatch(/распознан|впишите/);
+  };
+  await page.click('#btn-homework');
+  await page.fill('#hw-answer', '5');
+  await photograph({ ok: true, text: 'Сколько будет два и три?' });
+  expect(await form()).toEqual(['Сколько будет два и три?', '5', '']);
+  await photograph({ ok: false });
+  expect(await form()).toEqual(['', '', '']);
+});
+
+test('a story that a phone call interrupted goes on where it stopped', async () => {
+  const page = await open(TUESDAY + VOICE);
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.waitForFunction(() => voice.currentTime > 1);
+  await page.evaluate(() => voice.pause());
+  await eventually(() => text(page, 'play-label')).toBe('Послушать историю');
+  await page.click('#btn-play');
+  await eventually(() => text(page, 'play-label')).toBe('Остановить');
+  expect(await page.evaluate(() => voice.currentTime)).toBeGreaterThan(1);
+  await page.click('#btn-play');
+  expect(await page.evaluate(() => voice.paused)).toBe(true);
+});
+
 test('the lit word keeps up with the longest recording', async () => {
   const long = DEFAULT_STORIES.reduce((a, b) => (b.text.length > a.text.length ? b : a));
   const page = await open(TUESDAY + VOICE + record({ pos: { i: long.order, date: '' } }));

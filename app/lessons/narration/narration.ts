@@ -176,6 +176,9 @@ export function playRecorded(): void {
       load();
     }, PAUSE_BETWEEN);
   };
+  // A phone call silences the voice in the middle of a word; whoever gives it the word again, it goes on from there.
+  audio.onpause = () => current() && !audio.ended && setPlayerUI(false);
+  audio.onplay = () => current() && setPlayerUI(true);
   audio.onerror = () => {
     if (!current()) return;
     stopSpeech();
@@ -260,6 +263,7 @@ export function stopSpeech(): void {
 
 async function togglePlayer(): Promise<void> {
   tapSound();
+  if (TTS.audio?.paused && TTS.audio.currentTime > 0 && !TTS.audio.ended) return void TTS.audio.play().catch(() => {});
   if (speechOn) {
     stopSpeech();
     clearHighlight();

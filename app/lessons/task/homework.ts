@@ -18,9 +18,13 @@ function note(text: string): void {
 let preview = '';
 /** Number of the latest photo; the answer to an earlier one comes too late. */
 let photos = 0;
+/** The form holds a problem that a photo brought or that was worked on: with the next photo its answer would be wrong. */
+let past = false;
 
 async function readPhoto(photo: File): Promise<void> {
   const mine = ++photos;
+  if (past) for (const id of ['hw-text', 'hw-answer', 'hw-solution']) field(id).value = '';
+  past = false;
   note('Распознаю текст…');
   const picture = $<HTMLImageElement>('hw-preview');
   URL.revokeObjectURL(preview);
@@ -33,6 +37,7 @@ async function readPhoto(photo: File): Promise<void> {
   const text = reply.ok === true && typeof reply.text === 'string' ? reply.text.trim() : '';
   if (!text) return note(`${reply.error || 'Не распозналось'} — впишите текст руками.`);
   field('hw-text').value = text;
+  past = true;
   note('Текст распознан. Проверьте числа и знаки и при необходимости поправьте условие.');
 }
 
@@ -59,6 +64,7 @@ function startHomework(): void {
     note(text ? 'Впишите ответ — он нужен для проверки' : 'Впишите условие задачи — тогда разберём её');
     return;
   }
+  past = true;
   enterTask({
     t: text,
     a: answer,
