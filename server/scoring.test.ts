@@ -101,6 +101,12 @@ const RETELLINGS: readonly [story: string, said: string][] = [
     орешки всегда в кармане он ей дал орех и она отдала свисток и потом сидела на воротах всю игру`,
   ],
   [
+    'pl-brizeyra',
+    `тиаго вырос на пляже и воротами у них были две рыбацкие лодки иногда посреди игры рыбаки уплывали на работу и ворота
+    уходили в море а тиаго бежал за ними вдоль берега и всё равно забивал теперь он играет на больших стадионах и
+    скучает ворота тут какие то ленивые стоят и стоят`,
+  ],
+  [
     'ar-freya',
     `она на скрипке играла в сарае с овечками потому что дома не разрешали и овцы сначала убегали а потом привыкли а потом
     баран подошёл и голову на неё положил и она поняла что можно на концерт и на афише след от копыта`,
@@ -133,8 +139,30 @@ test('a retelling tells next to nothing of other stories', () => {
   expect(told.filter(Boolean).length / told.length).toBeLessThan(0.03);
 });
 
+/** What a child says who knows a text nearly by heart: every eighth word is gone, and each sentence has a joint. */
+const nearlyByHeart = (text: string): string =>
+  text
+    .split(/[.!?…]+/)
+    .map((sentence) => wordsOf(sentence).join(' '))
+    .join(' а потом ')
+    .split(' ')
+    .filter((_, i) => i % 8 !== 3)
+    .join(' ');
+
+test('who knows a story by heart and tells it is no reader, in any text; who reads it is', () => {
+  const texts = LIBRARY.filter(({ bonus }) => !bonus);
+  expect(texts.filter(({ id, text }) => !score(nearlyByHeart(text), id).facts_total)).toEqual([]);
+  expect(texts.filter(({ id, text }) => !score(text, id).read_aloud)).toEqual([]);
+});
+
 const OUTING = `мы вчера с мамой ездили в магазин и купили мне новые кроссовки а потом поехали к бабушке и там собака
   и я с ней гулял а вечером мультики смотрел`;
+test('who begins with the last part and then tells this one has told it', () => {
+  const last = retelling('w3-ostrov-s-kozoy-p1');
+  const begins = story('w3-ostrov-s-kozoy-p2').facts.slice(0, 3).join(' и ');
+  expect(score(`${last} ${begins}`, 'w3-ostrov-s-kozoy-p2').stars).toBeGreaterThan(0);
+});
+
 test.each<[string, string, string, Partial<Score>]>([
   ['another story', retelling('w3-polosataya-luna'), 'w3-kto-sel-pirog', { off_story: true }],
   ['something else', OUTING, 'w3-kto-sel-pirog', { off_story: true }],

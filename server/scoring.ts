@@ -11,13 +11,14 @@ export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> &
 /** Fewer words than this are no retelling, unless they tell enough for a star. */
 const SHORT = 15;
 
-/** Shares, each far from both sides it parts, as measured on the library and on children's retellings: */
-const LIMITS = {
-  /** of the words said that the story has: a retelling in own words has 55 to 75 of 100, another story's 10 to 45; */
-  ofThisStory: 0.3,
-  /** of the runs of three words that stand in the text: a retelling has up to 8 of 100, a reading 30 to 100. */
-  readAloud: 0.3,
-};
+/** Of the words said, the share that the story has: a retelling in own words has 55 to 75 of 100, another's 10 to 45. */
+const OF_THIS_STORY = 0.3;
+
+/**
+ * A reading has this many words, and so many more for each one that differs from the text. A child who tells six
+ * sentences nearly by heart changes one word in six, and must keep its stars; of a reading only some are misheard.
+ */
+const READ_ALOUD = { words: 30, perChange: 4 };
 
 // ---------------------------------------------------------------- facts
 
@@ -70,31 +71,46 @@ function sharedWords(said: readonly string[], text: string): number {
   return long.filter((word) => written.some((other) => sameWord(other, word))).length / Math.max(1, long.length);
 }
 
-const runsOfThree = (words: readonly string[]): Set<string> =>
-  new Set(words.slice(2).map((last, i) => `${words[i]} ${words[i + 1]} ${last}`));
-
-/** The share of what was said that stands in a text word for word. */
-function sharedRuns(said: readonly string[], text: string): number {
-  const [spoken, written] = [runsOfThree(said), runsOfThree(wordsOf(text))];
-  return [...spoken].filter((run) => written.has(run)).length / Math.max(1, spoken.size);
+/** The fewest words to change, leave out or put in that make what was said out of some stretch of a text. */
+function changesFrom(text: readonly string[], said: readonly string[]): number {
+  // row[i]: the fewest changes between what was said so far and a stretch that ends with the text's word i.
+  let row = new Uint16Array(text.length + 1);
+  for (const word of said) {
+    const next = new Uint16Array(text.length + 1).fill(row[0]! + 1, 0, 1);
+    for (let i = 1; i <= text.length; i++) {
+      next[i] = Math.min(row[i - 1]! + (word === text[i - 1] ? 0 : 1), row[i]! + 1, next[i - 1]! + 1);
+    }
+    row = next;
+  }
+  return Math.min(...row);
 }
+
+const isReading = (said: readonly string[], text: string): boolean =>
+  said.length > READ_ALOUD.words + READ_ALOUD.perChange * changesFrom(wordsOf(text), said);
 
 const shareOf = (told: readonly boolean[]): number => told.filter(Boolean).length / Math.max(1, told.length);
 
-/** Why a retelling counts for nothing, if it does. `share` of the story's facts were told. */
-function flagOf(said: string, share: number, story: Told, library: readonly Told[]): ScoreFlags | null {
+/** Why a retelling counts for nothing, if it does. */
+function flagOf(said: string, told: readonly boolean[], story: Told, library: readonly Told[]): ScoreFlags | null {
   const words = wordsOf(said);
+  const share = shareOf(told);
   if (words.length < SHORT) return starsOf(share) ? null : { too_short: true };
-  const isAloud = ({ text }: Told) => sharedRuns(words, text) > LIMITS.readAloud;
-  const texts = textsOf(story, library);
-  if (texts.some(isAloud)) return { read_aloud: true };
-  // The parts of a work share their heroes, so another part's retelling may tell a fact or two of this one.
-  const isTold = (part: Told) => shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2);
+  const text = textsOf(story, library)
+    .map((part) => part.text)
+    .join(' ');
+  if (isReading(words, text)) return { read_aloud: true };
+  // The parts of a work share their heroes, so another part's retelling may tell a fact or two of this one. But a fact
+  // that isn't in the other's text is proof: this child only began with what was before.
+  const isTold = (part: Told) => {
+    const alsoThere = factsTold(part.text, story, library);
+    return (
+      told.every((ok, i) => !ok || alsoThere[i]) && shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2)
+    );
+  };
   const others = library.filter(({ id, title, bonus }) => title === story.title && id !== story.id && !bonus);
-  if (!story.bonus && others.some((part) => isAloud(part) || isTold(part))) return { other_part: true };
+  if (!story.bonus && others.some((part) => isReading(words, part.text) || isTold(part))) return { other_part: true };
   // A star that was earned stays: better one too many than a child told that it spoke of something else.
-  const text = texts.map((part) => part.text).join(' ');
-  return !starsOf(share) && sharedWords(words, text) < LIMITS.ofThisStory ? { off_story: true } : null;
+  return !starsOf(share) && sharedWords(words, text) < OF_THIS_STORY ? { off_story: true } : null;
 }
 
 // ---------------------------------------------------------------- scores
@@ -105,7 +121,7 @@ const starsOf = (share: number): number => (share >= 0.8 ? 3 : share >= 0.5 ? 2 
 export function scoreRetelling(said: string, story: Told, library: readonly Told[], seconds: number): Score {
   const told = factsTold(said, story, library);
   const share = shareOf(told);
-  const flag = flagOf(said, share, story, library);
+  const flag = flagOf(said, told, story, library);
   // Half a minute in which next to nothing was understood says more about the microphone than about the child.
   if (flag?.too_short && seconds >= 30) return { mode: 'retell', error: 'hardly a word was heard' };
   if (flag) return { mode: 'retell', stars: 0, coverage: 0, ...flag };
