@@ -86,6 +86,7 @@ export function intro(run: Run): Promise<void> {
   // The child may already have asked for the pause screen.
   layers.over.prepend(root, strip);
   let counting = false;
+  let pictures: Promise<boolean> | null = null;
   const later = (ms: number, act: () => void) => setTimeout(() => counting || isOver(run) || act(), ms);
 
   hideHand();
@@ -101,7 +102,8 @@ export function intro(run: Run): Promise<void> {
       counting = true;
       hideHand();
       layers.fx.querySelector('.gold-sign')?.remove();
-      const playable = await complete(run, icon);
+      pictures ??= complete(run, icon);
+      const playable = await pictures;
       if (isOver(run)) return;
       if (!playable) {
         G3.shell.postpone(run);
@@ -128,11 +130,19 @@ export function intro(run: Run): Promise<void> {
     if (demo && !known) {
       loadHand();
       const handAt = Math.max(900, signMs);
-      later(handAt, () => {
+      later(handAt, async () => {
+        // What the hand points at must be there to be seen.
+        pictures = complete(run, icon);
+        const playable = await pictures;
+        if (counting || isOver(run)) return;
+        if (!playable) {
+          count();
+          return;
+        }
         icon.classList.add('is-gone');
         showHand(demo);
+        later(HAND_MS, count);
       });
-      later(handAt + HAND_MS, count);
     } else later(Math.max(known ? 600 : 1000, signMs), count);
   });
 }

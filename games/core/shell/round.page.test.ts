@@ -52,6 +52,7 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
       return {
         ...Object.fromEntries(members.map((member) => [member, () => call(member)])),
         ready: () => new Promise<void>((go) => (window.toy.slow ? (window.toy.paint = go) : go())),
+        ghost: () => (window.toy.slow ? {} : null),
         start() {
           call('start');
           if (!window.toy.alone)
@@ -305,7 +306,7 @@ describe('a round alone', () => {
     expect(Date.now() - back).toBeGreaterThan(1600);
   });
 
-  test('3-2-1 waits for the game’s picture, and so does a record', async () => {
+  test('the hand and 3-2-1 wait for the game’s picture, and so does a record', async () => {
     await fresh({ slow: true }, { ghost: true });
     await page.evaluate(() => {
       G3.screens.intro = window.intro;
@@ -314,7 +315,9 @@ describe('a round alone', () => {
     await page.waitForSelector('.intro .is-loading');
     await page.waitForTimeout(700);
     expect(await page.locator('.intro-count').count()).toBe(0);
+    expect(await page.evaluate(() => G3.screens.ghostActive())).toBe(false);
     await page.evaluate(() => window.toy.paint!());
+    await page.waitForFunction(() => G3.screens.ghostActive());
     await phase(page, 'play');
     await page.evaluate(() => {
       G3.shell.home();
