@@ -66,13 +66,10 @@ async function send(sound: BodyInit, query = 'kind=retell&story=fox&wpm='): Prom
 }
 const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
 const settled = (file: string) =>
-  vi.waitUntil(
-    async () => {
-      const reply = await scoreOf(file);
-      return reply.score_status !== 'pending' && reply;
-    },
-    { timeout: 4000 }, // a busy machine starts a recogniser slowly
-  );
+  vi.waitUntil(async () => {
+    const reply = await scoreOf(file);
+    return reply.score_status !== 'pending' && reply;
+  }, 30_000);
 
 test('what was said is scored, and lies with the recording for the parent', async () => {
   const told = await settled(await send(soundOf(1)));

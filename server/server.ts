@@ -84,25 +84,38 @@ function reply(answer: ServerResponse, status: number, data: unknown): void {
 /** What all requests share. */
 type Home = Pick<Ask, 'kept' | 'site' | 'ears'>;
 
-async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): Promise<void> {
-  const { kept, site } = home;
-  const { pathname, search, searchParams: query } = new URL(`http://home${ask.url}`);
-  // An app opened from the phone's disk asks from another origin. There are no cookies: access takes the key itself.
+/** An app opened from the phone's disk asks from another origin. There are no cookies: access takes the key itself. */
+function allowApps(ask: IncomingMessage, answer: ServerResponse): void {
   answer.setHeader('Access-Control-Allow-Origin', ask.headers.origin ?? '*');
   answer.setHeader('Access-Control-Allow-Credentials', 'true');
   answer.setHeader('Vary', 'Origin');
+  if (ask.method !== 'OPTIONS') return;
+  answer.setHeader('Access-Control-Allow-Headers', 'Content-Type, X-Key, X-Auth');
+  answer.setHeader('Access-Control-Allow-Methods', 'GET, POST');
+  answer.setHeader('Access-Control-Max-Age', '600');
+}
+
+/** A file of the site; a folder's name without its slash leads to the one with it. */
+function sendPage(ask: IncomingMessage, answer: ServerResponse, site: string): void {
+  const { pathname, search } = new URL(`http://home${ask.url}`);
+  const file = /^(GET|HEAD)$/.test(ask.method ?? '') ? findPage(site, pathname) : null;
+  if (file) sendFile(ask, answer, file);
+  else if (/^\/\w+$/.test(pathname) && findPage(site, `${pathname}/`)) {
+    answer.writeHead(301, { Location: `${pathname}/${search}` }).end();
+  } else reply(answer, 404, refuse('Здесь ничего нет'));
+}
+
+async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): Promise<void> {
+  allowApps(ask, answer);
   answer.setHeader('X-Content-Type-Options', 'nosniff');
   answer.setHeader('Referrer-Policy', 'same-origin');
   if (ask.method === 'OPTIONS') {
-    answer.writeHead(204, {
-      'Access-Control-Allow-Headers': 'Content-Type, X-Key, X-Auth',
-      'Access-Control-Allow-Methods': 'GET, POST',
-      'Access-Control-Max-Age': '600',
-    });
-    answer.end();
+    answer.writeHead(204).end();
     return;
   }
 
+  const { kept } = home;
+  const { pathname, searchParams: query } = new URL(`http://home${ask.url}`);
   const name = `${ask.method === 'HEAD' ? 'GET' : ask.method} ${pathname}`;
   const header = (name: string): string => String(ask.headers[name] ?? '');
   const key = header('x-key') || (query.get('key') ?? '');
@@ -125,15 +138,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     if (!recording || recording.at <= store.keptSince()) return reply(answer, 404, refuse('Этой записи больше нет'));
     return sendFile(ask, answer, store.audioPath(kept, family, recording), recording.type);
   }
-  if (!(name in forAll || name in forFamily || name in forParent)) {
-    const file = name.startsWith('GET ') ? findPage(site, pathname) : null;
-    if (file) return sendFile(ask, answer, file);
-    if (/^\/\w+$/.test(pathname) && findPage(site, `${pathname}/`)) {
-      answer.writeHead(301, { Location: `${pathname}/${search}` }).end();
-      return;
-    }
-    return reply(answer, 404, refuse('Здесь ничего нет'));
-  }
+  if (!(name in forAll || name in forFamily || name in forParent)) return sendPage(ask, answer, home.site);
 
   // Strangers are turned away before they send anything large.
   if (name in forFamily && !admit()) return;

@@ -45,6 +45,10 @@ export function arenasAt(level: number): ArenaId[] {
   return arenas;
 }
 
+/** Which trial or legend a mode names, from 1; 0 for every other mode. */
+export const numberIn = (mode: string, kind: 'trial' | 'legend'): number =>
+  Number(new RegExp(`^${kind}:(\\d+)$`).exec(mode)?.[1] ?? 0);
+
 /**
  * The mode and arena a level allows: a mode not allowed becomes the ordinary round, an arena not allowed the home
  * ground. Training needs no level; legends are opened elsewhere.

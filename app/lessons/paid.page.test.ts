@@ -38,6 +38,15 @@ async function tell(page: Page): Promise<void> {
   await page.click('#btn-ball');
 }
 
+/** Tells it while no question for the score is answered, until the server has the recording. */
+async function tellUnscored(page: Page): Promise<void> {
+  await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
+  const stored = page.waitForResponse('**/upload?**');
+  await tell(page);
+  await stored;
+  await page.waitForTimeout(300);
+}
+
 test.each<[string, (page: Page) => Promise<unknown>]>([
   [
     'questions for the score fail',
@@ -94,11 +103,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   [
     'the app closes while the score is awaited',
     async (page) => {
-      await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
-      const stored = page.waitForResponse('**/upload?**');
-      await tell(page);
-      await stored;
-      await page.waitForTimeout(300);
+      await tellUnscored(page);
       await page.unroute('**/score?**');
       await closed(page);
     },
@@ -106,11 +111,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   [
     'the app closes while the score is awaited, and loses the network after its start',
     async (page) => {
-      await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
-      const stored = page.waitForResponse('**/upload?**');
-      await tell(page);
-      await stored;
-      await page.waitForTimeout(300);
+      await tellUnscored(page);
       await closed(page);
       // Without a network at the very start it would leave the question to the next one.
       await page.waitForSelector('#s-processing.active');

@@ -1,6 +1,7 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. The numbers are the app's own.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
+import { numberIn } from '../../../shared/levels';
 import { isBetter, ROUND_LIMITS, raiseKey, roundXp } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
@@ -22,6 +23,39 @@ function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number
   return raiseKey(own, { key, name, score, medal, rec2, rec2Low: o.rec2Low });
 }
 
+function keepRec2(game: DeviceGame, { rec2, rec2Low }: ApplyOptions): AwardRec2 | null {
+  if (typeof rec2 !== 'number') return null;
+  const prev = game.rec2;
+  if (isBetter(rec2, prev, rec2Low)) game.rec2 = rec2;
+  return { prev, now: game.rec2!, isNew: game.rec2 !== prev };
+}
+
+/** Best match with a legendary moment, in percent. */
+function keepLegend(game: DeviceGame, n: number, match: ApplyOptions['match']): AwardLegend | null {
+  if (!(n > 0) || match == null) return null;
+  const prev = game.legends[n] ?? 0;
+  const now = Math.max(prev, Math.round(match));
+  game.legends[n] = now;
+  return { n, prev, now, isNew: now > prev };
+}
+
+/** The normal and the master mode each keep their own medals and record; training keeps no record. */
+function countRound(game: DeviceGame, mode: string, medal: number, score: number, stats: Result['stats']): void {
+  if (mode === 'master') {
+    game.medalsMaster[medal]!++;
+    game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
+    game.bestMaster = Math.max(game.bestMaster, score);
+    return;
+  }
+  game.plays++;
+  game.medals[medal]!++;
+  game.bestMedal = Math.max(game.bestMedal, medal);
+  if (mode === 'base' && score > game.best) {
+    game.best = score;
+    game.bestStats = stats ?? null;
+  }
+}
+
 function gameOf(link: MetaLink, id: string): DeviceGame {
   const stored = link.m.games[id];
   link.m.games[id] = stored ? Object.assign(stored, { ...blankGame(), ...stored }) : blankGame();
@@ -34,8 +68,8 @@ function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyO
   const game = gameOf(link, id);
   const mode = o.mode || 'base';
   const master = mode === 'master';
-  const trial = Number(/^trial:(\d+)$/.exec(mode)?.[1] ?? 0);
-  const legendMode = Number(/^legend:(\d+)$/.exec(mode)?.[1] ?? 0);
+  const trial = numberIn(mode, 'trial');
+  const legendMode = numberIn(mode, 'legend');
   const medal = Math.trunc(result.medal) || 0;
   const score = Math.max(0, Math.round(result.score) || 0);
 
@@ -44,22 +78,8 @@ function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyO
   const isNew = !trial && !legendMode && score > prev;
   const beaten = isNew && !first;
 
-  let rec2: AwardRec2 | null = null;
-  if (mode === 'base' && typeof o.rec2 === 'number') {
-    const old = game.rec2;
-    if (isBetter(o.rec2, old, o.rec2Low)) game.rec2 = o.rec2;
-    rec2 = { prev: old, now: game.rec2!, isNew: game.rec2 !== old };
-  }
-
-  let legend: AwardLegend | null = null;
-  const n = legendMode || Math.trunc(o.legend ?? 0) || 0;
-  if (n > 0 && o.match != null) {
-    const old = game.legends[n] ?? 0;
-    const now = Math.max(old, Math.round(o.match));
-    game.legends[n] = now;
-    legend = { n, prev: old, now, isNew: now > old };
-  }
-
+  const rec2 = mode === 'base' ? keepRec2(game, o) : null;
+  const legend = keepLegend(game, legendMode || Math.trunc(o.legend ?? 0), o.match);
   if (o.gold) {
     game.goldRounds++;
     game.goldMedal = Math.max(game.goldMedal, medal);
@@ -82,19 +102,7 @@ function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyO
   const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
 
   if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
-  else if (master) {
-    game.medalsMaster[medal]!++;
-    game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
-    if (isNew) game.bestMaster = score;
-  } else if (!legendMode) {
-    game.plays++;
-    game.medals[medal]!++;
-    game.bestMedal = Math.max(game.bestMedal, medal);
-    if (isNew && mode === 'base') {
-      game.best = score;
-      game.bestStats = result.stats ?? null;
-    }
-  }
+  else if (!legendMode) countRound(game, mode, medal, score, result.stats);
   for (const feat of newFeats) game.feats[feat] = true;
 
   for (const sum of [lesson, day, link.m.totals]) {

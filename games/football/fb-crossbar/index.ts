@@ -4,7 +4,7 @@ import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { newSheets, release, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { arenasIn } from '../../kit/trials';
-import { FOLDER } from '../common/folder';
+import { FOLDER, sheetData } from '../common/folder';
 import { newStill } from '../common/pass';
 import { mkVig } from '../common/stands';
 import { mkTufts, mkTurf } from '../common/turf';
@@ -110,7 +110,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
   };
 }
 
-const data = (path: string) => ({ src: `${path}.atlas.js`, data: true });
 const SHEETS = ['fb-kicker-back-nonum', 'fb-kicker-back-2-nonum', 'fb-ball', 'fb-goal-back', 'fb-wind-flag'];
 
 export const definition: GameDef<Snap, GhostSnap, Match> = {
@@ -126,7 +125,11 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   feats: FEATS,
   arenas: { club: `${PICTURES}arena-club.webp`, ...arenasIn(PICTURES) },
   trials: TRIALS,
-  assets: [`${PICTURES}fb-dummy.atlas.js`, ...SHEETS.map((name) => data(FOLDER + name)), data(`${PICTURES}cb-props`)],
+  assets: [
+    `${PICTURES}fb-dummy.atlas.js`,
+    ...SHEETS.map((name) => sheetData(FOLDER + name)),
+    sheetData(`${PICTURES}cb-props`),
+  ],
   create,
 };
 

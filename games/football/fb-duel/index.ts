@@ -4,7 +4,7 @@ import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { CLUBS_SCRIPT } from '../common/clubs';
-import { FOLDER } from '../common/folder';
+import { FOLDER, sheetData } from '../common/folder';
 import { botStep } from './bot';
 import { TH } from './constants';
 import { bindInput } from './controls';
@@ -78,7 +78,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
   arenas: arenasIn(PICTURES),
   ghostTouches: false,
   assets: [
-    ...[PLAYER, DUEL, RIVAL, BALL, GOAL].map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
+    ...[PLAYER, DUEL, RIVAL, BALL, GOAL].map((name) => sheetData(FOLDER + name)),
     CLUBS_SCRIPT,
     `${FOLDER}fb-hero-tv-emb.js`,
   ],

@@ -4,7 +4,7 @@ import type { Ctx, GameDef, Instance, Recognizer, Round } from '../../kit/contra
 import { release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { CLUBS_SCRIPT } from '../common/clubs';
-import { FOLDER } from '../common/folder';
+import { FOLDER, sheetData } from '../common/folder';
 import { buildView } from './backdrop';
 import { drawBoards, hangBoards } from './boards';
 import { botStep, newKeeper } from './bot';
@@ -103,7 +103,7 @@ export const definition: GameDef<Snap, GhostSnap, Match> = {
     `${PICTURES}fb-keeper-view.js`,
     `${FOLDER}fb-striker-emb.js`,
     CLUBS_SCRIPT,
-    ...[STRIKER, DEFENDER, GLOVES, BALL].map((name) => ({ src: `${FOLDER}${name}.atlas.js`, data: true })),
+    ...[STRIKER, DEFENDER, GLOVES, BALL].map((name) => sheetData(FOLDER + name)),
   ],
   create,
 };

@@ -3,7 +3,7 @@
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
 import { release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
-import { FOLDER } from '../common/folder';
+import { FOLDER, sheetData } from '../common/folder';
 import { CAST, DEFENDER, DIVER, KEEPER_TV, loadArt, loadPictures, UNNUMBERED } from './art';
 import { botStep, newPlayer } from './bot';
 import { bugChores } from './broadcast';
@@ -89,10 +89,7 @@ export const definition: GameDef<Snap, GhostSnap, Filming> = {
     `${PICTURES}data.js`,
     `${FOLDER}bg-points.js`,
     `${FOLDER}bg-angle-points.js`,
-    ...[UNNUMBERED, DIVER, KEEPER_TV, ...CAST.mate, ...CAST.rival, DEFENDER].map((name) => ({
-      src: `${FOLDER}${name}.atlas.js`,
-      data: true,
-    })),
+    ...[UNNUMBERED, DIVER, KEEPER_TV, ...CAST.mate, ...CAST.rival, DEFENDER].map((name) => sheetData(FOLDER + name)),
   ],
   ghostTouches: false,
   rhythm: true,
