@@ -21,19 +21,26 @@ function option(name: string): string | undefined {
 
 const rooms = await fromRooms<{ places: Places }>(['app', 'games', 'parent', 'tools/art'], '/look.ts');
 const places: Places = Object.assign({}, ...rooms.map((room) => room.places));
-const [name = '', moment = ''] = (process.argv[2] ?? '').split(':');
+const [asked = '', next = '--'] = process.argv.slice(2);
+const [name = '', moment = ''] = asked.split(':');
 const place = places[name];
 const saved = option('saved');
-if (!place || (saved && !(saved in savedStates))) {
-  if (place) console.log(`There is no saved state "${saved}".\n`);
-  else if (name) console.log(`There is no place "${name}".\n`);
+const world = (option('world') ?? 'football') as World;
+const wrong = [
+  name && !place && `There is no place "${name}".`,
+  !next.startsWith('--') && `One place at a time: "${next}" is one too many.`,
+  saved && !(saved in savedStates) && `There is no saved state "${saved}".`,
+  !['football', 'rivodezod'].includes(world) && `There is no world "${world}".`,
+].filter(Boolean);
+if (!place || wrong.length) {
+  if (wrong.length) console.log(`${wrong.join('\n')}\n`);
   console.log('Places (add :MOMENT where one is named):');
   for (const [key, { about }] of Object.entries(places)) console.log(`  ${key.padEnd(24)} ${about}`);
   console.log(`\nSaved states: ${Object.keys(savedStates).join(', ')}`);
+  console.log('\nOptions: --world rivodezod (the stage), --saved NAME, --size 360x780, --out FILE');
   process.exit(name ? 1 : 0);
 }
 
-const world = (option('world') ?? 'football') as World;
 const [width = 360, height = 780] = (option('size') ?? '360x780').split('x').map(Number);
 const out = option('out') ?? `/tmp/look-${name.replace(/\W+/g, '-')}${moment && `-${moment}`}-${world}.png`;
 const site = await openSite();

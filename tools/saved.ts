@@ -6,7 +6,7 @@ import type { World } from './browser';
 
 type Stored = Record<string, string>;
 
-/** A child whose parent has agreed, on a device without a family key. */
+/** A child whose parent has put off the consent, on a device without a family key. */
 const settled = (world: World): Stored => ({
   zw_welcome: '1',
   zw_world_seen: '1',

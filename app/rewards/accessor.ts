@@ -29,7 +29,7 @@ export function rw3SyncOwned(): void {
   syncOwned(state);
 }
 
-/** Puts a line into the feed that a second half of the lesson keeps. */
+/** Like `noteEvent`, for a line that must outlast a second half of the lesson, which rolls the feed back. */
 export function rw3AddEvent(event: FeedEntry): void {
   state.events.unshift(event);
   lesson.undo?.events.unshift({ ...event });

@@ -10,9 +10,9 @@ import { rw3Repaired } from '../rules/careers/repair';
 import { DECK_24 } from '../rules/careers/tables';
 import { g3Ensure, g3Valid } from '../rules/rounds/record';
 import { holdRecord, keepRecord, readDevice } from './device';
-import { analyticsSrc } from './events';
 import { dropKey, readKey, writeKey } from './storage';
 import { __wiped, pushLast, pushState } from './sync';
+import { analyticsSrc } from './usage';
 
 const YARD = 'Дворовая команда';
 
@@ -91,7 +91,8 @@ export function saveState(): void {
   pushState();
 }
 
-/** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. */
+/** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half
+ *  takes back what was noted since its first half was claimed: `rw3AddEvent` writes what must stay. */
 export function noteEvent(t: string, v = ''): void {
   if (t) state.events.unshift({ t, v, d: dayMonth() });
 }

@@ -21,9 +21,9 @@
 
 import { outranks, type Saved, sameProgress } from '../../shared/progress';
 import { datePast, overtaken, ownRecord } from './device';
-import { trackAppOpen } from './events';
 import { dropLasting } from './lasting';
 import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
+import { trackAppOpen } from './usage';
 
 const PUSH_AFTER = 400;
 /** After a failure the next try comes by itself, each one later than the last. */

@@ -1,5 +1,6 @@
 // `npm run content`: checks every text bank against its form and says what is wrong, a sentence each.
 
+import { readdirSync } from 'node:fs';
 import { CARD_STORIES } from '../../app/content/card-stories';
 import { GAME_LINES } from '../../app/content/lines';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../app/content/problems';
@@ -10,8 +11,11 @@ import { recordingFaults } from '../narrate/recordings';
 import { cardFaults, lineFaults, problemFaults, readingFaults } from './lessons';
 import { storyFaults } from './stories';
 
+const placed = WORKS.map((work) => `${work.slug}.ts`);
+const unplaced = readdirSync('app/content/stories').filter((file) => !placed.includes(file));
 const titles = WORKS.map((work) => work.title);
 const faults = [
+  ...unplaced.map((file) => `stories/${file}: no work in app/content/stories.ts has this slug.`),
   ...storyFaults(WORKS, DEFAULT_STORIES),
   ...readingFaults(READING_BANK, titles),
   ...problemFaults(PROBLEMS, PROBLEMS_SCENE),
@@ -22,7 +26,7 @@ const faults = [
 for (const fault of faults) console.log(fault);
 console.log(
   faults.length
-    ? `\n${faults.length} faults.`
+    ? `\nFaults: ${faults.length}.`
     : `All is well: ${DEFAULT_STORIES.length} stories, ${READING_BANK.length} reading texts, ${PROBLEMS.length * 2} word problems, ${CARD_STORIES.length} card stories, ${Object.keys(GAME_LINES).length} lines.`,
 );
 process.exitCode = faults.length ? 1 : 0;

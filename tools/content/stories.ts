@@ -28,7 +28,8 @@ export function storyFaults(works: readonly Work[], records: readonly Story[]): 
     if (!!work.whole !== work.parts.length > 1) say('needs either one telling, or parts and a request to tell it all');
     if (!between(work.level, work.whole ? [3, 4] : [1, 3])) say(`can't be of level ${work.level}`);
     if (work.parts.length > 9) say('has more than nine parts');
-    if (!G3_THEMES.has(`w3-${work.slug}`)) say('has no theme for the games');
+    if (!G3_THEMES.has(`w3-${work.slug}`))
+      say('has no theme for the games (THEME_STORIES in app/rules/rounds/tables.ts)');
     for (const fault of spellingFaults(`${work.title} ${work.series}`)) say(`its title or series ${fault}`);
   });
   for (const id of G3_THEMES.keys()) {

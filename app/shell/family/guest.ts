@@ -2,12 +2,12 @@
 
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
 import { changeOwner } from '../device';
-import { analyticsSrc } from '../events';
 import { childBusy } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state } from '../state';
 import { dropKey, readKey, writeKey } from '../storage';
 import { __wiped, type Unknown } from '../sync';
+import { analyticsSrc } from '../usage';
 import { finishDeletion } from './delete';
 import { leaveDeleted } from './move';
 import { famRefreshStatus } from './status';

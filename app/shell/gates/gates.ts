@@ -3,7 +3,6 @@
 
 import type { World } from '../../../shared/child-state';
 import { LS_KEY } from '../device';
-import { trackEvent } from '../events';
 import { applyWaitingCode } from '../family/codes';
 import { ensureFamily } from '../family/guest';
 import { famRefreshStatus } from '../family/status';
@@ -16,6 +15,7 @@ import { ensureAudio, tapSound } from '../sound';
 import { saveState, state } from '../state';
 import { readKey, writeKey } from '../storage';
 import { pullServerState } from '../sync';
+import { trackEvent } from '../usage';
 import { openNickname } from './nickname';
 import { KIDS, LISTEN, TELL } from './pictures';
 import './gates.css';

@@ -177,9 +177,7 @@ export interface Act {
   dblN: number;
   tripleN: number;
   catcherDbl: number;
-  /** A triple somersault was caught; by a catcher. */
-  tripleDone: boolean;
-  tripleC: boolean;
+  catcherTriple: number;
   /** Somersaults of all caught flights. */
   flipsTotal: number;
   /** Clean pumps in a row. */
@@ -338,8 +336,7 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
     dblN: 0,
     tripleN: 0,
     catcherDbl: 0,
-    tripleDone: false,
-    tripleC: false,
+    catcherTriple: 0,
     flipsTotal: 0,
     pumpRun: 0,
     maxPump: 0,

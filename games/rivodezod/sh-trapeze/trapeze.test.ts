@@ -305,6 +305,14 @@ describe('a round', () => {
     }
   });
 
+  it('lets every feat be reached', () => {
+    const waiting = new Set(definition.feats!.map(({ id }) => id));
+    for (let seed = 0; waiting.size && seed < 60; seed++) {
+      for (const id of playRound({ seed, skill: 1 }).result!.feats!) waiting.delete(id);
+    }
+    expect([...waiting]).toEqual([]);
+  });
+
   it('tells a trial its three answers', () => {
     expect(playRound({ mode: 'trial:4', skill: 1 }).result!.conds).toEqual([true, true, true]);
     expect(playRound().result!.conds).toBeUndefined();

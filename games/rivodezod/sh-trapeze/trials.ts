@@ -1,4 +1,4 @@
-// Feats and trials: what the definition lists and the round's statistics decide.
+// Feats and trials: what the definition lists. The round's state decides the feats, its final statistics the trials.
 
 import type { Trial } from '../../kit/contract';
 import { condsIn, featsIn, trialsIn } from '../../kit/trials';
@@ -7,13 +7,13 @@ import type { Act, Stats } from './act';
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';
 
 export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
-  ['triple', 'Тройное сальто', (a) => a.tripleDone],
+  ['triple', 'Тройное сальто', (a) => a.tripleN >= 1],
   ['no-net', 'Без сетки', (a) => a.falls === 0 && a.catches >= 6],
   ['catcher3', 'Ловец ×3', (a) => a.catcherN >= 3],
   ['perfect-pump', 'Идеальная раскачка', (a) => a.maxPump >= 3],
   ['chain10', 'Цепочка 10', (a) => a.maxChain >= 10],
   ['clean5', 'Пять чистых', (a) => a.maxClean >= 5],
-  ['triple-catcher', 'Тройное к ловцу', (a) => a.tripleC],
+  ['triple-catcher', 'Тройное к ловцу', (a) => a.catcherTriple >= 1],
 ]);
 
 const cond = condsIn<Stats>(PICTURES);
