@@ -1,11 +1,11 @@
 // The card «Скорость чтения»: is the child reading faster?
+import { dayOf } from '../shared/dates';
 import { fill } from '../shared/fill';
 import { rw3Esc } from '../shared/text';
 import { clamp } from '../shared/values';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { GRADE_WPM, maSeries, mean, newest, signed } from './figures';
 import { $, none, tile } from './page';
-import { dayOf } from './week';
 
 interface Measure {
   value: number;

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { dayOf } from '../shared/dates';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { written } from './chart';
 import { coverageText, maSeries, retellFlag } from './figures';
-import { dayOf, dayText, inWeek, timeText, weekLines } from './week';
+import { dayText, inWeek, timeText, weekLines } from './week';
 
 const now = new Date(2027, 0, 3, 12);
 

@@ -1,17 +1,9 @@
 // What one week says about a child: days, counts and advice. Pure.
+import { dayOf } from '../shared/dates';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { mean, newest, retellFlag, signed } from './figures';
 
 const DAY = 86_400_000;
-
-/** Local midnight of a day written as dd.mm or dd.mm.yyyy. Without a year it is the latest such day up to today. */
-export function dayOf(text: string, now: Date): Date | null {
-  const [, day, month, year] = /^(\d\d?)\.(\d\d?)(?:\.(\d{4}))?/.exec(text) ?? [];
-  if (!day || !month) return null;
-  const date = new Date(Number(year ?? now.getFullYear()), Number(month) - 1, Number(day));
-  if (!year && date > now) date.setFullYear(date.getFullYear() - 1);
-  return date;
-}
 
 /** A day longer ago than this is written with its year. */
 const LONG_AGO = 300 * DAY;

@@ -29,3 +29,12 @@ export function addDays(day: string, n: number): string {
 export function weekDay(day: string): number {
   return (new Date(`${day}T00:00:00Z`).getUTCDay() + 6) % 7;
 }
+
+/** Local midnight of a day written as dd.mm or dd.mm.yyyy. Without a year it is the latest such day up to today. */
+export function dayOf(text: string, now: Date): Date | null {
+  const [, day, month, year] = /^(\d\d?)\.(\d\d?)(?:\.(\d{4}))?/.exec(text) ?? [];
+  if (!day || !month) return null;
+  const date = new Date(Number(year ?? now.getFullYear()), Number(month) - 1, Number(day));
+  if (!year && date > now) date.setFullYear(date.getFullYear() - 1);
+  return date;
+}

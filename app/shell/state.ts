@@ -13,6 +13,7 @@ import { holdRecord, keepRecord, readDevice } from './device';
 import { dropKey, readKey, writeKey } from './storage';
 import { __wiped, pushLast, pushState } from './sync';
 import { analyticsSrc } from './usage';
+import { keptEvents } from './wallet/week';
 
 const YARD = 'Дворовая команда';
 
@@ -67,7 +68,7 @@ export function savedForm(s: ChildState) {
     pos: s.pos || { i: 0, date: '' },
     readPos: s.readPos || { i: 0, date: '' },
     taskPos: s.taskPos || { n: 0, date: '' },
-    events: s.events.slice(0, 20),
+    events: keptEvents(s.events),
     owned: s.cards.owned,
     pool: s.cards.pool,
     transfers: s.transfers || 0,

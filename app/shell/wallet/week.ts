@@ -1,22 +1,29 @@
 // The last seven days of the minutes feed.
 
 import type { FeedEntry } from '../../../shared/child-state';
+import { dayOf } from '../../../shared/dates';
 
 export const WEEK = ['Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб', 'Вс'];
 
-/** Minutes earned today and on the six days before, by weekday, Monday first. The feed's dates carry no year:
- *  they are taken in the current one. */
+/** Minutes earned today and on the six days before, by weekday, Monday first. */
 export function weekSums(events: FeedEntry[], now = new Date()): number[] {
   const sums = WEEK.map(() => 0);
-  const oldest = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 6);
-  for (const { d, v } of events) {
-    const [day, month] = String(d || '')
-      .split('.')
-      .map(Number);
-    if (!day || !month) continue;
-    const date = new Date(now.getFullYear(), month - 1, day);
-    if (date < oldest || date > now) continue;
-    sums[(date.getDay() + 6) % 7]! += Number.parseInt(String(v).replace('+', ''), 10) || 0;
+  for (const event of events) {
+    const date = dayOf(String(event.d || ''), now);
+    if (date && isThisWeek(date, now)) sums[(date.getDay() + 6) % 7]! += minutes(event);
   }
   return sums;
 }
+
+/** The stored feed: the newest 20 lines, and the older ones that the week's minutes and lessons are counted from. */
+export function keptEvents(events: FeedEntry[], now = new Date()): FeedEntry[] {
+  return events.slice(0, 100).filter((event, i) => {
+    const date = i < 20 || !minutes(event) ? null : dayOf(String(event.d || ''), now);
+    return i < 20 || (date && isThisWeek(date, now));
+  });
+}
+
+const minutes = ({ v }: FeedEntry): number => Number.parseInt(String(v).replace('+', ''), 10) || 0;
+
+const isThisWeek = (date: Date, now: Date): boolean =>
+  date >= new Date(now.getFullYear(), now.getMonth(), now.getDate() - 6);
