@@ -68,9 +68,12 @@ function dots(measures: Measure[]): string {
     .join('');
 }
 
-const dates = (first: string, last: string, inset: number, y: number): string =>
-  `<text class="date" x="${inset}" y="${y}">${rw3Esc(first)}</text>` +
-  `<text class="date end" x="${460 - inset}" y="${y}">${rw3Esc(last)}</text>`;
+/** The first day and the last below the ends of the line; a single day stands once, below its middle. */
+export const dates = (first: string, last: string, inset: number, y: number): string =>
+  first === last
+    ? `<text class="date middle" x="230" y="${y}">${rw3Esc(first)}</text>`
+    : `<text class="date" x="${inset}" y="${y}">${rw3Esc(first)}</text>` +
+      `<text class="date end" x="${460 - inset}" y="${y}">${rw3Esc(last)}</text>`;
 
 const picture = (height: number, content: string): string =>
   `<svg viewBox="0 0 460 ${height}" style="--scale:${textScale().toFixed(2)};--bleed:${BLEED}px" role="img" aria-label="График скорости чтения">${content}</svg>`;
@@ -84,11 +87,11 @@ function guide(text: string, high: number, line: Measure[]): string {
   return `<rect class="norm" x="22" y="143" width="26" height="14" rx="4"/><text class="guide" x="54" y="155">${text}</text>`;
 }
 
-/** Days over a year apart are told by their years too. */
+/** Days a year or more apart are told by their years too. */
 function dayTexts(rows: MetricsRow[]): [first: string, last: string] {
   const [first, last] = [String(rows[0]!.d ?? ''), String(newest(rows).d ?? '')];
   const now = new Date();
-  const isLong = Number(dayOf(last, now)) - Number(dayOf(first, now)) > 365 * 86_400_000;
+  const isLong = Number(dayOf(last, now)) - Number(dayOf(first, now)) > 364 * 86_400_000;
   return [first.slice(0, isLong ? 10 : 5), last.slice(0, isLong ? 10 : 5)];
 }
 

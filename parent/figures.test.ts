@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { dayOf } from '../shared/dates';
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { written } from './chart';
+import { dates, written } from './chart';
 import { coverageText, maSeries, retellFlag } from './figures';
 import { dayText, inWeek, timeText, weekLines } from './week';
 
@@ -79,4 +79,6 @@ test('small sums', () => {
   // all values while there is room; then the last, the record and the first, as far as they don't touch
   expect([...written([1, 2, 3], 100)]).toEqual([0, 1, 2]);
   expect([...written([1, 9, 2, 3, 2, 3, 2, 3, 4], 10)]).toEqual([8, 1]);
+  expect(dates('03.01', '03.01', 8, 176).match(/03\.01/g)).toHaveLength(1);
+  expect(dates('03.01', '05.01', 8, 176)).toMatch(/03\.01.*05\.01/);
 });
