@@ -419,6 +419,16 @@ test('the lit word keeps up with the longest recording', async () => {
     expect(lit).toBeGreaterThanOrEqual(spoken(time - 0.1));
     expect(lit).toBeLessThanOrEqual(spoken(time + 0.1));
   }
+  // The last word of a paragraph and the first of the next are lit one after the other.
+  const first = piece.cues.findIndex(([from]: [number, number]) => long.text[from - 1] === '\n');
+  for (const [from, at] of [piece.cues[first - 1], piece.cues[first]]) {
+    const lit = await page.evaluate(async (at) => {
+      voice.currentTime = at;
+      while (voice.currentTime < at + 0.1) await new Promise(requestAnimationFrame);
+      return document.querySelector('#story-text .lit')!.textContent;
+    }, at);
+    expect(lit).toBe(/\S+/.exec(long.text.slice(from))![0]);
+  }
   await page.click('#btn-play');
   expect(await page.locator('#story-text .now, #story-text .said').count()).toBe(0);
   expect(await text(page, 'play-label')).toBe('Послушать историю');

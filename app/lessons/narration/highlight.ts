@@ -5,8 +5,9 @@ import { $, setNodes } from '../../shell/page';
 import { type WordSpan, wordAt, wordsOf } from './words';
 
 let wordSpans: (WordSpan & { element: HTMLElement })[] = [];
-/** The word lit now and how many words before it are marked as said. */
-let lit = -1;
+/** The word spoken now, its letters that are lit, and how many words before it are marked as said. */
+let now = -1;
+let lit: Element | null = null;
 let said = 0;
 /** Marks the lit word from above. */
 const hopper = document.createElement('i');
@@ -32,13 +33,20 @@ function wordElement(text: string): HTMLElement {
 /** Marks the word that owns this character of the text. Runs on every frame, so it touches only what changes. */
 export function highlightAt(ci: number): void {
   const i = wordAt(wordSpans, ci);
-  if (i < 0 || i === lit) return;
+  if (i < 0) return;
+  const { text, start, element } = wordSpans[i]!;
+  // Only the letters on this side of a paragraph's end are spoken.
+  const letters = element.children[2 * (text.slice(0, ci - start).split(/\n+/).length - 1)]!;
+  if (letters === lit) return;
   // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
-  follow(i);
+  follow(i, letters);
   for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
-  wordSpans[lit]?.element.classList.remove('now');
-  wordSpans[i]!.element.classList.add('now');
-  lit = i;
+  wordSpans[now]?.element.classList.remove('now');
+  element.classList.add('now');
+  lit?.classList.remove('lit');
+  letters.classList.add('lit');
+  now = i;
+  lit = letters;
 }
 
 /** The child's finger has moved the page: the text is theirs until they let go of it. */
@@ -62,14 +70,13 @@ export function wireTouch(): void {
 export const handsOff = (): boolean => performance.now() - touchedAt >= HANDS_OFF;
 
 /** A new paragraph begins inside the word that reaches over the end of the last. */
-const beginsSentence = (i: number): boolean =>
-  wordSpans[i]!.text.includes('\n') || /[.!?…][»”")]*$/.test(wordSpans[i - 1]?.text ?? '.');
+const beginsSentence = (i: number, letters: Element): boolean =>
+  !!letters.previousElementSibling || /[.!?…][»”")]*$/.test(wordSpans[i - 1]?.text ?? '.');
 
 /** The hopper lands on the word, and the word stays in the middle band of the screen. */
-function follow(i: number): void {
-  const word = wordSpans[i]!.element;
+function follow(i: number, letters: Element): void {
   const text = $('story-text')?.getBoundingClientRect();
-  const line = word.firstElementChild?.getClientRects()[0];
+  const line = letters.getClientRects()[0];
   if (!text || !line) return;
   const { left, width, top, bottom } = line;
   hopper.style.transform = `translate(${left - text.left + width / 2}px, ${top - text.top}px)`;
@@ -78,14 +85,16 @@ function follow(i: number): void {
   if (inBand) return;
   // After a touch only a new sentence that can't be seen fetches the page back.
   const unseen = bottom < 0 || top > innerHeight;
-  following ||= unseen && handsOff() && beginsSentence(i);
-  if (following) word.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  following ||= unseen && handsOff() && beginsSentence(i, letters);
+  if (following) letters.scrollIntoView({ behavior: 'smooth', block: 'center' });
 }
 
 export function clearHighlight(): void {
   for (const { element } of wordSpans) element.classList.remove('now', 'said');
+  lit?.classList.remove('lit');
   hopper.hidden = true;
-  lit = -1;
+  now = -1;
+  lit = null;
   said = 0;
   following = true;
 }
