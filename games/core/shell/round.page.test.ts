@@ -43,7 +43,7 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
     thresholds: { bronze: 10, silver: 20, gold: 30 },
     thresholdsMaster: { bronze: 100, silver: 200, gold: 300 },
     feats: [{ id: 'ding', name: 'Звон' }],
-    trials: [{ id: 'one', icon: '', conds: [] }],
+    trials: [{ id: 'one', icon: '', conds: [1, 2, 3].map(() => ({ icon: '', test: () => true })) }],
     legends: [{ id: 'goal', name: 'Гол' }],
     ...window.toy.def,
     create(ctx) {
@@ -166,6 +166,19 @@ describe('a round alone', () => {
     ]);
     await page.click('text=Показать');
     expect(await page.innerText('.show-score')).toBe('45 %');
+  });
+
+  test('a trial’s conditions leave the progress bar above the scene, where it always is', async () => {
+    const tops: number[] = [];
+    for (const mode of ['base', 'trial:1'] as const) {
+      await fresh({}, { mode });
+      await play(page);
+      await phase(page, 'play');
+      await page.evaluate(() => G3.run!.ctx.hud.progress(0.5));
+      tops.push(await page.evaluate(() => document.querySelector<HTMLElement>('.hud-track')!.offsetTop));
+    }
+    expect(tops[0]).toBeGreaterThan(0);
+    expect(tops[1]).toBe(tops[0]);
   });
 
   test('a training round costs nothing and earns nothing', async () => {
