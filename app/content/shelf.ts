@@ -11,7 +11,7 @@ export function useLibrary(stories: Story[]): void {
 }
 
 /** A sentence ends with a mark followed by white space or the end; every text has at least one. */
-function sentenceCount(text: string): number {
+export function sentenceCount(text: string): number {
   return Math.max(1, (text.match(/[.!?](?=\s|$)/g) || []).length);
 }
 

@@ -1,5 +1,6 @@
 // Checks the other texts of the lessons: reading bank, word problems, stories of the cards, the narrator's lines.
 
+import { sentenceCount } from '../../app/content/shelf';
 import type { CardStory, Problem, ReadingText } from '../../app/content/types';
 import { RW3_ARTISTS, RW3_COLORS, RW3_DECK } from '../../shared/names';
 import { hearingFaults } from './hearing';
@@ -149,7 +150,7 @@ export function cardFaults(stories: readonly CardStory[]): string[] {
     if (story.level !== 2) say('is not of level 2');
     if (story.club && !(story.club in RW3_COLORS)) say(`no club is called «${story.club}»`);
     const words = wordsOf(story.text).length;
-    const sentences = story.text.match(/[.!?]»?(?=\s+[А-ЯЁ«]|$)/g)?.length ?? 0;
+    const sentences = sentenceCount(story.text);
     if (words < 45 || words > 68) say(`has ${words} words, not 45 to 68`);
     if (sentences < 5 || sentences > 6) say(`has ${sentences} sentences, not 5 or 6`);
     if (story.facts.length < 5 || story.facts.length > 8) say(`has ${story.facts.length} facts, not 5 to 8`);
