@@ -42,7 +42,7 @@ export interface ChildState {
   readPos: BankPosition;
   /** Tasks of the day solved in total and the UTC date of the last one. */
   taskPos: { n: number; date: string };
-  /** The feed of the minutes wallet and of the parent's page, newest first; the last 20 lines are stored. */
+  /** The feed of the minutes wallet and of the parent's page, newest first; at least the last 20 lines are stored. */
   events: FeedEntry[];
   /** Football cards as the parent's page lists them; `pool` holds those not owned. */
   cards: { owned: FootballCard[]; pool: FootballCard[] };
