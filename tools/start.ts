@@ -1,5 +1,6 @@
 // Builds the pages, starts the home server and builds again whenever a source changes.
-import { watch } from 'node:fs';
+import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
+import { join } from 'node:path';
 import { startServer } from '../server/server';
 import { build, report } from './build';
 
@@ -38,18 +39,40 @@ async function rebuild(): Promise<void> {
     return;
   }
   running = true;
+  watchSources();
   await build().then(() => console.log('Built again.'), report);
   running = false;
 }
-for (const folder of ['app', 'games', 'parent', 'shared', 'audio']) {
+
+function changed(): void {
+  clearTimeout(waiting);
+  waiting = setTimeout(rebuild, 150);
+}
+
+const foldersOf = (folder: string): string[] =>
+  readdirSync(folder, { withFileTypes: true })
+    .filter((entry) => entry.isDirectory())
+    .flatMap(({ name }) => foldersOf(join(folder, name)))
+    .concat(folder);
+
+let watchers: FSWatcher[] = [];
+/**
+ * Every folder by itself, and all anew before each build: asked for a whole tree, Node loses sight of each file that was
+ * replaced, and git replaces every file that it changes.
+ */
+function watchSources(): void {
+  for (const watcher of watchers) watcher.close();
+  watchers = [];
   try {
-    const changed = (): void => {
-      clearTimeout(waiting);
-      waiting = setTimeout(rebuild, 150);
-    };
-    // A folder that is moved away makes the watcher fail: for the build that is a change like any other.
-    watch(folder, { recursive: true }, changed).on('error', changed);
-  } catch {
-    console.log(`Changes in ${folder}/ are not watched on this machine; start again to see them.`);
+    const folders = ['app', 'games', 'parent', 'shared', 'audio'].filter(existsSync).flatMap(foldersOf);
+    // The root tells when one of them comes back.
+    for (const folder of ['.', ...folders]) {
+      // A folder that is moved away while it is looked at is an error for the watcher, and a change like any other.
+      watchers.push(watch(folder, changed).on('error', changed));
+    }
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') changed();
+    else console.log('Changes are not watched on this machine; start again to see them.');
   }
 }
+watchSources();
