@@ -421,6 +421,9 @@ export const juice: Juice = {
     live = 0;
   },
   popup,
+  clearPopups() {
+    for (const p of popups) p.live = false;
+  },
 
   update(dt) {
     runTweens(dt, false);
@@ -443,9 +446,9 @@ export const juice: Juice = {
   reset() {
     tweens.length = 0;
     juice.clearParticles();
+    juice.clearPopups();
     for (const p of popups) {
       if (p.surface) p.surface.width = 0;
-      p.live = false;
       p.written = '';
     }
     shaking.trauma = 0;
