@@ -20,9 +20,9 @@ import type {
   StateReply,
   UploadReply,
 } from '../shared/wire';
+import { scoreRecording } from './by-length';
 import { type Ears, listen, scoreNow } from './hear';
 import { readPhoto } from './photo';
-import { scoreRecording } from './score';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
 import { readStories } from './texts';

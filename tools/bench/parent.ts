@@ -1,6 +1,6 @@
 // The parent's page in front of the home server, with two years of daily lessons, on a processor slowed four times.
 import { writeFileSync } from 'node:fs';
-import { scoreRecording } from '../../server/score';
+import { scoreRecording } from '../../server/by-length';
 import * as store from '../../server/store';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
