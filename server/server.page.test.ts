@@ -57,7 +57,7 @@ test('a photo of a printed problem becomes a problem that is solved', async ({ s
   if (!(await canRead())) install('ffmpeg', 'tesseract-ocr', 'tesseract-ocr-rus');
   skip(!(await canRead()), 'Reading photos was not tested: install tesseract with its Russian data.');
 
-  const problem = PROBLEMS[8]!;
+  const problem = PROBLEMS[20]!;
   // As a phone sees it: the page a little turned, half of it in the shade, the table around it.
   const paper = await browser.blank({ viewport: { width: 900, height: 500 }, deviceScaleFactor: 2 });
   await paper.setContent(`<body style="margin: 0; background: #6b5a48">

@@ -72,17 +72,18 @@ test.each([
 ])('in grade %i the problems begin with level %i, and none comes again before all others', (grade, first) => {
   const weeks = Array.from({ length: 60 }, (_, solved) => nextProblem(solved, grade, 'football'));
   const left = PROBLEMS.indexOf(weeks[0]!.p);
-  expect(new Set(weeks.slice(0, PROBLEMS.length - left).map(({ p }) => p)).size).toBe(PROBLEMS.length - left);
+  const all = grade === 1 ? 20 : PROBLEMS.length - left;
+  expect(new Set(weeks.slice(0, all).map(({ p }) => p)).size).toBe(all);
   for (let i = 0; i < 48; i++) expect(new Set(weeks.slice(i, i + 12).map(({ p }) => p)).size).toBe(12);
   const tiers = weeks.map(({ tier }) => tier);
-  expect([tiers[0], tiers.slice(30).every((tier) => tier >= 3)]).toEqual([first, true]);
+  expect([tiers[0], tiers.slice(30).every((tier) => (grade === 1 ? tier === 1 : tier >= 3))]).toEqual([first, true]);
   expect(nextProblem(5, grade, 'rivodezod').p).toBe(PROBLEMS_SCENE[left + 5]);
 });
 
-test('the first level only adds and takes away', () => {
-  const easy = PROBLEMS.filter((_, solved) => nextProblem(solved, 1, 'football').tier === 1);
-  expect(easy).toHaveLength(8);
-  for (const { s } of easy) expect(s).toMatch(/^\d+ [+−] \d+ = \d+ /);
+test('a first-grader only adds and takes away, all year long', () => {
+  for (let solved = 0; solved < 40; solved++) {
+    expect(nextProblem(solved, 1, 'football').p.s).toMatch(/^\d+ [+−] \d+ = \d+ /);
+  }
 });
 
 describe('the problems', () => {
@@ -105,7 +106,7 @@ describe('the problems', () => {
 
 test('a problem tells how many operations it takes', () => {
   const homework = { t: 'Сколько?', a: 3, s: 'Спроси у мамы или папы, как решали в школе' };
-  expect([PROBLEMS[0]!, PROBLEMS[15]!, PROBLEMS[28]!, homework].map(operationsOf)).toEqual([1, 2, 3, 0]);
+  expect([PROBLEMS[0]!, PROBLEMS[27]!, PROBLEMS[40]!, homework].map(operationsOf)).toEqual([1, 2, 3, 0]);
 });
 
 test('a reading counts when nobody could have read faster', () => {

@@ -107,7 +107,7 @@ export const places: Places = {
       }
       if (moment === 'on') await page.click('#btn-taskball2');
       // A pupil of grade 3 begins with the second level.
-      if (moment === 'solved') await page.fill('#task-answer', String(PROBLEMS[8]!.a));
+      if (moment === 'solved') await page.fill('#task-answer', String(PROBLEMS[20]!.a));
       const checks = { miss: 1, shown: 2, solved: 1 }[moment] || 0;
       for (let i = 0; i < checks; i++) await page.click('#btn-task-check');
       await page.waitForTimeout(700);

@@ -5,16 +5,19 @@ import { PROBLEMS, PROBLEMS_SCENE } from '../../content/problems';
 import type { Problem } from '../../content/types';
 
 /** Where each level begins in the bank. */
-const LEVELS = [0, 8, 18, 24];
+const LEVELS = [0, 20, 30, 36];
 /** The level that a school grade begins with: children learn to multiply in the course of grade 2. */
 const FIRST_LEVEL: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 3 };
 
-/** `solved` problems lead through the bank one by one; at its end the two last levels come again. */
+/**
+ * `solved` problems lead through the bank one by one; at its end the two last levels come again. A first-grader can't
+ * multiply yet and stays in the first level.
+ */
 export function nextProblem(solved: number, grade: number, world: World): { p: Problem; tier: number } {
   const bank = world === 'rivodezod' ? PROBLEMS_SCENE : PROBLEMS;
   const turn = LEVELS[FIRST_LEVEL[grade]! - 1]! + solved;
-  const again = LEVELS[2]!;
-  const i = turn < bank.length ? turn : again + ((turn - again) % (bank.length - again));
+  const [again, end] = grade === 1 ? [0, LEVELS[1]!] : [LEVELS[2]!, bank.length];
+  const i = turn < end ? turn : again + ((turn - again) % (end - again));
   return { p: bank[i]!, tier: LEVELS.filter((from) => from <= i).length };
 }
 
