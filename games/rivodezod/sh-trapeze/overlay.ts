@@ -152,6 +152,9 @@ export function hangPoster(sc: Scene): void {
   sc.poster = makePoster(sc.a);
 }
 
+/** From the hero's middle to the hair, on the screen. */
+const HERO_REACH = 40;
+
 export function drawPoster(g: Ctx2D, { a, poster }: Scene): void {
   if (!poster) return;
   const { c, w, h } = poster;
@@ -159,7 +162,7 @@ export function drawPoster(g: Ctx2D, { a, poster }: Scene): void {
   const y = Math.max(132, Math.round(0.2 * a.ctx.H));
   // A high flight passes behind the board, and the child has somersaults to count there.
   const hero = toScreen(a, a.hero.x, a.hero.y);
-  const away = Math.max(x - hero.x, hero.y - y - h);
+  const away = Math.max(x - hero.x, hero.y - y - h) - HERO_REACH;
   g.globalAlpha = clamp(away / 40, 0.2, 1);
   g.drawImage(c, x, y, w, h);
   g.globalAlpha = 1;
