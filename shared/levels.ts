@@ -46,7 +46,7 @@ export function arenasAt(level: number): ArenaId[] {
 }
 
 /** Which trial or legend a mode names, from 1; 0 for every other mode. */
-export const numberIn = (mode: string, kind: 'trial' | 'legend'): number =>
+export const modeNumber = (mode: string, kind: 'trial' | 'legend'): number =>
   Number(new RegExp(`^${kind}:(\\d+)$`).exec(mode)?.[1] ?? 0);
 
 /**

@@ -14,11 +14,9 @@ import { g3LessonCredit, g3PreCoins, g3Spend, g3TakeLesson } from '../rules/roun
 import { g3GoalsView } from '../rules/rounds/goals';
 import { g3Default } from '../rules/rounds/record';
 import { state } from '../shell/state';
+import { read } from '../shell/testing';
 import { rw3Goal } from './panel/goal';
 import { rw3WindowHTML } from './ritual/window';
-
-/** What a reader sees of markup. */
-const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
 
 /** Lives a year and compares what the screens have promised with what then came. */
 function yearOf(world: World, stars: readonly number[], lessons: number, daysOff: number) {

@@ -9,6 +9,7 @@ import { rw3Default } from '../rules/careers/record';
 import { rw3PickOffers } from '../rules/careers/transfer';
 import { finishLesson, startLesson } from '../shell/lesson';
 import { state } from '../shell/state';
+import { read } from '../shell/testing';
 import { rw3FinalHTML } from './final/final';
 import { rw3Claim } from './lesson';
 import { chronicle } from './match/chronicle';
@@ -30,9 +31,6 @@ beforeEach(() => {
   state.world = 'football';
   state.rw3 = rw3Default();
 });
-
-/** What a reader sees of markup. */
-const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
 
 test('the bar of the careers names the next goal within reach', () => {
   const goal = (step: number, pts: number, tour: number) => {

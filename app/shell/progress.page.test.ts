@@ -9,14 +9,13 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
 import { later, onWeekday } from '../lessons/testing';
-import { activeScreen, deleteFamily, savedRecord, serverAt, settle, typeCode } from './testing';
+import { activeScreen, deleteFamily, GREETED, savedRecord, serverAt, settle, typeCode } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
 const browser = testBrowser();
 const server = serverAt(site.url);
 
-const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
 const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
 const progressOf = ({ nickname, stars }: Saved) => ({ nickname, stars });

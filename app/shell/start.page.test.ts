@@ -4,7 +4,7 @@ import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, deleteFamily, savedRecord, serverAt, settle, typeCode } from './testing';
+import { activeScreen, deleteFamily, GREETED, savedRecord, serverAt, settle, typeCode } from './testing';
 
 const browser = testBrowser();
 const server = serverAt(site.url);
@@ -22,7 +22,6 @@ async function open(stored: Record<string, string>, options: Partial<PageOptions
   return { ...opened, faults };
 }
 
-const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
 const record = (fields: object) => ({ zw_state_v1: JSON.stringify({ nickname: 'Соня', ...fields }) });
 const keyOf = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 

@@ -2,6 +2,12 @@
 
 import type { Page } from 'playwright-core';
 
+/** What a reader sees of markup. */
+export const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
+
+/** A device whose child and parent have answered the first questions. */
+export const GREETED = { zw_welcome: '1', zw_world_seen: '1', zw_consent: '1', zw_consent_logged: '1' };
+
 export const activeScreen = (page: Page) => page.evaluate(() => document.querySelector('.screen.active')?.id);
 
 /** The child's record as it lies on the device. */

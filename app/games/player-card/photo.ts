@@ -1,5 +1,6 @@
 // The look photo: the child's hero at the place the career has led to.
 
+import { stroke } from '../../../games/kit/pen';
 import { place } from '../../../games/kit/place';
 import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
@@ -81,12 +82,6 @@ function frameAt(g: CanvasRenderingContext2D, inset: number, r: number): void {
   g.arcTo(inset, bottom, inset, inset, r);
   g.arcTo(inset, inset, right, inset, r);
   g.closePath();
-}
-
-function stroke(g: CanvasRenderingContext2D, color: string, width: number): void {
-  g.strokeStyle = color;
-  g.lineWidth = width;
-  g.stroke();
 }
 
 /** The star in the corner; in football it carries the shirt number. */

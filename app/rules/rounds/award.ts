@@ -11,7 +11,7 @@ import type {
   RoundMode,
 } from '../../../shared/bridge';
 import type { BankEntry, G3State, GameProgress, Rw3 } from '../../../shared/child-state';
-import { levelOf, numberIn, roundOpts } from '../../../shared/levels';
+import { levelOf, modeNumber, roundOpts } from '../../../shared/levels';
 import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
 import { RW3 } from '../careers/tables';
@@ -58,8 +58,8 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   const today = g3Day(g, ctx.date);
   const game = g3Game(g, res.game);
   const mode = (res.mode || 'base') as RoundMode;
-  const trial = numberIn(mode, 'trial');
-  const legendMode = numberIn(mode, 'legend');
+  const trial = modeNumber(mode, 'trial');
+  const legendMode = modeNumber(mode, 'legend');
   const master = mode === 'master';
 
   const medal = trial ? conditionsMet(res.conds) : clamp(Math.trunc(numberOf(res.medal) ?? 0), 0, 3);

@@ -1,7 +1,7 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. The numbers are the app's own.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import { isBetter, ROUND_LIMITS, raiseKey, roundXp } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
@@ -68,8 +68,8 @@ function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyO
   const game = gameOf(link, id);
   const mode = o.mode || 'base';
   const master = mode === 'master';
-  const trial = numberIn(mode, 'trial');
-  const legendMode = numberIn(mode, 'legend');
+  const trial = modeNumber(mode, 'trial');
+  const legendMode = modeNumber(mode, 'legend');
   const medal = Math.trunc(result.medal) || 0;
   const score = Math.max(0, Math.round(result.score) || 0);
 

@@ -1,6 +1,6 @@
 // What a game is given: the round record, and the context with the engine and the round's services.
 import type { World } from '../../../shared/child-state';
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import { copyOf } from '../../../shared/values';
 import { ballColor, celName, place } from '../../kit/place';
 import { COMMON } from '../common';
@@ -34,8 +34,8 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
   const world: World = def.world === 'rivodezod' ? 'rivodezod' : 'football';
 
   let mode = spent.mode || 'base';
-  const trial = def.trials?.[numberIn(mode, 'trial') - 1] ?? null;
-  const n = numberIn(mode, 'legend');
+  const trial = def.trials?.[modeNumber(mode, 'trial') - 1] ?? null;
+  const n = modeNumber(mode, 'legend');
   const legend = def.legends?.[n - 1] ?? null;
   if (/^(trial|legend):/.test(mode) && !trial && !legend) mode = 'base';
 

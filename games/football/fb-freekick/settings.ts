@@ -1,6 +1,6 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import type { Captain, Ctx, Legend, Round } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
 import { distance } from '../common/colors';
@@ -77,7 +77,7 @@ function lastWorn(items: readonly string[]): string[] {
 }
 
 function legendOf({ mode }: Round): Settings['LG'] {
-  const row = numberIn(mode, 'legend');
+  const row = modeNumber(mode, 'legend');
   const legend = LEG[row - 1];
   const kick = legend && globalThis.FK_DATA?.legends?.[legend.id];
   return kick ? { ...legend, ...kick, row, photo: `../img/cards/${kick.ph}` } : null;

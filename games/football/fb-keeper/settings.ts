@@ -1,6 +1,6 @@
 // How a round plays and what it is dressed in, taken once from the round record.
 
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import { RW3_DECK } from '../../../shared/names';
 import type { Captain, Ctx, Round } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
@@ -33,7 +33,7 @@ export const MOVES: Record<string, string> = Object.fromEntries(
 export function rulesOf({ mode, trial, comfort, captain }: Round): Rules {
   const MODE = mode || 'base';
   const MASTER = MODE === 'master';
-  const TN = trial ? numberIn(MODE, 'trial') : 0;
+  const TN = trial ? modeNumber(MODE, 'trial') : 0;
   const TIER3 = MASTER || TN > 0;
   return {
     MODE,

@@ -1,5 +1,5 @@
 // Which goal a round films and what it is dressed in, taken once from the round record.
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import { CARD_IMG } from '../../../shared/names';
 import { clamp } from '../../../shared/values';
 import type { Captain, Ctx, Round } from '../../kit/contract';
@@ -49,7 +49,7 @@ function openGoals({ legends, level, unlocks }: Round): number[] {
 export function pickGoal(round: Round, params: Ctx['params'], count: number): number {
   const isGoal = (n: unknown): n is number => Number.isInteger(n) && Number(n) >= 1 && Number(n) <= count;
   const goalOf = (stored: unknown) => (stored as { g?: unknown } | null | undefined)?.g;
-  const byMode = numberIn(round.mode, 'legend');
+  const byMode = modeNumber(round.mode, 'legend');
   const asked = round.legend?.n || byMode || goalOf(round.replay?.data) || Number(params.goal);
   const open = openGoals(round);
   return [asked, goalOf(round.ghost?.snaps[0]?.[1]), open[(round.seed >>> 0) % open.length]].find(isGoal) ?? 1;

@@ -1,6 +1,6 @@
 // How a round plays and what it is dressed in, taken once from the round record.
 
-import { numberIn } from '../../../shared/levels';
+import { modeNumber } from '../../../shared/levels';
 import type { Ctx, Round } from '../../kit/contract';
 import { friendName } from '../common/audience';
 import { type Bow, CELS, type Sparkle, wornOf } from '../common/worn';
@@ -154,7 +154,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   return {
     GOLD,
     MASTER,
-    TRI: round.trial ? numberIn(round.mode, 'trial') || 1 : 0,
+    TRI: round.trial ? modeNumber(round.mode, 'trial') || 1 : 0,
     DARK,
     ARENA,
     VKIND: venue ? venue.kind || (Object.keys(VENUES)[Math.trunc(venue.tier) - 1] ?? 'yard') : '',
