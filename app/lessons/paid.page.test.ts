@@ -194,6 +194,24 @@ test.each([
   expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
 });
 
+test.each([
+  ['before', false],
+  ['after', true],
+])('a reading reaches the parent though the app closes on a bad network, %s its reward', async (_, rewarded) => {
+  const key = await guestKey(site);
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: MONDAY + HUMMING });
+  await page.route('**/upload?**', dropped);
+  const tried = page.waitForRequest('**/upload?**');
+  await read(page);
+  await tried;
+  if (rewarded) await page.click('#btn-read-reward');
+  await page.waitForTimeout(300);
+  await closed(page);
+  await page.unroute('**/upload?**');
+  await eventually(() => server('/recordings', key)).toMatchObject([{ kind: 'read' }]);
+  expect(await activeScreen(page)).toBe(rewarded ? 's-home' : 's-read');
+});
+
 test.each<[string, (page: Page) => Promise<unknown>]>([
   ['the next day', (page) => page.addInitScript(onWeekday(4))],
   ['after the child has gone home without it', (page) => settle(page).then(() => page.click('.screen.active .back'))],

@@ -9,7 +9,7 @@ import { activeScreen, onShow } from '../shell/page';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
-import { enterReadingDay, showRead } from './reading/reading';
+import { enterReadingDay, sendReading, showRead } from './reading/reading';
 import { hear, LATE } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { sendVoice } from './upload';
@@ -20,9 +20,13 @@ export async function resumeLesson(): Promise<void> {
   if (!isRecord(kept) || !isRecord(kept.story)) return;
   if (kept.day !== localDay()) return keepLasting({ unpaid: null }); // it may hold the child's voice
   if (activeScreen() !== 's-home') return;
-  const { since, kind, label, attempts, best, voice, file } = shaped(kept, unpaid());
+  const { since, kind, label, attempts, best, voice, file, rewarded } = shaped(kept, unpaid());
+  if (rewarded) {
+    if (voice) void sendVoice(voice).then((sent) => sent && keepLesson());
+    return;
+  }
   // The next start will ask for it.
-  if ((voice || file) && !navigator.onLine) return;
+  if (kind === 'retell' && (voice || file) && !navigator.onLine) return;
   const { story, problem } = kept as unknown as Lesson;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
@@ -30,8 +34,10 @@ export async function resumeLesson(): Promise<void> {
   else setActiveStory(story as Story);
   Object.assign(lesson, { since, kind, story, label, attempts, best, problem, voice, file });
 
-  if (kind === 'read') showRead();
-  else if (kind === 'task') showSolved();
+  if (kind === 'read') {
+    showRead();
+    if (voice) void sendReading(voice);
+  } else if (kind === 'task') showSolved();
   else if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
   else if (file) void hear(Promise.resolve({ file })).then(askNoMore);
   else showBest();
