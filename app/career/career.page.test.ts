@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Rw3 } from '../../shared/child-state';
+import { rw3Colors } from '../../shared/clubs';
 import type { World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { testBrowser } from '../../tools/testing';
@@ -78,6 +79,9 @@ test.each(['football', 'rivodezod'] as const)(
     expect(Object.keys(after.cards).length).toBeGreaterThan(Object.keys(before.cards).length);
     await press(page, 'done');
     await shown(page, 's-home');
+    // The hero on the mission card wears it.
+    const worn = world === 'football' ? `--kit:${rw3Colors(after.pick.football)[1]}` : `--dress:${after.look}`;
+    expect(await page.getAttribute('#btn-mission', 'style')).toContain(worn);
 
     await press(page, 'shop');
     await press(page, 'pick');

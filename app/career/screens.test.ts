@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
 import { rw3, rw3AddEvent } from '../rewards/accessor';
 import { rw3Initial } from '../rewards/crest';
@@ -8,6 +8,7 @@ import { rw3Lesson } from '../rules/careers/lesson';
 import { rw3Default } from '../rules/careers/record';
 import { rw3PickOffers } from '../rules/careers/transfer';
 import { finishLesson, startLesson } from '../shell/lesson';
+import { RW3_VOICE } from '../shell/narrator';
 import { state } from '../shell/state';
 import { read } from '../shell/testing';
 import { rw3FinalHTML } from './final/final';
@@ -103,6 +104,28 @@ test('the narrator praises a retelling only after one, and never tells of facts 
     return /data-line="(.*?)"/.exec(rw3MatchHTML(out))?.[1];
   };
   expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
+});
+
+test('of a raised card the narrator speaks aloud', () => {
+  const heard: string[] = [];
+  class Recording {
+    constructor(src: string) {
+      heard.push(src);
+    }
+    play = async () => {};
+    pause() {}
+    removeAttribute() {}
+  }
+  vi.stubGlobal('Audio', Recording);
+  vi.stubGlobal('location', { protocol: 'https:' });
+  for (const id of ['F-05', 'F-32']) RW3_VOICE.add(id);
+  state.rw3 = rw3Default();
+  const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
+  const out = rw3Lesson(rw3(), { stars: 3, told: 5, total: 5, kind: 'retell' }, ctx)!;
+  rw3MatchHTML({ ...out, cardUp: { name: rw3().lineup[0]!, from: 1, to: 3 } });
+  RW3_VOICE.clear();
+  vi.unstubAllGlobals();
+  expect(heard.at(-1)).toContain('F-32');
 });
 
 test('only a tour’s draw promises a point in the table', () => {

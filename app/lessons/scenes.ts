@@ -1,6 +1,8 @@
 // The pictures behind the lesson screens: who listens, who cheers, and where it happens.
 
 import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/styles/figures';
+import { rw3 } from '../rewards/accessor';
+import { myKit } from '../rewards/crest';
 import { ball } from '../shell/skins/emblems';
 import { onStage } from '../shell/state';
 
@@ -53,13 +55,17 @@ export function ground(): string {
 const STRIKER: Face = { hair: 'spiky', color: '#C96A2B', skin: '#F6C9A0' };
 const MATE: Face = { hair: 'tail', color: '#7A3B1C', skin: '#E8AE80' };
 const SINGER: Face = { hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0' };
-const SHIRT = '#EE5A33';
+const SHIRT = 'var(--kit, #EE5A33)';
 const LAUGHING = { eyes: 'happy', mouth: 'laugh' } as const;
 
 /** The feedback's heroes, 360 × 110, standing behind the card of facts. */
-export function heroes(merry: boolean): string {
-  if (onStage())
-    return hall(merry) + at(124, -2, 0.73, artist({ ...SINGER, mouth: merry ? 'sing' : 'smile' }, '#FF4FA3'));
+export const heroes = (merry: boolean): string => `<g style="${myKit()}">${figures(merry)}</g>`;
+
+function figures(merry: boolean): string {
+  if (onStage()) {
+    const singer = artist({ ...SINGER, mouth: merry ? 'sing' : 'smile' }, 'var(--dress, #FF4FA3)');
+    return hall(merry) + at(124, -2, 0.73, singer);
+  }
   if (!merry) {
     return (
       at(180, 82, 1, ball(27)) +
@@ -67,10 +73,11 @@ export function heroes(merry: boolean): string {
       at(216, 14, 1, bust({ ...MATE, look: -1.4 }, SHIRT, 'football'))
     );
   }
+  const num = Number(rw3().num) || 7;
   return (
     at(180, 82, 1, ball(27)) +
-    at(34, 2, 0.84, cheering({ ...STRIKER, ...LAUGHING }, SHIRT, 7)) +
-    at(208, 2, 0.84, cheering({ ...MATE, ...LAUGHING }, SHIRT, 9))
+    at(34, 2, 0.84, cheering({ ...STRIKER, ...LAUGHING }, SHIRT, num)) +
+    at(208, 2, 0.84, cheering({ ...MATE, ...LAUGHING }, SHIRT, num === 9 ? 7 : 9))
   );
 }
 

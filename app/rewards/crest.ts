@@ -38,6 +38,13 @@ export function kit(club: string): string {
   return `--kit:${body};--kit-ink:${dark ? '#1b1b1b' : '#fff'}`;
 }
 
+/** What the child has signed a contract for, to be worn by the heroes inside an element. */
+export function myKit(): string {
+  const { num, look, pick } = rw3();
+  if (onStage()) return look ? `--dress:${safeColor(look, FIRST_LOOK)}` : '';
+  return num ? kit(pick.football) : '';
+}
+
 let shields = 0;
 const SHIELD = 'M20 1.5L37 6V22Q37 37 20 44.5Q3 37 3 22V6Z';
 

@@ -49,10 +49,11 @@ export const SKY = `${layer(
   `<rect width="360" height="60" fill="#7CCBEF"/><rect y="60" width="360" height="40" fill="#9BD9F1"/><rect y="100" width="360" height="40" fill="#C4ECF3"/>${floodlight(334, 92)}${flag(262, '#EE6C33')}${flag(302, '#FFCB3D')}<path d="M0 130H360V200H0Z" fill="#2C5A6B"/><g transform="translate(0 138)"><rect width="360" height="46" fill="#3E7D93"/>${crowd(360, 5)}</g><rect y="182" width="360" height="16" fill="#F4FBF6"/>${[0, 1, 2, 3, 4, 5].map(board).join('')}<rect y="198" width="360" height="102" fill="#2E9F5B"/><path d="M0 206H360" stroke="#fff" stroke-width="4"/>`,
 )}${layer('cloud near', '0 0 68 36', CLOUD)}${layer('cloud far', '0 0 68 36', CLOUD)}`;
 
+/** He wears the kit and the number that the page gives the card. */
 function striker(): string {
   const skin = '#F6C9A0';
-  const red = '#EE5A33';
-  return `${limb('M60 84Q40 88 34 72', 9, skin)}${limb('M60 82L48 86', 12, red)}${limb('M68 122Q62 138 48 146', 11, skin)}${limb('M53 142L47 147', 11.5, red)}${part('M52 152L38 158Q32 150 38 143Z', '#FFCB3D')}${limb('M86 120Q104 122 114 134', 11, skin)}${limb('M108 127L115 136', 11.5, red)}${part('M107 140Q114 133 121 134Q134 138 134 146L112 148Q107 146 107 140Z', '#FFCB3D')}${part('M57 108H96L99 126Q88 132 79 126Q68 134 58 128Z', '#fff')}${part('M58 74Q76 66 94 74L97 112Q78 119 57 112Z', red)}<path d="M70 71Q76 78 84 71" fill="none" stroke="${INK.football}" stroke-width="2.8"/><path d="M71 88H84L76 104" fill="none" stroke="#fff" stroke-width="4.6" stroke-linecap="round" stroke-linejoin="round"/>${limb('M94 80Q114 82 122 66', 9, skin)}${limb('M94 80L106 82', 12, red)}<g transform="translate(77 44) rotate(4)">${head({ hair: 'spiky', color: '#C96A2B', skin, mouth: 'grin' }, 'football')}</g>`;
+  const red = 'var(--kit, #EE5A33)';
+  return `${limb('M60 84Q40 88 34 72', 9, skin)}${limb('M60 82L48 86', 12, red)}${limb('M68 122Q62 138 48 146', 11, skin)}${limb('M53 142L47 147', 11.5, red)}${part('M52 152L38 158Q32 150 38 143Z', '#FFCB3D')}${limb('M86 120Q104 122 114 134', 11, skin)}${limb('M108 127L115 136', 11.5, red)}${part('M107 140Q114 133 121 134Q134 138 134 146L112 148Q107 146 107 140Z', '#FFCB3D')}${part('M57 108H96L99 126Q88 132 79 126Q68 134 58 128Z', '#fff')}${part('M58 74Q76 66 94 74L97 112Q78 119 57 112Z', red)}<path d="M70 71Q76 78 84 71" fill="none" stroke="${INK.football}" stroke-width="2.8"/><text id="hero-number" x="77" y="107" text-anchor="middle" font-family="Russo One" font-size="24" fill="var(--kit-ink, #fff)">7</text>${limb('M94 80Q114 82 122 66', 9, skin)}${limb('M94 80L106 82', 12, red)}<g transform="translate(77 44) rotate(4)">${head({ hair: 'spiky', color: '#C96A2B', skin, mouth: 'grin' }, 'football')}</g>`;
 }
 
 const NET = `${[230, 242.5, 255, 267.5, 280, 292.5, 305].map((x) => `M${x} 52V124`).join('')}${[64, 77, 90, 103, 116].map((y) => `M216 ${y}H316`).join('')}`;
@@ -107,4 +108,4 @@ export const SONG = `${layer(
   'notes',
   '0 24 328 148',
   `${note(112, 118, '#FF9BD0')}${note(86, 134, '#9BE4FF')}${note(228, 134, '#FFE38A')}`,
-)}${layer('figure', '0 24 328 148', `<g transform="translate(90 -10) scale(.93)">${artist({ hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0', mouth: 'sing' }, '#FF4FA3')}</g>`)}`;
+)}${layer('figure', '0 24 328 148', `<g transform="translate(90 -10) scale(.93)">${artist({ hair: 'tail', color: '#6B2A7A', skin: '#F6C9A0', mouth: 'sing' }, 'var(--dress, #FF4FA3)')}</g>`)}`;

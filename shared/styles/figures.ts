@@ -134,7 +134,7 @@ export function cheering(face: Face, shirt: string, number: number): string {
 ${limb('M54 82Q28 72 22 40', face.skin, 9, ink)}${limb('M54 82Q42 78 36 70', shirt, 12, ink)}
 ${limb('M86 82Q112 72 118 40', face.skin, 9, ink)}${limb('M86 82Q98 78 104 70', shirt, 12, ink)}
 <path d="M50 76Q70 68 90 76L92 112Q70 118 48 112Z" fill="${shirt}" ${line(ink)}/><path d="M62 73Q70 80 78 73" fill="none" ${line(ink)}/>
-<text x="70" y="105" text-anchor="middle" font-family="Russo One" font-size="23" fill="#fff">${number}</text>
+<text x="70" y="105" text-anchor="middle" font-family="Russo One" font-size="23" fill="var(--kit-ink, #fff)">${number}</text>
 <g transform="translate(70 46)">${head(face, 'football')}</g>`;
 }
 

@@ -152,6 +152,8 @@ function earned({ min, coins }: LessonResult): string {
 export function rw3MatchHTML(out: LessonResult): string {
   const t = rw3T();
   const more = out.kind === 'retell' && out.stars < 3;
+  // Asked for first: of two lines the later one is heard, and that is the raised card's.
+  const line = narratorLine(out);
   return [
     matchScene(out.stars),
     board(out),
@@ -162,7 +164,7 @@ export function rw3MatchHTML(out: LessonResult): string {
     celebration(out.stars),
     cardBanner(out),
     secondHalf(out),
-    narratorLine(out),
+    line,
     ledger(out),
     cupPanel(out),
     chronicle(out),

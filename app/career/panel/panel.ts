@@ -4,7 +4,7 @@ import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
 import { rw3, rw3T } from '../../rewards/accessor';
 import { jerseySVG } from '../../rewards/cards';
-import { rw3Mark } from '../../rewards/crest';
+import { myKit, rw3Mark } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
 import { rw3BotName, rw3CupName, rw3MyName } from '../../rewards/names';
 import { cupIcon, rw3CupDots } from '../../rewards/trophies';
@@ -12,7 +12,7 @@ import { words } from '../../rewards/words';
 import { rw3TeamBonus } from '../../rules/careers/record';
 import { rw3Opponent } from '../../rules/careers/season';
 import { RW3, RW3_STEPS } from '../../rules/careers/tables';
-import { setHTML, setText } from '../../shell/page';
+import { $, setHTML, setText } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
 import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
@@ -62,6 +62,8 @@ export function renderCareer(): void {
   const stage = onStage();
   setText('home-league', rw3MyName());
   setText('home-match', clamp(rw.season.tour + (rw.window ? 0 : 1), 1, RW3.TOURS));
+  $('btn-mission')?.setAttribute('style', myKit());
+  setText('hero-number', rw.num || 7);
 
   const goal = rw3Goal();
   const width = clamp(goal.pct, 4, 100);

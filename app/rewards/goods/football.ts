@@ -146,7 +146,7 @@ export const FOOTBALL_GOODS: Readonly<Record<string, readonly string[]>> = {
     shade('M18 50Q32 54 46 46V56Q32 60 18 56Z'),
     draw('M22 7Q32 15 42 7L45 9Q32 23 19 9ZM4 17L8 15L14 29L10 31ZM60 17L56 15L50 29L54 31Z', CORAL),
     shine('M21 19v8'),
-    '<text x="32" y="45" text-anchor="middle" style="font-family:var(--font-display)" font-size="19" fill="currentColor">10</text>',
+    '<text x="32" y="45" text-anchor="middle" style="font-family:var(--font-display)" font-size="19" fill="currentColor">{num}</text>',
   ],
   'f-locker': [
     draw('M14 57v4M43 57v4', 'none', 3.4),

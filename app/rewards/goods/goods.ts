@@ -1,13 +1,15 @@
 // The goods of both shops as pictures.
 
+import { rw3Esc } from '../../../shared/text';
+import { rw3 } from '../accessor';
 import { FOOTBALL_GOODS } from './football';
 import { STAGE_GOODS } from './stage';
 
 /** Item id to its drawing, stroke by stroke from the back to the front. */
 const RW3_SHOP_IC = { ...FOOTBALL_GOODS, ...STAGE_GOODS };
 
-/** An item without a drawing of its own shows the wristband. */
+/** An item without a drawing of its own shows the wristband; a shirt has the child's number. */
 export function rw3ShopIcon(id: string, size = 44): string {
   const strokes = RW3_SHOP_IC[id] ?? RW3_SHOP_IC['f-band']!;
-  return `<svg class="goods" viewBox="0 0 64 64" width="${size}" height="${size}" stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${strokes.join('')}</svg>`;
+  return `<svg class="goods" viewBox="0 0 64 64" width="${size}" height="${size}" stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${strokes.join('').replace('{num}', rw3Esc(rw3().num || 10))}</svg>`;
 }
