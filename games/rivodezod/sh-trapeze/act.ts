@@ -177,7 +177,9 @@ export interface Act {
   dblN: number;
   tripleN: number;
   catcherDbl: number;
-  catcherTriple: number;
+  /** A triple somersault was caught; by a catcher. */
+  tripleDone: boolean;
+  tripleC: boolean;
   /** Somersaults of all caught flights. */
   flipsTotal: number;
   /** Clean pumps in a row. */
@@ -336,7 +338,8 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
     dblN: 0,
     tripleN: 0,
     catcherDbl: 0,
-    catcherTriple: 0,
+    tripleDone: false,
+    tripleC: false,
     flipsTotal: 0,
     pumpRun: 0,
     maxPump: 0,

@@ -97,8 +97,10 @@ function count(a: Act, { fl, clean, catcher }: Caught): void {
   if (fl >= 2) a.dblN++;
   if (fl >= 2 && catcher) a.catcherDbl++;
   a.flipsTotal += fl;
-  if (fl >= 3) a.tripleN++;
-  if (fl >= 3 && catcher) a.catcherTriple++;
+  if (fl < 3) return;
+  a.tripleN++;
+  a.tripleDone = true;
+  if (catcher) a.tripleC = true;
 }
 
 function bannerOf({ fl, clean, catcher, final }: Caught): string | null {

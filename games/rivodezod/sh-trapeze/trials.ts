@@ -7,13 +7,13 @@ import type { Act, Stats } from './act';
 export const PICTURES = 'assets/rivodezod/sh-trapeze/';
 
 export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
-  ['triple', 'Тройное сальто', (a) => a.tripleN >= 1],
+  ['triple', 'Тройное сальто', (a) => a.tripleDone],
   ['no-net', 'Без сетки', (a) => a.falls === 0 && a.catches >= 6],
   ['catcher3', 'Ловец ×3', (a) => a.catcherN >= 3],
   ['perfect-pump', 'Идеальная раскачка', (a) => a.maxPump >= 3],
   ['chain10', 'Цепочка 10', (a) => a.maxChain >= 10],
   ['clean5', 'Пять чистых', (a) => a.maxClean >= 5],
-  ['triple-catcher', 'Тройное к ловцу', (a) => a.catcherTriple >= 1],
+  ['triple-catcher', 'Тройное к ловцу', (a) => a.tripleC],
 ]);
 
 const cond = condsIn<Stats>(PICTURES);
