@@ -243,7 +243,7 @@ declare const heard: string[];
 declare const lastLine: HTMLAudioElement;
 
 test.each([
-  ['after the match’s line', false, ['F-05', 'F-05 ended', '010']],
+  ['after the match’s line', false, ['F-08', 'F-08 ended', '010']],
   ['at once when that recording is missing', true, ['010']],
 ])('the games’ narrator speaks %s', async (_, missing, expected) => {
   const { page } = await open('pupil', 'football', HURRY + EAR);

@@ -97,13 +97,14 @@ test('a fact told in another attempt is no missed chance', () => {
 });
 
 test('the narrator praises a retelling only after one, and never tells of facts that were missed', () => {
-  const heard = (stars: number, kind: 'retell' | 'read') => {
+  const heard = (stars: number, kind: 'retell' | 'read', told = 2 * stars) => {
     const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
     state.rw3 = rw3Default();
-    const out = rw3Lesson(rw3(), { stars, told: 2 * stars, total: 8, kind }, ctx)!;
+    const out = rw3Lesson(rw3(), { stars, told, total: 8, kind }, ctx)!;
     return /data-line="(.*?)"/.exec(rw3MatchHTML(out))?.[1];
   };
   expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
+  expect(heard(3, 'retell', 8)).toBe('F-08');
 });
 
 test('of a raised card the narrator speaks aloud', () => {

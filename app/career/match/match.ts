@@ -111,11 +111,11 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
 }
 
-function narratorLine({ tour, counted, again, delta, stars, kind }: LessonResult): string {
+function narratorLine({ tour, counted, again, delta, stars, kind, told, total }: LessonResult): string {
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
-  // The football line of three stars praises a retelling.
-  if (stars === 3 && kind !== 'retell' && !onStage()) return rw3Line(lineId('04'));
+  // The football lines of three stars praise a retelling, and know whether a fact is missing.
+  if (stars === 3 && !onStage()) return rw3Line(lineId(kind !== 'retell' ? '04' : told < total ? '05' : '08'));
   // Only a tour's draw brings a point in the table.
   return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
 }
