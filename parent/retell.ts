@@ -11,8 +11,12 @@ import { dayText } from './week';
 export const TITLES: Record<string, string> = Object.create(null);
 
 export async function loadTitles(): Promise<void> {
+  await Promise.all(['stories', 'card-stories'].map(loadFrom));
+}
+
+async function loadFrom(file: string): Promise<void> {
   try {
-    const stories: unknown = await (await fetch('/app/stories.json', { signal: timeLimit() })).json();
+    const stories: unknown = await (await fetch(`/app/${file}.json`, { signal: timeLimit() })).json();
     for (const { id, title, part } of stories as { id: string; title: string; part?: number }[]) {
       TITLES[id] = part ? `${title} · ч.${part}` : title;
     }
