@@ -46,7 +46,6 @@ async function enter(own: symbol, def: RegisteredGame, round: Round, phase: Phas
   if (launching !== own) return null;
   launching = null;
   G3.run = newRun(def, round, phase);
-  nodes.loader.hidden = true;
   return G3.run;
 }
 
@@ -77,6 +76,8 @@ async function play(run: Run): Promise<void> {
   await sleep();
   if (G3.run !== run) return;
 
+  // Not before: a slow phone would show a dark screen between the two icons.
+  nodes.loader.hidden = true;
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
   beginPlay(run);
@@ -149,7 +150,6 @@ async function showRecord(id: string): Promise<boolean> {
       home();
       return false;
     }
-    nodes.loader.hidden = false;
     const playable = await painted(run.inst);
     if (G3.run !== run) return false;
     if (!playable) {
@@ -181,6 +181,7 @@ async function pause(): Promise<void> {
   if (!run || run.paused || !isUnderWay(run)) return;
   if (run.phase === 'play') holdPlay(run);
   else run.paused = true;
+  nodes.loader.hidden = true;
   if (run.phase === 'error') return;
   const choice = await G3.screens.pause({ calibrate: run.def.rhythm });
   if (G3.run !== run) return;
