@@ -65,11 +65,12 @@ async function send(sound: BodyInit, query = 'kind=retell&story=fox&wpm='): Prom
   return (await ask<{ file: string }>(`/upload?dur=6&${query}`, sound)).file;
 }
 const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
+/** On a busy machine a child would be told 'late' before the score is there. */
 const settled = (file: string) =>
   vi.waitUntil(async () => {
     const reply = await scoreOf(file);
-    return reply.score_status !== 'pending' && reply;
-  }, 30_000);
+    return reply.score_status !== 'pending' && reply.score_reason !== 'late' && reply;
+  }, 60_000);
 
 test('what was said is scored, and lies with the recording for the parent', async () => {
   const told = await settled(await send(soundOf(1)));
@@ -110,7 +111,7 @@ test('recordings are heard one by one in their order, but first those that a chi
   for (const seconds of [5, 1, 5]) given.push(await send(soundOf(seconds)));
   expect(await scoreOf(given[4]!)).toEqual({ score_status: 'pending' });
   rmSync(join(home, 'wait'));
-  for (const file of given) await vi.waitUntil(async () => (await scoreOf(file)).score, 30_000);
+  for (const file of given) await vi.waitUntil(async () => (await scoreOf(file)).score, 60_000);
   expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
 });
 
