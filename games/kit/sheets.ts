@@ -62,15 +62,18 @@ export function free(picture: Drawable | null | undefined): void {
   else if ('close' in picture) picture.close();
 }
 
-/** Draws a surface once, tiny, so that it reaches the graphics memory before a frame needs it. */
-export function warm(surface: Drawable): void {
-  const scratch = newSurface(4, 4);
+/** Draws a picture once, tiny, so that it is ready before a frame needs it. */
+export function warm(picture: Drawable): void {
+  const [scratch, last] = [newSurface(4, 4), newSurface(4, 4)];
   try {
-    scratch.getContext('2d')!.drawImage(surface, 0, 0, 4, 4);
+    scratch.getContext('2d')!.drawImage(picture, 0, 0, 4, 4);
+    // A surface only notes its strokes until it is drawn itself.
+    last.getContext('2d')!.drawImage(scratch, 0, 0);
   } catch {
     // it will be prepared when it is first drawn
   }
   scratch.width = 0;
+  last.width = 0;
 }
 
 /** The ready sheets that the last round left, by name. The engine holds them, and frees them when another game begins. */

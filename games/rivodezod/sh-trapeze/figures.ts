@@ -1,11 +1,13 @@
 // The sheets of hero and catcher: measured, dressed and dyed for one round.
 
+import { sleep } from '../../../shared/time';
 import type { Drawable, DyeWay, Frame, Sheet } from '../../kit/contract';
 import { maskOf } from '../../kit/frame';
 import { rehued } from '../../kit/recolor';
-import { free, takePicture } from '../../kit/sheets';
+import { free, takePicture, warm } from '../../kit/sheets';
 import type { Act } from './act';
 import { K } from './constants';
+import { makeRim } from './rim';
 
 const FOLDER = 'assets/rivodezod/';
 /** Hero and catcher are drawn a little larger than their physics. */
@@ -71,6 +73,18 @@ function measure(a: Act): void {
 const dress = (a: Act, sheet: Sheet): Promise<unknown> =>
   Promise.all([tintLoad(a, sheet), a.set.LOOKOK && a.ctx.look.load(sheet.name).catch(() => {})]);
 
+/** The edge of light draws a sheet for the first time: in the first frame, together with all the rest, it would be late. */
+async function warmSheets(fig: Figures): Promise<void> {
+  for (const sheet of [fig.hero, fig.catcher]) {
+    await sleep();
+    const f = first(sheet);
+    if (fig.gone || !sheet?.img || !f) continue;
+    const rim = makeRim(sheet.img, f);
+    fig.rims.set(f, rim);
+    warm(rim);
+  }
+}
+
 async function loadBow(a: Act): Promise<void> {
   const { set, fig, ctx } = a;
   if (!set.BOW) return;
@@ -94,7 +108,7 @@ export function loadFigures(a: Act): Promise<unknown> {
   fig.hero2 = sheet('sh-trapeze2', 18);
   fig.catcher = sheet('sh-catcher');
   measure(a);
-  const coming: Promise<unknown>[] = [tintCatcher(a)];
+  const coming: Promise<unknown>[] = [warmSheets(fig), tintCatcher(a)];
   if (fig.hero) coming.push(dress(a, fig.hero));
   if (fig.hero2) coming.push(dress(a, fig.hero2));
   // Whoever dyes the costume brings its mask.
@@ -115,9 +129,12 @@ async function dyed({ ctx, fig }: Act, sheet: Sheet, color: string, way: DyeWay)
   const wanted = () => !fig.gone;
   const apart = await ctx.gfx.paintApart({ image: base + image, frames, passes: [{ color, mask, way }], wanted });
   const made = apart?.[0] ?? dyedHere(fig, sheet, await takePicture({ ctx, gone: fig.gone }, mask), color, way);
-  if (!fig.gone) return made;
-  free(made);
-  return null;
+  if (fig.gone) {
+    free(made);
+    return null;
+  }
+  if (made) warm(made);
+  return made;
 }
 
 function dyedHere({ gone }: Figures, { img }: Sheet, mask: Drawable | null, color: string, way: DyeWay) {

@@ -14,7 +14,7 @@ const SIZE = 0.5;
 const COPIES = 10;
 
 /** The figure's outline, grown a little and filled with light. */
-function makeRim(picture: Drawable, { x, y, w, h }: Frame): HTMLCanvasElement {
+export function makeRim(picture: Drawable, { x, y, w, h }: Frame): HTMLCanvasElement {
   const rim = newSurface(Math.ceil((w + 2 * MARGIN) * SIZE), Math.ceil((h + 2 * MARGIN) * SIZE));
   const g = rim.getContext('2d')!;
   g.scale(SIZE, SIZE);

@@ -2,6 +2,7 @@
 
 import type { Ctx2D, Frame } from '../../../kit/contract';
 import { oval } from '../../../kit/pen';
+import { warm } from '../../../kit/sheets';
 import { drawStamp, repaint, stamp } from '../../common/stamps';
 import type { Item } from '../catalogue';
 import { wornIn } from '../judging';
@@ -83,6 +84,8 @@ export function makeIcon(sc: Scene, it: Item): void {
     placed(g, cw / 2, cw / 2, (0.9 * cw) / Math.max(w, h), () => layer(g, sc, it, it.k.icon));
     if (it.goldV) star5(g, cw - 14, 14, 7, GOLD);
   });
+  // The rail shows them all at once: painted only then, they would hold up the intro.
+  warm(icon.c);
   sc.icons.set(it, icon);
 }
 
