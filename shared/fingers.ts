@@ -1,5 +1,5 @@
 /** A tap slips less far and lasts less long; what stays longer is a resting thumb. */
-const TAP = { px: 16, ms: 600 };
+const TAP = { px: 16, ms: 1000 };
 
 interface Finger {
   down: PointerEvent;

@@ -295,20 +295,24 @@ test('on a slow network nothing can be pressed before it works, and a star tells
 test('a button answers one finger while a thumb rests on another', async () => {
   const { page } = await open({ ...GREETED, ...record({}) });
   const glass = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { id: number; x: number; y: number }[]) =>
-    glass.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const began = Date.now() / 1000;
+  // With times of its own: on a busy machine a tap would last as long as a thumb rests.
+  const touch = (
+    sec: number,
+    type: 'touchStart' | 'touchEnd',
+    ...touchPoints: { id: number; x: number; y: number }[]
+  ) => glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: began + sec });
   const at = async (id: number, button: string) => {
     const { x, y } = (await page.locator(button).boundingBox())!;
     return { id, x: x + 20, y: y + 20 };
   };
   const thumb = await at(1, '#btn-wallet-home');
-  await touch('touchStart', thumb);
-  await page.waitForTimeout(700);
+  await touch(0, 'touchStart', thumb);
   const finger = await at(2, '#btn-mission');
-  await touch('touchStart', thumb, finger);
-  await touch('touchEnd', finger);
+  await touch(2, 'touchStart', thumb, finger);
+  await touch(2.1, 'touchEnd', finger);
   await eventually(() => activeScreen(page)).toBe('s-story');
-  await touch('touchEnd');
+  await touch(3, 'touchEnd');
   await page.waitForTimeout(100);
   expect(await activeScreen(page)).toBe('s-story');
 });

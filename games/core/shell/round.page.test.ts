@@ -367,13 +367,17 @@ describe('a round alone', () => {
     const first = { id: 1, x: 180, y: 600 };
     const second = { id: 2, x: x + 20, y: y + 20 };
     const glass = await page.context().newCDPSession(page);
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [first] });
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [first, second] });
+    const began = Date.now() / 1000;
+    // With times of its own: on a busy machine a tap would last as long as a thumb rests.
+    const touch = (sec: number, type: 'touchStart' | 'touchEnd', ...touchPoints: (typeof first)[]) =>
+      glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: began + sec });
+    await touch(0, 'touchStart', first);
+    await touch(0.1, 'touchStart', first, second);
     await page.waitForFunction(() => G3.input.pointers().size === 1);
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [second] });
+    await touch(0.2, 'touchEnd', second);
     await page.waitForSelector('.pause');
     expect(await page.evaluate(() => G3.input.pointers().size)).toBe(0);
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await touch(0.3, 'touchEnd');
   });
 
   test('words over the scene keep their order and their time, and fit the stage', async () => {
