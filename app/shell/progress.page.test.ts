@@ -406,7 +406,8 @@ test.each<[string, () => Promise<void>]>([
       await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
       const { family } = await server<{ family: string }>('/family/info', key);
       await server('/family/delete', key, { confirm: family });
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      // It starts anew when it hears of it, perhaps before this event.
+      await page.evaluate(() => window.dispatchEvent(new Event('online'))).catch(() => {});
       await page.waitForSelector('#consent-gate:not([hidden])');
       expect(await page.evaluate('localStorage.zw_family_key')).toBeUndefined();
       await page.click('#btn-consent');
