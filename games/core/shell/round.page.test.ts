@@ -84,7 +84,7 @@ beforeAll(async () => {
 async function fresh(toy: Omit<Toy, 'calls'>, params: Partial<G3Root['params']> = {}): Promise<void> {
   await page.evaluate((params) => {
     // A tap far away: this test's first one must not be the second of a double tap.
-    G3.shell.nodes().app.dispatchEvent(new MouseEvent('click', { detail: 1 }));
+    G3.shell.nodes().app.dispatchEvent(new MouseEvent('click', { detail: 1, clientX: 900, clientY: 900 }));
     G3.shell.home();
     G3.meta.reset();
     G3.meta.newLesson(3);
