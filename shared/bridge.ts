@@ -341,6 +341,8 @@ interface Notices {
   'g3:fps': { game: string; fps: number; p5: number };
   /** The child has tapped a way further in than the hub: from now on the phone's own way back is told as `g3:back`. */
   'g3:deeper': Record<never, never>;
+  /** Play begins: from now on the round granted last is used up. */
+  'g3:begun': Record<never, never>;
   /** The round granted last can't be played, because its pictures don't come: it goes back to the bank. */
   'g3:unplayed': Record<never, never>;
   'g3:exit': Record<never, never>;

@@ -270,6 +270,8 @@ export interface G3State {
   bank: BankEntry[];
   /** Counters of one date. */
   day: DayCounters;
+  /** The round taken last, until its play begins: an app that was killed meanwhile gives it back. */
+  coming?: { k: number; gold: boolean };
   /** Mastery and records of each game played. */
   games: Record<string, GameProgress>;
   /** Games opened in each world, in opening order. */

@@ -8,7 +8,7 @@ import { g3Lesson, g3Monday } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
 import { G3_GOAL_SETS } from '../rules/rounds/tables';
 import { noteRetelling } from '../shell/lesson';
-import { ensureDeck24, freshState, savedForm, state } from '../shell/state';
+import { ensureDeck24, freshState, loadStateFrom, savedForm, state } from '../shell/state';
 import { g3Answer, g3EndVisit } from './frame/bridge';
 import { g3BtnHTML } from './frame/button';
 import { g3PfList, g3PortfolioHTML } from './portfolio/portfolio';
@@ -85,6 +85,22 @@ describe('rounds', () => {
     spend();
     apply();
     expect(left()).toBe(3);
+  });
+
+  test('an app that was killed gives a round back whose play had not begun', () => {
+    const leftAfterStart = () => {
+      loadStateFrom(structuredClone(savedForm(state)));
+      return (ask('hello')!.view as HostMessage['view'])!.budget.total;
+    };
+    spend();
+    expect([leftAfterStart(), leftAfterStart()]).toEqual([4, 4]);
+    spend();
+    ask('begun');
+    expect(leftAfterStart()).toBe(3);
+    spend();
+    // Who leaves the games gives the round up.
+    g3EndVisit();
+    expect(leftAfterStart()).toBe(2);
   });
 
   test('nonsense credits nothing wrong and leaves no long texts behind', () => {

@@ -8,6 +8,7 @@ import { rw3SyncOwned } from '../rules/careers/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../rules/careers/migrate';
 import { rw3Repaired } from '../rules/careers/repair';
 import { DECK_24 } from '../rules/careers/tables';
+import { g3Unbegun } from '../rules/rounds/budget';
 import { g3Ensure, g3Valid } from '../rules/rounds/record';
 import { holdRecord, keepRecord, readDevice } from './device';
 import { dropKey, readKey, writeKey } from './storage';
@@ -219,6 +220,7 @@ export function ensureDeck24(): void {
   }
   rw3SyncOwned(state);
   g3Ensure(state);
+  if (state.g3) g3Unbegun(state.g3);
 }
 
 /** School grade 1 to 4; 3 when unknown. */

@@ -8,6 +8,8 @@ import { g3Apply, g3RoundOpts } from '../../rules/rounds/award';
 import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
 import { textOf } from '../../rules/rounds/fields';
 import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
+import { ownRecord } from '../../shell/device';
+import { keepLasting } from '../../shell/lasting';
 import { saveState, state } from '../../shell/state';
 import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
 import { g3PhotoSave } from '../portfolio/photos';
@@ -37,6 +39,7 @@ const ERRORS_KEPT = 50;
 export function g3EndVisit(): GoalEvent[] {
   const events = G3_SESSION;
   G3_LIVE = null;
+  begun();
   G3_SESSION = [];
   return events;
 }
@@ -69,15 +72,25 @@ function spend(message: Message): Answer<'g3:spend'> {
   const { k, gold, index } = round;
   g3Game(g, game).a = arena;
   G3_LIVE = { game, paid: { k, gold, mode } };
+  g.coming = { k, gold };
   saveState();
   const last = !g3Budget(g, date).total;
   return { type: 'g3:spent', ok: true, gold, index, mode, arena: gold ? 'gold' : arena, last };
+}
+
+/** The round can't come back any more. */
+function begun(): void {
+  const g = g3();
+  if (!g.coming) return;
+  delete g.coming;
+  saveState();
 }
 
 /** The snapshot that follows shows the round again. */
 function unplayed(): { type: 'g3:state' } {
   if (G3_LIVE) {
     g3GiveBack(g3(), rw3Today(), G3_LIVE.paid);
+    delete g3().coming;
     G3_LIVE = null;
     saveState();
   }
@@ -100,6 +113,7 @@ function apply(message: Message): Answer<'g3:apply'> {
   if (award.event) rw3AddEvent({ ...award.event, d: dayMonth() });
   G3_SESSION.push(...award.goalsDone);
   saveState();
+  keepLasting({ record: ownRecord });
   return { type: 'g3:award', award };
 }
 
@@ -133,6 +147,7 @@ const REQUESTS: ReadonlyMap<unknown, (message: Message) => { type: HostMessage['
 export function g3Answer(message: Message): HostMessage | null {
   const { type, req } = message;
   if (type === 'g3:photo') g3PhotoSave(message);
+  if (type === 'g3:begun') begun();
   if (type === 'g3:error') {
     G3_ERRORS.push(textOf(message.message, 500));
     G3_ERRORS.splice(0, G3_ERRORS.length - ERRORS_KEPT);

@@ -4,6 +4,7 @@
 import type { GoalEvent, HostBudget } from '../../../shared/bridge';
 import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../../shared/child-state';
 import { addDays, weekDay } from '../../../shared/dates';
+import { isRecord } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
 import { RW3 } from '../careers/tables';
 import { g3GoalAdd } from './goals';
@@ -106,11 +107,18 @@ export function g3Spend(g: G3State, date: string): SpentRound | null {
 /** Undoes the last spending, of a lesson's round or of a training one: it could not be played. */
 export function g3GiveBack(g: G3State, date: string, round: Pick<SpentRound, 'k' | 'gold'> | null): void {
   const entry = g.bank.find(({ k }) => k === round?.k);
-  if (entry) entry[round!.gold ? 'ug' : 'u']--;
+  const used = round?.gold ? 'ug' : 'u';
+  if (entry?.[used]) entry[used]--;
   // Past midnight the new day has counted nothing yet.
   const day = g3Day(g, date);
   day.r = Math.max(0, day.r - 1);
   if (!round) day.t = Math.max(0, day.t - 1);
+}
+
+/** After a load: the app was closed while a round's game was still loading, so nobody has played it. */
+export function g3Unbegun(g: G3State): void {
+  if (isRecord(g.coming)) g3GiveBack(g, g.day.d, g.coming);
+  delete g.coming;
 }
 
 /** Training rounds left: only on a day with a lesson, and within the day's rounds. */

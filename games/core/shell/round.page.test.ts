@@ -606,13 +606,14 @@ describe('a round inside the app', () => {
       'g3:spend',
       'g3:deeper',
       'g3:ready',
+      'g3:begun',
       'g3:photo',
       'g3:apply',
       'g3:result',
       'g3:fps',
     ]);
     expect(await games.evaluate(() => [G3.run!.round.comfort.speed, G3.run!.award!.xpGained])).toEqual([0.85, 0]);
-    expect(await page.evaluate(() => (window as unknown as { got: object[] }).got[4])).toMatchObject({
+    expect(await page.evaluate(() => (window as unknown as { got: object[] }).got[5])).toMatchObject({
       kind: 'cover',
       w: 108,
       h: 192,

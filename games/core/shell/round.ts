@@ -80,6 +80,7 @@ async function play(run: Run): Promise<void> {
   nodes.loader.hidden = true;
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
+  G3.bridge.post('g3:begun');
   beginPlay(run);
 }
 
