@@ -138,20 +138,23 @@ describe('fingers', () => {
   });
 });
 
-it('tells a child who touches each note too late to be earlier, and says «почти» to one who only misses', () => {
-  const wordsWhen = (late: number) => {
-    const game = newRound();
-    const words: (string | undefined)[] = [];
-    game.ctx.almost = (o) => void words.push(o?.text);
-    for (const note of game.state.notes.slice(0, 8)) {
-      reach(game, note.t + late);
-      press(game, note.lane);
-      game.finger.up();
-    }
-    return words;
-  };
-  expect(wordsWhen(0.3).slice(0, 2)).toEqual([undefined, 'Раньше!']);
-  expect(wordsWhen(-0.2)).not.toContain('Раньше!');
+it.each([
+  [0.3, 'Раньше!'],
+  [0.13, 'Раньше!'],
+  [-0.13, 'Позже!'],
+  [-0.22, 'Позже!'],
+])('tells a child whose touches come %d s off what to do', (off, word) => {
+  const game = newRound();
+  const words: (string | undefined)[] = [];
+  game.ctx.almost = (o) => void words.push(o?.text);
+  // Every fourth note is forgotten: «почти» comes only for what is missed.
+  for (const note of game.state.notes.slice(0, 24).filter(({ i, type }) => i % 4 < 3 && type === 'tap')) {
+    reach(game, note.t + off);
+    press(game, note.lane);
+    game.finger.up();
+  }
+  expect(words.filter((one) => one === word).length).toBeGreaterThan(words.length / 2);
+  expect(words.filter((one) => one && one !== word)).toEqual([]);
 });
 
 describe('drumming', () => {

@@ -25,7 +25,7 @@ export function start(s: Show): void {
     onMiss: (note) => onMiss(s, note as Played),
     onHoldEnd: (note, ok) => onHoldEnd(s, note as Played, ok),
     // The touches meant for notes that a stall has swallowed are no drumming.
-    onForgive: () => void (s.empty = s.late = 0),
+    onForgive: () => void (s.empty = s.habit = 0),
   });
   s.notes = s.R.notes as Played[];
   s.holdF = ofType(s, 'hold').find(({ data }) => data.bar === chart.FINB + 1) ?? null;

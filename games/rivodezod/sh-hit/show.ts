@@ -1,4 +1,5 @@
 // The state of one round of «Хит».
+import { clamp } from '../../../shared/values';
 import type { Ctx, Grade, Judge, JudgeNote, Round } from '../../kit/contract';
 import type { Sparkle } from '../common/worn';
 import type { Note } from './chart/build';
@@ -17,6 +18,8 @@ export interface Played extends JudgeNote {
   relAt?: number;
   /** Met by drumming: it sounds and scores, but proves nothing. */
   drummed?: boolean;
+  /** A touch in vain was meant for it. */
+  tried?: boolean;
   /** What sings a hold. */
   voice?: GainNode | null;
 }
@@ -109,8 +112,8 @@ export interface Show {
 
   /** Touches that met no note, less one for every hit: `MOST_EMPTY` at most. */
   empty: number;
-  /** Touches that came too late for their note, less one for every hit. */
-  late: number;
+  /** How the child's touches come: from −4, always too early, to 4, always too late. */
+  habit: number;
   /** The long notes held now. */
   holding: Set<Played>;
   /** Pointer id → the lane it came down on, whether it has played its note, and whether it only repeats a hit. */
@@ -168,7 +171,7 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     twoF: 0,
     TS: { halls: 0, perfRun: 0 },
     empty: 0,
-    late: 0,
+    habit: 0,
     holding: new Set(),
     fingers: new Map(),
     hints: [],
@@ -210,6 +213,11 @@ export const calm = ({ ctx }: Show): boolean => ctx.juice.reduced || !!ctx.setti
 export const isLost = (note: Played): boolean => note.state === 2 || !!note.drummed;
 export const lostIn = ({ notes }: Show, wave: number): number =>
   notes.filter((note) => note.data.wave === wave && isLost(note)).length;
+
+/** One touch more that came too early (`way` below 0) or too late. */
+export function noteHabit(s: Show, way: number): void {
+  s.habit = clamp(s.habit + Math.sign(way), -4, 4);
+}
 
 export const onLane = ({ fingers }: Show, lane: number): boolean => {
   for (const finger of fingers.values()) if (finger.lane === lane) return true;

@@ -1,14 +1,14 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
+import { DRUMMING, MOST_EMPTY, noteHabit, onLane, type Played, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
 /** Pixels sideways that make a swipe, and ms after which a resting finger's swipe counts from its movement. */
 const SWIPE = 26;
 const RESTED = 220;
-/** Seconds after a note in which a touch was still meant for it. */
+/** Seconds around a note in which a touch was meant for it. */
 const MEANT = 0.5;
 /** Seconds after a hit in which another touch of its lane is an eager child's second tap. */
 const ECHO = 0.25;
@@ -21,9 +21,13 @@ function laneOf(s: Show, x: number): number {
   return clamp(Math.floor((3 * x) / GM.W), 0, 2);
 }
 
-function isLate(s: Show, lane: number): boolean {
-  const now = songTime(s);
-  return s.notes.some((n) => n.lane === lane && n.type !== 'swipe' && n.state === 2 && n.t > now - MEANT);
+/** Learns from a tap in vain whether this child is early or late. Each note has one; what has gone by comes first. */
+function learn(s: Show, lane: number, at: number): void {
+  const open = ({ state, tried }: Played) => !tried && (state === 0 || state === 2);
+  const note = s.notes.find((n) => n.lane === lane && n.type !== 'swipe' && open(n) && Math.abs(n.t - at) < MEANT);
+  if (!note) return;
+  note.tried = true;
+  noteHabit(s, at - note.t);
 }
 
 function isEcho(s: Show, lane: number): boolean {
@@ -37,7 +41,6 @@ function down(s: Show, R: Judge, p: Pointer): void {
   s.fx.press[lane] = 1;
   const used = !!R.press(lane, p.t);
   s.fingers.set(p.id, { lane, used, echo: !used && isEcho(s, lane) });
-  if (!used && isLate(s, lane)) s.late = Math.min(4, s.late + 1);
 }
 
 /** A touch that met no note costs nothing. But a run is made by listening, and drumming begins it anew. */
@@ -62,7 +65,10 @@ function up(s: Show, R: Judge, p: Pointer): void {
   s.fingers.delete(p.id);
   // A second finger that leaves the lane must not end what the first still holds.
   if (!finger || s.ended) return;
-  if (!finger.used && !finger.echo) inVain(s, R);
+  if (!finger.used && !finger.echo) {
+    inVain(s, R);
+    learn(s, finger.lane, songTime(s) - (p.t - p.t0) / 1000);
+  }
   if (!onLane(s, finger.lane)) R.release(finger.lane, p.t);
 }
 
