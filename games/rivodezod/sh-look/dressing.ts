@@ -9,11 +9,19 @@ import { FAM, GOLD, WHITE } from './tables';
 
 const STARS = { shape: 'star', colors: [GOLD, WHITE], add: true };
 
-/** A word above the hero's head. Quick fingers earn one after another: each waits until the one before it fades. */
-function announce(s: Studio, text: string, o: { tone: 'good' | 'gold' | 'almost'; ms: number; size?: number }): void {
+/**
+ * A word above the hero's head. Quick fingers earn one after another: each waits until the one before it fades, and is
+ * left out when it no longer holds then.
+ */
+function announce(
+  s: Studio,
+  text: string,
+  o: { tone: 'good' | 'gold' | 'almost'; ms: number; size?: number },
+  holds = () => true,
+): void {
   const wait = Math.max(0, s.wordT - s.t);
   s.wordT = s.t + wait + (0.85 * o.ms) / 1000;
-  later(s, wait, () => s.phase === 'build' && s.ctx.banner(text, { y: s.at.wordY, ...o }));
+  later(s, wait, () => s.phase === 'build' && holds() && s.ctx.banner(text, { y: s.at.wordY, ...o }));
 }
 
 export function fly(s: Studio, it: Item, from: Point, to: Point, dur: number, sc: number, done?: Flyer['done']): void {
@@ -89,7 +97,7 @@ function remark(s: Studio, before: Evaluation): void {
   const { audio, juice } = s.ctx;
   const size = Math.round(46 * s.at.s);
   if (ev.over && !before.over) {
-    announce(s, 'Перегруз', { tone: 'almost', ms: 900, size });
+    announce(s, 'Перегруз', { tone: 'almost', ms: 900, size }, () => s.ev.over);
     audio.play('almost', { vol: 0.6 });
   } else if (ev.accent && !before.accent) {
     announce(s, 'Акцент!', { tone: 'gold', ms: 850 });

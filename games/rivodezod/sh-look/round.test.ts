@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { copyOf } from '../../../shared/values';
 import type { Setting } from '../../core/headless';
 import type { Item } from './catalogue';
+import { applyEquip, unequip } from './dressing';
 import { wornIn } from './judging';
 import { goPodium, qualityOf } from './podium';
 import { cellPos, hintOf, offered, ringOf } from './studio';
@@ -69,6 +70,20 @@ describe('dressing', () => {
     expect([s.phase, s.speedPts]).toEqual(['podium', 100]);
   });
 
+  it.each([
+    [1, []],
+    [0, ['Перегруз']],
+  ])('with %i of three loud things taken off before the word has its turn, says %j', (off, words) => {
+    const played = newRound();
+    const s = played.state;
+    const loud = ['hoodie-led', 'visor', 'wings-neon'].map((id) => s.M.byId.get(id)!);
+    s.wordT = s.t + 1;
+    for (const it of loud) applyEquip(s, it);
+    for (const it of loud.slice(0, off)) unequip(s, it);
+    played.step(240);
+    expect(played.said.filter((word) => word === 'Перегруз')).toEqual(words);
+  });
+
   it('takes the rare thing by its lower edge on a short screen, without leaving', () => {
     const played = newRound({ size: { w: 360, h: 640 } });
     const s = played.state;
@@ -125,6 +140,13 @@ describe('the podium', () => {
       played.finger.up();
     }
     expect(almost.mock.calls.map(([o]) => o?.text)).toEqual([undefined, 'Раньше!']);
+  });
+
+  it('rings no coin for a podium without points', () => {
+    const played = newRound();
+    goPodium(played.state);
+    // The one coin is for the speed.
+    expect(played.play().sounds.filter((sound) => sound === 'coin')).toHaveLength(1);
   });
 
   it.each<[Setting, number]>([

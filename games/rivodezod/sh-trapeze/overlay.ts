@@ -121,7 +121,7 @@ function drawStar(g: Ctx2D, x: number, y: number, r: number): void {
 /** Who plays tonight, and where; null when there is nothing to tell. */
 function makePoster({ set, ctx }: Act): Poster | null {
   const { gfx, W, dpr } = ctx;
-  const place = (set.DREAM ? set.DREAM.name || '' : set.VNAME).slice(0, 24);
+  const place = set.DREAM ? set.DREAM.name || '' : set.VNAME;
   const star = set.STAR.toUpperCase();
   if (!place && !star) return null;
   const wide = Math.max(gfx.textWidth(place, 12), star ? gfx.textWidth(star, 15) + 22 : 0);

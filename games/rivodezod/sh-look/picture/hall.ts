@@ -7,7 +7,7 @@ import { TOP } from '../layout';
 import type { Studio } from '../studio';
 import { CYAN, FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import type { Scene } from './scene';
-import { around, DARK, flake, panel, shortened, star5, TURN } from './signs';
+import { around, DARK, flake, panel, star5, TURN } from './signs';
 
 type Edge = Point & { w: number };
 
@@ -31,18 +31,19 @@ const HALO = 12;
 export function makeSign(sc: Scene): void {
   const { SIGN, DREAM, RED, at, ctx } = sc.s;
   if (!SIGN) return;
-  const text = shortened(SIGN, 22);
-  const size = Math.round(13 * at.s);
-  const [w, h] = [sc.sheets.ctx.gfx.textWidth(text, size) + 26 * at.s, 24 * at.s];
+  const { gfx } = ctx;
+  // A long name is set smaller: half a word is no word for a child who learns to read.
+  const size = Math.min(13 * at.s, (13 * at.s * 0.75 * at.W) / gfx.textWidth(SIGN, 13 * at.s));
+  const [w, h] = [gfx.textWidth(SIGN, size) + 26 * at.s, 24 * at.s];
   const color = DREAM ? DREAM.color || GOLD : FUCHSIA;
   const [x, y] = [w / 2 + HALO, h / 2 + HALO];
   sc.sign = stamp(sc.sheets, 'sign', 2 * x, 2 * y, ctx.dpr, (g) => {
-    panel(g, ctx.gfx, around(x, y, w, h), h / 2, DARK);
+    panel(g, gfx, around(x, y, w, h), h / 2, DARK);
     g.shadowColor = color;
     g.shadowBlur = RED ? 0 : 8;
     stroke(g, color, 2);
     g.shadowBlur = 0;
-    ctx.gfx.text(g, text, x, y, { size });
+    gfx.text(g, SIGN, x, y, { size });
   });
 }
 

@@ -1,29 +1,33 @@
 // The left edge of the dressing room: the pedestal with the rare thing, and the button that leads to the podium.
 import type { Ctx2D } from '../../../kit/contract';
 import { disc, line, oval, stroke } from '../../../kit/pen';
+import { nameLines } from '../../common/audience';
 import { drawStamp, hexA, stamp } from '../../common/stamps';
 import { canGo, pedOn, type Studio, worn } from '../studio';
 import { FUCHSIA, GOLD, WHITE } from '../tables';
 import { beam } from './hall';
 import { alphaOf, popped } from './rail';
 import type { Scene } from './scene';
-import { around, DARK, panel, placed, shortened, star5 } from './signs';
+import { around, DARK, panel, placed, star5 } from './signs';
 import { drawIcon } from './wardrobe';
 
 export function makeStylist(sc: Scene): void {
   const { at, ctx, CAP } = sc.s;
   if (!CAP) return;
   const { s } = at;
-  const name = shortened(CAP, 12);
+  const lines = nameLines(CAP);
   const size = Math.round(11 * s);
-  const [w, h] = [sc.sheets.ctx.gfx.textWidth(name, size) + 22 * s, 18 * s];
+  const wide = Math.max(...lines.map((text) => ctx.gfx.textWidth(text, size)));
+  const [w, h] = [wide + 22 * s, (5 + 13 * lines.length) * s];
   // Its middle, with room for the outline.
   const [x, y] = [w / 2 + 2, h / 2 + 2];
   sc.stylist = stamp(sc.sheets, 'stylist', 2 * x, 2 * y, ctx.dpr, (g) => {
-    panel(g, ctx.gfx, around(x, y, w, h), h / 2, DARK);
+    panel(g, ctx.gfx, around(x, y, w, h), 9 * s, DARK);
     stroke(g, GOLD, 1.5);
     star5(g, x - w / 2 + 9 * s, y, 5 * s, GOLD);
-    ctx.gfx.text(g, name, x + 5 * s, y, { size });
+    lines.forEach((text, i) => {
+      ctx.gfx.text(g, text, x + 5 * s, y + 13 * s * (i - (lines.length - 1) / 2), { size });
+    });
   });
 }
 

@@ -156,7 +156,3 @@ export function famDot(g: Ctx2D, fam: Family, x: number, y: number, r: number): 
 export function colourWheel(g: Ctx2D, x: number, y: number, r: number): void {
   for (const [i, fam] of WISH.entries()) sector(g, x, y, r, i / WISH.length, (i + 1) / WISH.length, FAM[fam][0]);
 }
-
-/** A text of more than `most` characters loses its end. */
-export const shortened = (text: string, most: number): string =>
-  text.length > most ? `${text.slice(0, most - 1)}…` : text;
