@@ -12,6 +12,16 @@ export function distance(a: string, b: string): number {
   return channels(a).reduce((sum, c, i) => sum + Math.abs(c - other[i]!), 0);
 }
 
+/** Two colours that can't be told apart at a glance. */
+export const near = (a: string, b: string): boolean => distance(a, b) < 170;
+
+/** What the players stand on, in most weather and in winter: nobody but the child's own side may wear its colour. */
+const GRASS = '#1f8a4c';
+const SNOW = '#e4ecf4';
+
+/** A shirt of this colour is lost against the ground. */
+export const isGround = (color: string, snow: boolean): boolean => near(color, GRASS) || (snow && near(color, SNOW));
+
 /** How light a colour is, from 0 to 255. */
 export function lightness(color: string): number {
   const [red = 0, green = 0, blue = 0] = channels(color);

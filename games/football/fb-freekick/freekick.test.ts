@@ -25,6 +25,8 @@ const botRounds = (n: number, o: Setting) =>
   Array.from({ length: n }, (_, seed) => newRound({ bot: true, skill: 1, seed, ...o }).play());
 const near = (values: number[], digits = 2) => values.map((value) => expect.closeTo(value, digits));
 
+const CLUB = { name: 'Наши', short: 'НАШ', dark: false, logo: null, num: 7, step: 3, tier: 3, kind: 'league' };
+
 /** A kick past no wall, flown until it is decided; the goalkeeper sleeps unless he is wanted. */
 function kick(played: Played, ax: number, ay: number, { cn = 0, cut = false, keeper = false, V = 22 } = {}) {
   const m = played.until(() => played.state.phase === 'aim').state;
@@ -55,6 +57,14 @@ describe('the five kicks', () => {
     for (const o of [{ arena: 'a2' }, { round: { theme: 'sea' } }, { gold: true }] as Setting[]) {
       expect(layout(o)).toEqual(layout({}));
     }
+  });
+
+  it.each([
+    ['grass', ['#ffc2d6', '#c9d3dc'], null, '#e8463a'],
+    ['snow', ['#c8102e', '#1f1f1f'], 'winter', '#2f6fe0'],
+  ])('are taken past a wall that stands out against the %s', (_, colors, theme, kit) => {
+    const { WALLC } = newRound({ round: { club: { ...CLUB, colors }, theme } }).state.set;
+    expect(WALLC).toBe(kit);
   });
 });
 

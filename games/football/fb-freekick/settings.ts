@@ -3,7 +3,7 @@
 import { modeNumber } from '../../../shared/levels';
 import type { Captain, Ctx, Legend, Round } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
-import { distance } from '../common/colors';
+import { distance, isGround } from '../common/colors';
 import { type GearLayer, gearOf } from '../common/kicker';
 import { LEG, type Move, type Reconstruction, type ThemeLook } from './content';
 
@@ -51,12 +51,12 @@ export interface Settings {
 
 const isHex = (color: string | undefined): color is string => /^#[0-9a-f]{6}$/i.test(color ?? '');
 
-const WALL_KITS = ['#2f6fe0', '#e8463a', '#f2f2f2', '#1f9d55', '#ffd23f'];
+const WALL_KITS = ['#2f6fe0', '#e8463a', '#f2f2f2', '#ffd23f'];
 const YELLOW = '#ffcc00';
 const TEAL = '#36c9a8';
 
-/** Three sides that can be told apart at a glance. */
-function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['club']) {
+/** Three sides that can be told apart at a glance, and a wall that stands out against the ground. */
+function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['club'], snow: boolean) {
   const own = look.items.includes('f-siyanie-kit') ? '#ff8ad8' : (club?.colors[0] ?? kits.home ?? '#e8463a');
   const KITC = gold ? (kits.gold ?? '#ffcf3a') : own;
   const second = club?.colors[1];
@@ -64,7 +64,7 @@ function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['cl
   const unlike = (kit: string) => Math.min(distance(kit, KITC), distance(kit, C2));
   const WALLC =
     club && !gold
-      ? WALL_KITS.reduce((best, kit) => (unlike(kit) > unlike(best) ? kit : best))
+      ? WALL_KITS.filter((kit) => !isGround(kit, snow)).reduce((best, kit) => (unlike(kit) > unlike(best) ? kit : best))
       : (kits.away ?? '#2f6fe0');
   const yellowTaken = club && Math.min(distance(KITC, YELLOW), distance(WALLC, YELLOW)) < 150;
   return { KITC, C2, WALLC, KEEPC: gold || yellowTaken ? TEAL : (kits.keeper ?? YELLOW) };
@@ -110,7 +110,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     TH,
     RAIN,
     CAP,
-    ...kitsOf(ctx, round, CLUB),
+    ...kitsOf(ctx, round, CLUB, !!TH.snow),
     SPD: round.comfort.speed || 1,
     REDUCED: ctx.juice.reduced || ctx.settings.reduced,
     TR: round.trial,

@@ -6,12 +6,12 @@ import { headless, type Setting } from '../../core/headless';
 import { judge } from '../../core/shell/finish';
 import { qz, saveGhost } from '../../core/shell/ghost';
 import '../clubs.script';
+import { near } from '../common/colors';
 import { jerk } from './controls';
 import { definition } from './index';
 import { proj } from './layout';
 import type { Gloves, Match, Shot } from './match';
 import { solidity } from './scene';
-import { near } from './settings';
 import { snap } from './snapshot';
 
 type Played = ReturnType<typeof start>;
@@ -236,7 +236,10 @@ describe('a round', () => {
     expect([played.result!.stats!.saves, m.stats.goals, m.ball.mode]).toEqual(['0/0', 0, 'none']);
   });
 
-  it('dresses the rival unlike the defender and the grass', () => {
+  it.each([
+    ['club', '#1f8a4c'],
+    ['a3', '#ffffff'],
+  ] as const)('dresses the rival unlike the defender and the ground of arena %s', (arena, ground) => {
     for (const own of ['#e8463a', '#ffffff', '#2f6fe0']) {
       const club = {
         name: 'Наши',
@@ -250,8 +253,8 @@ describe('a round', () => {
         kind: 'league',
       };
       for (let i = 0; i < 16; i++) {
-        const { ST_COLOR } = start({ seed: i << 5, round: { club } }).state.look;
-        expect(near(ST_COLOR, own) || near(ST_COLOR, '#1f8a4c')).toBe(false);
+        const { ST_COLOR } = start({ seed: i << 5, arena, round: { club } }).state.look;
+        expect(near(ST_COLOR, own) || near(ST_COLOR, ground)).toBe(false);
       }
     }
   });

@@ -4,7 +4,7 @@ import { modeNumber } from '../../../shared/levels';
 import { RW3_DECK } from '../../../shared/names';
 import type { Captain, Ctx, Round } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
-import { distance } from '../common/colors';
+import { isGround, near } from '../common/colors';
 import { TH, type Theme, type Weather } from './themes';
 import { type Config, configOf } from './waves';
 
@@ -85,16 +85,13 @@ export interface Look {
 
 const WHITE = '#f4f6fb';
 const RED = '#e8463a';
-const GRASS = '#1f8a4c';
+const BLUE = '#2f6fe0';
 
-export const near = (a: string, b: string): boolean => distance(a, b) < 170;
 const vivid = (color: string): boolean => !near(color, '#ffffff') && !near(color, '#000000');
 
-/** A shirt that can be taken neither for the defender's nor for the grass. */
-function strikersKit(first: string, second: string | undefined, defender: string): string {
-  const clear = (color?: string) => color && !near(color, defender) && !near(color, GRASS);
-  return [first, second].find(clear) ?? (near(defender, WHITE) ? RED : WHITE);
-}
+/** A shirt that can be taken neither for the defender's nor for the ground: his own, or else a plain one. */
+const strikersKit = (own: string[], defender: string, snow: boolean): string =>
+  [...own, WHITE, RED].find((color) => !near(color, defender) && !isGround(color, snow)) ?? BLUE;
 
 function sleeveOf({ look, club }: Round, plain: string): string {
   const sleeves = { 'f-kit': club?.colors[0], 'f-siyanie-kit': '#ff8ad8', 'f-band': WHITE, 'f-neon-band': '#19e3b1' };
@@ -117,11 +114,12 @@ export function lookOf(ctx: Ctx, round: Round): Look {
   const name = rivalOf(round, 5);
   const RIVAL = name ? { name, c1: clubCol(name)[1], c2: clubCol(name)[2], logo: logoOf(name) } : null;
   const CC1 = club?.colors[0] ?? kits.home ?? RED;
-  const shirt = RIVAL?.c1 ?? (round.mode === 'master' ? WHITE : (kits.away ?? '#2f6fe0'));
+  const shirts = RIVAL ? [RIVAL.c1, RIVAL.c2] : [round.mode === 'master' ? WHITE : (kits.away ?? BLUE)];
   const GLOVEC = club?.colors.slice(0, 2).find(vivid) ?? null;
   const BALLSKIN = ctx.look.ball();
   const skinTrail = BALLSKIN && (TRAILS[BALLSKIN.name] ?? GLOVEC ?? '#5cf2ff');
   const THV = (arena === 'club' && round.theme && TH[round.theme]) || null;
+  const WX = arena === 'a2' ? 'rain' : arena === 'a3' ? 'snow' : (THV?.wx ?? null);
   const sleeve = sleeveOf(round, kits.keeper ?? '#ffcc00');
 
   return {
@@ -130,7 +128,7 @@ export function lookOf(ctx: Ctx, round: Round): Look {
     CC1,
     CC2: club?.colors[1] ?? '#ffffff',
     RIVAL,
-    ST_COLOR: GOLD ? WHITE : strikersKit(shirt, RIVAL?.c2, CC1),
+    ST_COLOR: GOLD ? WHITE : strikersKit(shirts, CC1, WX === 'snow'),
     KIT_DF: CC1,
     GLC: GOLD
       ? { main: '#ffe27a', acc: '#c0820c', cuff: '#5a3a06', sleeve: '#ffcf3a' }
@@ -141,7 +139,7 @@ export function lookOf(ctx: Ctx, round: Round): Look {
     CEL: celebrationOf(ctx.look.cel(), look.celebrate),
     DREAM: arena === 'dream' ? (round.dream ?? { name: '', color: RED }) : null,
     THV,
-    WX: arena === 'a2' ? 'rain' : arena === 'a3' ? 'snow' : (THV?.wx ?? null),
+    WX,
     GOLDC: palette.gold ?? '#ffd23f',
     ICE: palette.ice ?? '#9ad7ff',
     FX2C: GOLD ? '#fff1a8' : '#5cf2ff',
