@@ -106,6 +106,17 @@ describe('the pull', () => {
     expect([m.plan!.spin, m.lastP]).toEqual([spin, expect.closeTo(0.6, 1)]);
   });
 
+  it.each([
+    ['base', { bar: true }],
+    ['trial:2', { joint: true }],
+    ['trial:4', { basket: true }],
+  ] as const)('whoever copies the hand in %s does what is asked', (mode, want) => {
+    const played = newRound({ mode });
+    const { path, ms } = played.inst.ghost!()!;
+    const m = played.gesture(path!, ms!).until(() => played.state.S?.resolved).state;
+    expect(m.S).toMatchObject(want);
+  });
+
   it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
     const m = newRound().state;
     const line = (from: number, to: number, t: number, steps: number) =>

@@ -8,7 +8,7 @@ import { badgeTop, CARD_TIME, drawCannonBadge, drawCaptain, drawChal, drawWind }
 import { ballScreen } from './camera';
 import { crossT, mkPlan, posAt } from './flight';
 import type { Match, Pull } from './match';
-import { asksSpin, FLICK_PX } from './pull';
+import { asideFor, FLICK_PX } from './pull';
 import type { Scene } from './scene';
 import { drawStreaks, drawWeather } from './weather';
 
@@ -54,7 +54,9 @@ function drawGauge(g: Ctx2D, sc: Scene, bx: number, by: number, p: number): void
   g.fillStyle = hot ? PALE : gold;
   g.fill();
   g.lineCap = 'butt';
-  line(g, INK, 2.5, [x - 6, yS + 4], [x - 6, yS - 3], [x + 6, yS - 3], [x + 6, yS + 4]);
+  // The goal's frame; or, open at the top, the basket.
+  const up = s.asks === 'basket' ? -1 : 1;
+  line(g, INK, 2.5, [x - 6, yS + 4 * up], [x - 6, yS - 3 * up], [x + 6, yS - 3 * up], [x + 6, yS + 4 * up]);
   g.lineCap = 'round';
   if (p >= 0) {
     const color = pullColor(m, p);
@@ -109,19 +111,20 @@ function drawBand(g: Ctx2D, m: Match, pull: Pull, bx: number, by: number, br: nu
   g.restore();
 }
 
-/** A stroke that runs from the ball to the depth that reaches the bar; for backspin it rests there, and flicks on. */
+/** A stroke that runs from the ball to the pull that is asked for; for backspin it rests there, and flicks on. */
 function drawHint(g: Ctx2D, m: Match, bx: number, by: number, br: number): void {
-  const spin = asksSpin(m);
+  const spin = m.s.asks === 'spin';
   const ph = ((spin ? 0.7 : 1.2) * m.clock) % 1;
   const way = m.PL * m.s.pStar - 30;
   const y = by + 30 + (spin ? way * Math.min(1, 2 * ph) + FLICK_PX * clamp(8 * ph - 6, 0, 1) : way * ph);
+  const x = bx + ((y - by) / (m.PL * m.s.pStar)) * asideFor(m, m.s.xStar);
   g.save();
   g.globalAlpha = m.V.hint * (spin ? Math.min(1, 8 - 8 * ph) : 1 - ph);
   g.setLineDash([8, 10]);
-  line(g, SHADE, 7, [bx, by + br + 8], [bx, y]);
+  line(g, SHADE, 7, [bx, by + br + 8], [x, y]);
   stroke(g, '#fff', 4);
   g.setLineDash([]);
-  polygon(g, '#fff', [bx - 12, y - 4], [bx + 12, y - 4], [bx, y + 12]);
+  polygon(g, '#fff', [x - 12, y - 4], [x + 12, y - 4], [x, y + 12]);
   stroke(g, SHADE, 1.5);
   g.restore();
 }

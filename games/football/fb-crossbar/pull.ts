@@ -4,13 +4,25 @@ import { clamp } from '../../../shared/values';
 import type { Pointer, Recognizer } from '../../kit/contract';
 import { BR, GH, GW } from '../common/ground';
 import { ballScreen } from './camera';
-import { crossOf, mkPlan, type Spin } from './flight';
+import { crossOf, landAt, mkPlan, type Spin } from './flight';
 import { launch } from './kick';
 import type { Match, Pull } from './match';
 import type { Shot } from './shots';
+import { BKR } from './sizes';
+import { jointX, solveBar, solveBasket, WALL_X } from './solve';
 
-/** Finds the pull that meets the bar with a straight shot in this wind, and how far off it may be. */
+/** Finds the pull that a shot asks for, and how far off it may be: into the basket, else to the bar with a straight shot. */
 export function aimWin(m: Match, s: Shot): void {
+  if (s.asks === 'basket') {
+    const [power, x] = solveBasket(s, 1);
+    const reach = (p: number) => landAt(mkPlan(s, p, x, 0)).z;
+    s.pStar = power;
+    s.pWin = (0.1 * BKR) / (reach(power + 0.05) - reach(power - 0.05));
+    s.xStar = x;
+    return;
+  }
+  const aside = s.asks === 'joint' ? jointX(s) : s.asks === 'wall' ? WALL_X : 0;
+  if (aside) s.xStar = solveBar(s, aside, GH, 0, 1)[1];
   const height = (p: number) => crossOf(mkPlan(s, p, 0, 0)).y;
   const y1 = height(0.4);
   const k = (height(0.8) - y1) / 0.4 || 1;
@@ -26,6 +38,9 @@ export function pullFrom(m: Match, px: number, py: number, x0: number, y0: numbe
   const dy = clamp(py - y0, 0, MAX * m.PL);
   return { dx, dy, p: dy / m.PL, aim: (-dx / (0.4 * W)) * (GW + 3) };
 }
+
+/** How far aside such a pull goes, to send the ball to an x on the goal line. */
+export const asideFor = ({ ctx }: Match, aim: number): number => (-aim / (GW + 3)) * 0.4 * ctx.W;
 
 type PathPoint = Pointer['path'][number];
 /** The latest point that is at least so many ms older than `than`. */
@@ -82,18 +97,16 @@ export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' 
 /** How far the demonstrations flick. */
 export const FLICK_PX = 70;
 
-/** The trial or the last shot asks for backspin: nothing else tells a child of the flick. */
-export const asksSpin = ({ s, set }: Match): boolean => s.ch === 'spin' || set.TRID === 't-spin';
-
-/** The intro's hand pulls from the ball to the depth of a good first shot; for backspin it rests there, and flicks. */
+/** The intro's hand makes a good first shot; for backspin it rests, and flicks: nothing else tells a child of that. */
 export function demoPath(m: Match): number[][] {
   const [x, y] = ballScreen(m);
-  const to = (k: number) => [x, y + k * m.PL];
-  const pull = [[x, y + 4], to(0.35), to(0.6), to(0.6)];
-  if (!asksSpin(m)) return pull;
+  const { pStar, xStar, asks } = m.s;
+  const to = (k: number) => [x + k * asideFor(m, xStar), y + k * pStar * m.PL];
+  const pull = [[x, y + 4], to(0.6), to(1), to(1)];
+  if (asks !== 'spin') return pull;
   // Each step of the way takes equally long: the more of them are rest, the sharper the flick.
-  const rest = Array.from({ length: 16 }, () => to(0.6));
-  return [...pull, ...rest, [x, y + 0.6 * m.PL + FLICK_PX]];
+  const rest = Array.from({ length: 16 }, () => to(1));
+  return [...pull, ...rest, [x, y + pStar * m.PL + FLICK_PX]];
 }
 
 /** The lower part of the screen, where a pull may begin. */

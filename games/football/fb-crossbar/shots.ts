@@ -29,6 +29,8 @@ export interface Shot {
   /** The last shot: what it asks for doubles the points. */
   boss: boolean;
   ch: Challenge | '';
+  /** What it wants to see, as a challenge or in its trial: the hand, the hint and the gauge lead there. */
+  asks: Challenge | '';
   /** Plate and rings move. */
   mov: boolean;
   /** Points grow with the distance. */
@@ -44,9 +46,10 @@ export interface Shot {
   plate: number | null;
   basket: { x: number; z: number } | null;
   wall: boolean;
-  /** Pull that meets the bar with a straight shot, and how far off it may be; set when the shot is first set up. */
+  /** The pull that is asked for, how far off it may be, and the x to aim at; set when the shot is first set up. */
   pStar: number;
   pWin: number;
+  xStar: number;
 }
 
 /** A number, or a range to draw from. */
@@ -106,6 +109,9 @@ const TRIALS: Record<string, readonly Line[]> = {
   ),
 };
 
+/** What a trial's conditions ask for beyond hitting the bar. */
+const ASKED: Record<string, Challenge> = { 't-spin': 'spin', 't-joint': 'joint', 't-basket': 'basket' };
+
 const CHALLENGES: readonly Challenge[] = ['spin', 'joint', 'wall', 'basket'];
 const RING = 0.55;
 
@@ -147,6 +153,7 @@ export function makeShots(set: Settings, rng: Rng): Shot[] {
       rz: -fx,
       boss,
       ch,
+      asks: ch || (ASKED[set.TRID] ?? ''),
       mov: set.MASTER,
       mult: 1 + (D - 16) / 24,
       K: 4 * (1 + (D - 16) / 36),
@@ -158,6 +165,7 @@ export function makeShots(set: Settings, rng: Rng): Shot[] {
       wall: ch === 'wall',
       pStar: -1,
       pWin: 0,
+      xStar: 0,
     };
     if (line.plate) s.plate = (rng.chance(0.5) ? 1 : -1) * rng.range(1, 2.6);
     if (line.basket === true || (line.basket && ch === 'basket')) s.basket = basketFor(s, rng.range(-1.6, 1.6));

@@ -1,0 +1,49 @@
+// Which pull leads where: asked by the gauge, by the hand and the hint that show it, and by the synthetic player.
+
+import { GH, GW } from '../common/ground';
+import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
+import type { Shot } from './shots';
+
+export type Aim = readonly [power: number, x: number];
+
+/** The shot as a player sees it who reckons with a share of the wind. */
+const withWind = (s: Shot, share: number): Shot => ({ ...s, wx: s.wx * share, wz: s.wz * share });
+
+/** Halves the range of powers until the shot is neither short nor far. */
+function bisect(lo: number, hi: number, steps: number, isShort: (p: number) => boolean): number {
+  let [a, b] = [lo, hi];
+  for (let i = 0; i < steps; i++) {
+    const p = (a + b) / 2;
+    if (isShort(p)) a = p;
+    else b = p;
+  }
+  return (a + b) / 2;
+}
+
+export function solveBar(shot: Shot, tx: number, ty: number, spin: Spin, share: number): Aim {
+  const s = withWind(shot, share);
+  let aim = tx;
+  let p = 0;
+  for (let pass = 0; pass < 4; pass++) {
+    p = bisect(-0.2, 1.3, 22, (power) => crossOf(mkPlan(s, power, aim, spin)).y < ty);
+    aim += tx - crossOf(mkPlan(s, p, aim, spin)).x;
+  }
+  return [p, aim];
+}
+
+export function solveBasket(shot: Shot, share: number): Aim {
+  const s = withWind(shot, share);
+  const { x, z } = shot.basket!;
+  let aim = x;
+  let p = 0;
+  for (let pass = 0; pass < 4; pass++) {
+    p = bisect(pFor(s, GH + 0.35), pFor(s, GH + 3), 20, (power) => landAt(mkPlan(s, power, aim, 0)).z < z);
+    aim += x - landAt(mkPlan(s, p, aim, 0)).x;
+  }
+  return [p, aim];
+}
+
+/** The joint that is asked for: a trial wants both in turn. */
+export const jointX = (s: Shot): number => ((s.ch ? s.x0 < 0 : s.i % 2 === 0) ? -1 : 1) * (GW - 0.12);
+/** Aimed so far aside, the ball passes the wall. */
+export const WALL_X = GW - 0.55;
