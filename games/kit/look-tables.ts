@@ -26,9 +26,11 @@ const LAYERS: [RegExp, string][] = [
   [/^fb-kicker-back-nonum$/, ' boots socks laces band tan short ponytail buns curls '],
   [/^fb-kicker-back-nonum-2$/, ' boots socks laces band buns curls '],
   [/^fb-player-tv$/, ' boots socks band tan short ponytail buns curls '],
-  [/^(fb-cel-[a-z]+-face|fb-kicker-(back-(2-nonum|knuckle|outside)|front))$/, ' boots socks laces band '],
+  [/^fb-cel-[a-z]+-face$/, ' boots socks laces band tan short ponytail buns curls '],
+  [/^fb-kicker-(back-(2-nonum|knuckle|outside)|front)$/, ' boots socks laces band '],
   // Laces can't be seen on the small figures.
-  [/^(fb-cel-[a-z]+-tv|fb-duel-tv|fb-duel-tv-2)$/, ' boots socks band '],
+  [/^fb-cel-[a-z]+-tv$/, ' boots socks band short '],
+  [/^fb-duel-tv(-2)?$/, ' boots socks band '],
   [/^(sh-cel-(heart|own|wave)|sh-dance|sh-run)$/, ' costume costume-shine cape shoes half '],
   [/^(sh-sing|sh-spray(-cel-[a-z]+)?|sh-trapeze2?|sh-trapeze-cel-[a-z]+)$/, ' costume costume-shine cape shoes '],
 ];

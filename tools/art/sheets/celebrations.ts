@@ -1,7 +1,7 @@
 // The nine celebrations from the front: the hero has turned round and faces the camera behind the ball.
 import type { View } from '../engine/easel';
 import { FACE_CELEBRATIONS } from '../facts/celebrations';
-import { FOOTBALL_ITEMS } from '../figure/football-items';
+import { FOOTBALL_ITEMS, SCORERS } from '../figure/football-items';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
 import { sculptSigns } from '../figure/signs';
@@ -24,7 +24,7 @@ export const sheets: Recipe[] = Object.entries(celebrations).map(([id, beats]) =
   figureSheet(
     FACE_CELEBRATIONS,
     `fb-cel-${id}-face`,
-    { shots: beats.map((beat) => shot(id, beat)), layers: FOOTBALL_ITEMS },
+    { shots: beats.map((beat) => shot(id, beat)), layers: { ...FOOTBALL_ITEMS, ...SCORERS } },
     {
       // His left hand is on the viewer's right.
       lists: { hand: (p, at) => [at(p.handL), at(p.handR)] },

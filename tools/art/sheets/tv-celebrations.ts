@@ -5,6 +5,7 @@ import { shoot } from '../engine/shoot';
 import type { Pose } from '../engine/skeleton';
 import { TV_SHEETS } from '../facts/tv';
 import type { SheetFacts } from '../facts/types';
+import { SCORERS } from '../figure/football-items';
 import { boy } from '../figure/people';
 import type { FigureShot } from '../figure/shot';
 import { sculptSigns } from '../figure/signs';
@@ -42,7 +43,8 @@ export const sheets: Recipe[] = [
     figureSheet(
       TV_SHEETS as Record<string, SheetFacts>,
       `fb-cel-${id}-tv`,
-      { shots: beats.map((beat, frame) => shot(id, beat, frame)), layers: TV_ITEMS },
+      // The one filmed scorer who celebrates on TV has short hair.
+      { shots: beats.map((beat, frame) => shot(id, beat, frame)), layers: { ...TV_ITEMS, short: SCORERS.short } },
       { lists: { hand: (p, at) => [at(p.handL), at(p.handR)] } },
     ),
   ),
