@@ -156,7 +156,7 @@ export const screens: Screens = {
     // An error screen counts only while it is in the page: a cleared overlay takes it away.
     if (!layers.over || document.querySelector('#g3-app .error')) return;
     const { stage, loader } = G3.shell.nodes();
-    // A launch that fails halfway has shown the stage already, under its loader.
+    // A launch that fails halfway leaves its loader turning.
     loader.hidden = true;
     const home = () => {
       root.remove();

@@ -229,6 +229,31 @@ describe('a round alone', () => {
     expect(await page.evaluate(() => [G3.run, window.toy.calls])).toEqual([null, []]);
   });
 
+  test('a step back while files load pauses over the loader, which stays until the intro', async () => {
+    await fresh({ def: { assets: ['assets/common/held.webp'] } });
+    let release = () => {};
+    const held = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    await page.route('**/held.webp', async (route) => {
+      await held;
+      await route.abort();
+    });
+    await play(page);
+    await page.waitForFunction(() => !G3.shell.nodes().loader.hidden);
+    const loaderStays = page.evaluate(async () => {
+      const { over, loader } = G3.shell.nodes();
+      G3.meta.onBack!();
+      await new Promise((shown) => new MutationObserver(shown).observe(over, { childList: true }));
+      return !loader.hidden;
+    });
+    await page.evaluate(() => 'the observer is there');
+    release();
+    expect(await loaderStays).toBe(true);
+    await page.click('[aria-label="Продолжить"]');
+    await phase(page, 'play');
+  });
+
   test('a picture that never comes keeps no round from beginning', async () => {
     await fresh({ def: { assets: ['assets/common/never.webp'] } });
     await page.route('**/never.webp', () => {});

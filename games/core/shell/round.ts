@@ -182,7 +182,6 @@ async function pause(): Promise<void> {
   if (!run || run.paused || !isUnderWay(run)) return;
   if (run.phase === 'play') holdPlay(run);
   else run.paused = true;
-  nodes.loader.hidden = true;
   if (run.phase === 'error') return;
   const choice = await G3.screens.pause({ calibrate: run.def.rhythm });
   if (G3.run !== run) return;
