@@ -378,7 +378,9 @@ describe('a round alone', () => {
       void G3.shell.launch('toy');
       const { fx } = G3.shell.nodes();
       await new Promise((shown) => new MutationObserver(shown).observe(fx, { childList: true }));
-      const [sign, icon] = ['.gold-sign', '.intro .intro-icon'].map((name) => document.querySelector<HTMLElement>(name)!);
+      const [sign, icon] = ['.gold-sign', '.intro .intro-icon'].map(
+        (name) => document.querySelector<HTMLElement>(name)!,
+      );
       return [sign!.offsetTop + sign!.offsetWidth, icon!.offsetTop];
     });
     expect(icon).toBeGreaterThanOrEqual(sign!);
