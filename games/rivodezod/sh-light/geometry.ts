@@ -26,10 +26,15 @@ export interface Geometry {
   /** The lamps' scale, and their pivots: the hero's, the partner's, the backup dancer's. */
   ls: number;
   lamp: { x: number; y: number }[];
+  /** Length of the poles that they hang on: on a short screen the truss is behind the score and a trial's conditions. */
+  pole: number;
   /** How high and how low a finger can send the light. */
   spMinY: number;
   spMaxY: number;
 }
+
+/** The lamps hang no higher, clear of the round's bars. */
+const LAMPS_Y = 164;
 
 export function geom(W: number, H: number, master: boolean): Geometry {
   const s = Math.max(W / 1080, H / 2340);
@@ -38,7 +43,8 @@ export function geom(W: number, H: number, master: boolean): Geometry {
   const HARD = master ? 0.85 : 1;
   const ah = Math.min(0.19 * H, 0.42 * W);
   const ls = 0.36 * Math.min(1.2, W / 375);
-  const truss = by(0.166);
+  const truss = by(0.166) + 100 * ls;
+  const lamps = Math.max(truss, LAMPS_Y);
   return {
     W,
     H,
@@ -57,7 +63,8 @@ export function geom(W: number, H: number, master: boolean): Geometry {
     rin: 0.07 * W * HARD,
     rout: 0.155 * W * HARD,
     racc: 0.068 * W * HARD,
-    lamp: [0.267, 0.727, 0.5].map((share) => ({ x: bx(share), y: truss + 100 * ls })),
+    lamp: [0.267, 0.727, 0.5].map((share) => ({ x: bx(share), y: lamps })),
+    pole: lamps - truss,
     spMinY: by(0.575),
     spMaxY: by(0.735),
   };

@@ -1,6 +1,6 @@
 // The light itself: darkness with its holes, the beams, their lamps and the laser fan.
 import type { Ctx2D, Rect } from '../../../kit/contract';
-import { line, type Point } from '../../../kit/pen';
+import { box, line, type Point } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
 import { bake, type Sheets } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
@@ -132,8 +132,10 @@ function drawLampCode(g: Ctx2D, { ctx, GM }: Show, { i, angle }: Light): void {
 export function drawLamp(g: Ctx2D, { s, T }: Scene, light: Light): void {
   const { gfx } = s.ctx;
   const { i, angle } = light;
+  const { pole, ls: scale } = s.GM;
   const { x, y } = s.GM.lamp[i]!;
-  const scale = s.GM.ls;
+  const top = y - 100 * scale;
+  box(g, '#4a3d63', x - 2, top - pole, 4, pole);
   const heads = animOf(gfx, 'shl-rig', 'head');
   if (heads) {
     const { frames } = gfx.atlas('shl-rig')!;
