@@ -6,7 +6,7 @@ import { covFrac } from './contour';
 import { enterFinal } from './final';
 import { heroFrame, shPlay } from './hero';
 import { contourOf, type Mural, painting, toScreen } from './mural';
-import { countCover, fillEnd, lineEnd, tagEnd } from './scoring';
+import { countCover, DOT, fillEnd, lineEnd, tagEnd } from './scoring';
 import { closeSeam } from './seam';
 import { NPH, T_IN } from './settings';
 import { hissSet, songOf } from './sounds';
@@ -27,7 +27,7 @@ function enterPhase(m: Mural, phI: number): void {
   const stT = m.ctx.time();
   assign(m, { ph, phI, stage: 'intro', stT, phaseDrips: 0, phEnd: Math.min(stT + ph.cap / m.set.SPD, ph.dl) });
   blockTouch(m);
-  hud.dot(phI, 3);
+  hud.dot(phI, DOT.current);
   seq.setLayer(ph.layer);
   audio.play('gr-rattle', { vol: 0.7 });
   shPlay(m, 'shake');

@@ -8,6 +8,8 @@ import { burst, isFriends, type Mural, popup } from './mural';
 import { PAINTED, THRIFTY } from './settings';
 import { DEN, meanCov, ZONES, zoneCov } from './zones';
 
+/** States of a phase's dot above the round. */
+export const DOT = { good: 1, almost: 2, current: 3 } as const;
 const WHITE = '#ffffff';
 const CREAM = '#fff3c4';
 /** Big words stand at this share of the height. */
@@ -66,7 +68,7 @@ function scoreContour(m: Mural, c: Contour): void {
   m.SC.acc += points;
   addScore(m, points - dripPenalty(m), c.cx, c.cy, signed ? set.PAL.gold : WHITE, signed ? 40 : 32);
   m.flash = { c: m.C.indexOf(c), t: ctx.time(), color: (signed ? set.TAGC : set.LINE).glow };
-  ctx.hud.dot(m.phI, c.q >= 0.55 ? 1 : 2);
+  ctx.hud.dot(m.phI, c.q >= 0.55 ? DOT.good : DOT.almost);
 }
 
 function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
@@ -153,7 +155,7 @@ export function fillEnd(m: Mural): void {
   const cov = Math.round(500 * covMean * clamp(1 - 1.6 * osR, 0.3, 1));
   assign(m.SC, { cov, covMean, osR });
   addScore(m, cov - dripPenalty(m), L.W / 2, L.MY0 + 0.45 * L.MH, WHITE, 34);
-  ctx.hud.dot(m.phI, covMean >= 0.6 ? 1 : 2);
+  ctx.hud.dot(m.phI, covMean >= 0.6 ? DOT.good : DOT.almost);
   ban(m, `${Math.round(covMean * 100)}%`, covMean >= 0.9 ? 'gold' : 'good', 700);
   ctx.audio.play(covMean >= 0.9 ? 'great' : 'good');
   if (covMean < 0.6) later(m, 0.2, () => ctx.almost({ y: 0.36 }));

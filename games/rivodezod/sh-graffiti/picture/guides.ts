@@ -52,9 +52,23 @@ function drawCone(g: Ctx2D, color: string, x: number, y: number): void {
   plate(g, blend(g, x, y, x, top, hexA(color, 0), hexA(color, 0.32)));
 }
 
+/** On a short screen the medal's ring covers the wall's corner, down and across to here. */
+const RING = { x: 68, y: 130 };
+
+/** Above the stencil, so that no letter lies on the line; the friend's poster begins in the middle. */
+function drawFriendsName(g: Ctx2D, { ctx: { gfx }, set, L }: Mural, { cx, y0 }: Contour): void {
+  const name = `★ ${set.CNAME}`;
+  const y = y0 - 10;
+  const [left, right] = [y < RING.y ? RING.x : 8, L.W / 2 - 6];
+  const fits = Math.min(1, (right - left) / gfx.textWidth(name, 15));
+  const half = (fits * gfx.textWidth(name, 15)) / 2;
+  const style = { size: 15 * fits, color: set.PAL.gold, stroke: '#12051c', strokeW: 3 };
+  gfx.text(g, name, clamp(cx, left + half, right - half), y, style);
+}
+
 /** A pulsing dot where the finger goes, and the mist that will rise from there to the line's beginning. */
 function drawStart(g: Ctx2D, sc: Scene, c: Contour, t: number): void {
-  const { ctx, set, L } = sc.m;
+  const { ctx, set } = sc.m;
   const [x, y] = c.pts[0]!;
   const k = (1.4 * t) % 1;
   const signs = c.kind === 'tag';
@@ -73,11 +87,7 @@ function drawStart(g: Ctx2D, sc: Scene, c: Contour, t: number): void {
   g.globalAlpha = 0.9;
   if (hand) g.drawImage(hand, x - 22, y + OFF - (k > 0.5 ? 14 : 6), 64, 64);
   g.globalAlpha = 1;
-  if (!isFriends(sc.m, c)) return;
-  const style = { size: 15, color: set.PAL.gold, stroke: '#12051c', strokeW: 3 };
-  const name = `★ ${set.CNAME}`;
-  const edge = Math.max(60, sc.sheets.ctx.gfx.textWidth(name, style.size) / 2 + 8);
-  ctx.gfx.text(g, name, clamp(x, edge, L.W - edge), y - 26, style);
+  if (isFriends(sc.m, c)) drawFriendsName(g, sc.m, c);
 }
 
 /** The line that the intro's hand would paint. */
