@@ -22,10 +22,15 @@ function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
   if (Math.hypot(x - beam.sx, y - beam.sy) > TREMBLE) assign(beam, { still: 0, sx: x, sy: y });
 }
 
-/** A finger takes the beam of the artist it comes down under, wherever that beam is. */
+/**
+ * A finger takes the beam of the artist it comes down under, wherever that beam is. On the artists themselves only the
+ * side counts: whoever touches the one in front must not get the light of the one behind.
+ */
 function grab(s: Show, finger: Pointer): void {
   if (!playing(s)) return;
-  const away = ({ j }: Beam) => Math.hypot(s.at[j].x - finger.x, 1.4 * (s.at[j].y - finger.y + s.GM.off));
+  const { off } = s.GM;
+  const below = ({ j }: Beam) => Math.min(off, s.at[j].y - finger.y + off);
+  const away = (beam: Beam) => Math.hypot(s.at[beam.j].x - finger.x, 1.4 * below(beam));
   const [beam] = s.spots.filter((spot) => !isHeld(spot)).sort((a, b) => away(a) - away(b));
   if (!beam) return;
   beam.owner = finger.id;

@@ -117,6 +117,13 @@ describe('play', () => {
     expect(game.state.spots.map(({ owner }) => owner)).toEqual([6, null]);
   });
 
+  it('a finger on the dancer herself takes her beam, though the one behind stands nearer to the light', () => {
+    const game = newRound({ params: { chart: 'chase' } });
+    const { at, GM, spots } = game.step().state;
+    game.finger.down(at[0].x, at[0].y - GM.ah / 2);
+    expect(spots.map(({ owner }) => owner)).toEqual([1, null]);
+  });
+
   it.each([
     ['base', 'scored'],
     ['master', 'missed'],
