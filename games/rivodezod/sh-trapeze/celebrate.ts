@@ -2,12 +2,12 @@
 
 import type { BurstOptions } from '../../kit/contract';
 import { later } from '../../kit/timers';
+import type { Bow } from '../common/worn';
 import { type Act, sound, tableTime } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt } from './geometry';
 import { addTP } from './sparkles';
-import type { Bow } from './tables';
 import { CYAN, GOLD, PINK, WHITE } from './tables';
 
 const UP = -Math.PI / 2;
@@ -45,7 +45,7 @@ export function heartBurst({ ctx }: Act, x: number, y: number, s: number): void 
 }
 
 /** What each bow does to the hall; `fin` after the last catch. */
-export const CELS: Record<`s-cel-${Bow}`, (a: Act, fin: boolean) => void> = {
+export const CELS: Record<`s-cel-${Bow['anim']}`, (a: Act, fin: boolean) => void> = {
   's-cel-bow'(a, fin) {
     a.ctx.juice.squash(a.hero, 0.2, 500);
     fromAbove(a, { n: fin ? 40 : 26, colors: [PINK, '#ff2d95', WHITE], speed: [40, 120], spread: 2.6, gravity: 90 });

@@ -4,8 +4,8 @@ import { OWN_CLOCK, thaw } from '../../../tools/clock';
 import type { Places } from '../../../tools/look';
 import { type Moment, playUntil } from '../../core/testing';
 import { launchOnStage } from '../common/testing';
+import { CELS } from '../common/worn';
 import type { Snap } from './snapshot';
-import { BOWS } from './tables';
 
 /** The synthetic player plays until the moment is there: told by the last replay snapshot and the play second. */
 export const MOMENTS: Record<string, Moment<Snap>> = {
@@ -51,7 +51,7 @@ export const places: Places = {
     before: OWN_CLOCK,
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
-      if (name === 'bow' && !words.some((word) => word in BOWS)) words.push('s-cel-bow');
+      if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');
       await begin(page, words);
       if (name === 'hint' || name === 'letgo') await byHand(page, name === 'letgo');
       await playUntil(page, MOMENTS[name] ?? MOMENTS.swing!);

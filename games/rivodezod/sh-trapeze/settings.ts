@@ -2,18 +2,8 @@
 import { clamp } from '../../../shared/values';
 import type { Ctx, Round, Trial } from '../../kit/contract';
 import { friendName } from '../common/audience';
-import {
-  ARENA,
-  type Arena,
-  BOWS,
-  type Bow,
-  dreamArena,
-  type Place,
-  type Sparkle,
-  THEME,
-  type Theme,
-  VENUE,
-} from './tables';
+import { type Bow, CELS, type Sparkle } from '../common/worn';
+import { ARENA, type Arena, dreamArena, type Place, THEME, type Theme, VENUE } from './tables';
 
 export interface Settings {
   /** Gold round. */
@@ -50,7 +40,7 @@ export interface Settings {
   /** What a flight leaves behind. */
   TRAIL: Sparkle | null;
   /** The worn bow, and what a set's bow scatters. */
-  BOW: Bow | null;
+  BOW: Bow['anim'] | null;
   SETFX: Sparkle | null;
   /** Colour of the story's costume on the hero: none over a bought one. */
   TINTC: string | null;
@@ -80,7 +70,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const has = (...ids: string[]) => ids.some((id) => items.includes(id));
   const DREAM = round.arena === 'dream' && round.dream ? round.dream : null;
   const TH = (round.theme && THEME[round.theme]) || null;
-  const [BOW = null, SETFX = null] = BOWS[look.cel ?? ''] ?? [];
+  const bow = CELS[look.cel ?? ''];
   const VT = tierOf(round, ctx.params.vtier);
   const TRID = round.trial?.id ?? '';
   const MASTER = round.mode === 'master';
@@ -114,8 +104,8 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     MIC: has('s-mic', 's-neon-mic', 's-siyanie-mic'),
     NEON,
     TRAIL: has('s-molniya-trail') ? 'spark' : has('s-kometa-trail') ? 'comet' : null,
-    BOW,
-    SETFX,
+    BOW: bow?.anim ?? null,
+    SETFX: bow?.sparkle ?? null,
     TINTC: TH && !GOLD && !has('s-costume', 's-siyanie-costume') ? TH.suit : null,
     LOOKOK: items.length > 0,
   };

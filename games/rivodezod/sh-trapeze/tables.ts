@@ -177,20 +177,3 @@ export const VENUE: readonly Place[] = [
   { id: 'tv', crowd: 1 },
   { id: 'stadium', crowd: 1.2, fireworks: true },
 ];
-
-export type Bow = 'bow' | 'spin' | 'heart' | 'wave' | 'jump' | 'own';
-/** Sparkles of the worn sets; names of animations on the sheet of small items. */
-export type Sparkle = 'spark' | 'comet' | 'shine';
-
-/** Worn bow → how it is shown, and what a set's bow scatters. */
-export const BOWS: Record<string, readonly [Bow, Sparkle?]> = {
-  's-cel-bow': ['bow'],
-  's-cel-spin': ['spin'],
-  's-cel-heart': ['heart'],
-  's-cel-wave': ['wave'],
-  's-cel-jump': ['jump'],
-  's-cel-own': ['own'],
-  's-molniya-cel': ['bow', 'spark'],
-  's-kometa-cel': ['spin', 'comet'],
-  's-siyanie-cel': ['bow', 'shine'],
-};
