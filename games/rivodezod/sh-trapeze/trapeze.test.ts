@@ -318,6 +318,12 @@ describe('a round', () => {
     expect(playRound().result!.conds).toBeUndefined();
   });
 
+  it.each([1, 2, 3, 4, 5] as const)('gives no medal in trial %i to a finger that only holds', (n) => {
+    const played = newRound({ mode: `trial:${n}` });
+    press(played);
+    expect(played.play().medal).toBe(0);
+  });
+
   it('counts and says nothing more once it is over', () => {
     const played = newRound();
     const { state: a, said } = played;

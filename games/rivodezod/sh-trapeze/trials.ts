@@ -18,12 +18,15 @@ export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
 
 const cond = condsIn<Stats>(PICTURES);
 
+/** A finger that only holds never falls: the conditions about the net also ask for so many catches. */
+const FLOWN = 4;
+
 const CONDS: [id: string, ...conds: Trial['conds']][] = [
   [
     'clean',
     cond('c-clean1', (st) => st.clean >= 1),
     cond('c-catch6', (st) => st.catches >= 6),
-    cond('c-net1', (st) => st.falls <= 1),
+    cond('c-net1', (st) => st.falls <= 1 && st.catches >= FLOWN),
   ],
   [
     'double',
@@ -35,7 +38,7 @@ const CONDS: [id: string, ...conds: Trial['conds']][] = [
     'nonet',
     cond('c-chain4', (st) => st.chain >= 4),
     cond('c-chain7', (st) => st.chain >= 7),
-    cond('c-net0', (st) => st.falls === 0),
+    cond('c-net0', (st) => st.falls === 0 && st.catches >= FLOWN),
   ],
   [
     'catcher',
