@@ -162,9 +162,9 @@ test('three stars that forgive a forgotten fact do not call it the whole story',
 });
 
 test.each([
-  ['weaker', retold(1, 2, { hint_pos: 'start' })],
-  ['failed', { score_status: 'error' } as ScoreReply],
-])('a %s second attempt keeps the better one and its hint', async (_, second) => {
+  ['weaker', retold(1, 2, { hint_pos: 'start' }), 'Один момент можно добавить'],
+  ['failed', failed(''), NOT_SCORED],
+])('a %s second attempt keeps the better one and its hint', async (_, second, title) => {
   const page = await open(TUESDAY + HURRY);
   await answerScore(page, retold(2, 5));
   await retell(page);
@@ -175,6 +175,7 @@ test.each([
   await retell(page);
   expect(await text(page, 'fb-head')).toBe('Засчитан твой лучший пересказ этой истории');
   expect(await page.locator('#fb-caught li').count()).toBe(5);
+  expect(await text(page, 'miss-t')).toBe(title);
   expect(await text(page, 'miss-q')).toBe(hint);
 });
 

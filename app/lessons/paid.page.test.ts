@@ -194,22 +194,35 @@ test.each([
   expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
 });
 
-test.each([
-  ['before', false],
-  ['after', true],
-])('a reading reaches the parent though the app closes on a bad network, %s its reward', async (_, rewarded) => {
+test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
+  ['before its reward', async () => {}, 's-read', ['read']],
+  ['after its reward', (page) => page.click('#btn-read-reward'), 's-home', ['read']],
+  [
+    'in the next lesson',
+    async (page) => {
+      await page.click('#btn-read-reward');
+      await page.click('#rw3-match-cta');
+      await page.click('.screen.active [data-rw3="done"]');
+      await tell(page);
+      await page.waitForRequest(/upload.*kind=retell/);
+    },
+    's-feedback',
+    ['read', 'retell'],
+  ],
+])('a reading reaches the parent though the app closes on a bad network, %s', async (_, then, screen, kinds) => {
   const key = await guestKey(site);
   const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: MONDAY + HUMMING });
   await page.route('**/upload?**', dropped);
   const tried = page.waitForRequest('**/upload?**');
   await read(page);
   await tried;
-  if (rewarded) await page.click('#btn-read-reward');
+  await then(page);
   await page.waitForTimeout(300);
   await closed(page);
   await page.unroute('**/upload?**');
-  await eventually(() => server('/recordings', key)).toMatchObject([{ kind: 'read' }]);
-  expect(await activeScreen(page)).toBe(rewarded ? 's-home' : 's-read');
+  const stored = async () => ((await server('/recordings', key)) as { kind: string }[]).map(({ kind }) => kind).sort();
+  await eventually(stored).toEqual(kinds);
+  await page.waitForSelector(`#${screen}.active`);
 });
 
 test.each<[string, (page: Page) => Promise<unknown>]>([

@@ -9,22 +9,20 @@ import { activeScreen, onShow } from '../shell/page';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
-import { enterReadingDay, sendReading, showRead } from './reading/reading';
+import { enterReadingDay, showRead } from './reading/reading';
 import { hear, LATE } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
-import { sendVoice } from './upload';
+import { leftVoices, sendVoice } from './upload';
 
 /** Once, at start, when the record is the newest. */
 export async function resumeLesson(): Promise<void> {
-  const kept = await readLasting('unpaid');
+  const [kept, voices] = await Promise.all([readLasting('unpaid'), leftVoices()]);
+  const voice = (isRecord(kept) && voices.find(({ query }) => query === kept.voice)) || null;
+  for (const other of voices) if (other !== voice) void sendVoice(other);
   if (!isRecord(kept) || !isRecord(kept.story)) return;
-  if (kept.day !== localDay()) return keepLasting({ unpaid: null }); // it may hold the child's voice
+  if (kept.day !== localDay()) return keepLasting({ unpaid: null });
   if (activeScreen() !== 's-home') return;
-  const { since, kind, label, attempts, best, voice, file, rewarded } = shaped(kept, unpaid());
-  if (rewarded) {
-    if (voice) void sendVoice(voice).then((sent) => sent && keepLesson());
-    return;
-  }
+  const { since, kind, label, attempts, best, file } = shaped(kept, unpaid());
   // The next start will ask for it.
   if (kind === 'retell' && (voice || file) && !navigator.onLine) return;
   const { story, problem } = kept as unknown as Lesson;
@@ -34,10 +32,8 @@ export async function resumeLesson(): Promise<void> {
   else setActiveStory(story as Story);
   Object.assign(lesson, { since, kind, story, label, attempts, best, problem, voice, file });
 
-  if (kind === 'read') {
-    showRead();
-    if (voice) void sendReading(voice);
-  } else if (kind === 'task') showSolved();
+  if (kind === 'read') showRead();
+  else if (kind === 'task') showSolved();
   else if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
   else if (file) void hear(Promise.resolve({ file })).then(askNoMore);
   else showBest();

@@ -20,7 +20,7 @@ import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { reportLesson } from '../shell/usage';
-import { renderChallenge, renderWallet } from '../shell/wallet/wallet';
+import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
 import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
@@ -142,7 +142,5 @@ function adaptSkill(): void {
 function setChallenge(): void {
   const { kind, best, story } = lesson;
   if (best.stars === 3) state.challenge = null;
-  else if (kind === 'retell') {
-    state.challenge = (story.missQ || '').replace('А ', '').replace(' куда ', 'куда ').slice(0, 60);
-  }
+  else if (kind === 'retell') state.challenge = challengeOf(story);
 }

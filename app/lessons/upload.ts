@@ -1,9 +1,11 @@
 // The road of a recording: to the home server, and back as a score.
 
+import { localDay } from '../../shared/dates';
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { ensureFamily } from '../shell/family/guest';
+import { keepLasting, readLasting } from '../shell/lasting';
 import { lesson, type Voice } from '../shell/lesson';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
@@ -47,8 +49,39 @@ const AGAIN_AT_MOST = 15_000;
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
+/** What the server doesn't have yet, and each one's family. The phone may close the app before: then the day's next
+ *  start sends it. */
+const unsent = new Map<Voice, string>();
+
+/** A parent may have connected the device to another family since: what was said before is none of theirs. */
+const isForeign = (key: string): boolean => !!key && key !== famKey();
+
+function keepUnsent(): void {
+  const voices = [...unsent].flatMap(([voice, key]) => (isForeign(key) ? [] : [voice]));
+  keepLasting({ voices: voices.length ? { day: localDay(), voices } : null });
+}
+
+/** What the last visit has left to be sent. */
+export async function leftVoices(): Promise<Voice[]> {
+  const kept = await readLasting('voices');
+  if (!isRecord(kept) || !Array.isArray(kept.voices)) return [];
+  // Nobody's voice lies on the phone for longer than a day.
+  if (kept.day === localDay()) for (const voice of kept.voices as Voice[]) unsent.set(voice, famKey());
+  else keepLasting({ voices: null });
+  return [...unsent.keys()];
+}
+
 /** Sends a recording, when it may leave the device, until the server has it. Never fails. */
-export async function sendVoice({ audio, query }: Voice): Promise<Sent> {
+export async function sendVoice(voice: Voice): Promise<Sent> {
+  unsent.set(voice, famKey());
+  keepUnsent();
+  const sent = await sendUntilStored(voice);
+  if (sent !== null) unsent.delete(voice);
+  keepUnsent();
+  return sent ?? '';
+}
+
+async function sendUntilStored({ audio, query }: Voice): Promise<Sent | null> {
   const until = performance.now() + UPLOAD_TRIES;
   const key = famKey();
   let sent = await send(audio, query);
@@ -56,11 +89,10 @@ export async function sendVoice({ audio, query }: Voice): Promise<Sent> {
   for (let late = false; sent === null && !late; pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
     await sleep(pause);
     late = performance.now() >= until;
-    // Meanwhile a parent may have connected the device to another family: this voice is none of theirs.
-    if (key && key !== famKey()) break;
+    if (isForeign(key)) return '';
     sent = await send(audio, query);
   }
-  return sent ?? '';
+  return sent;
 }
 
 export const uploadRecording = (audio: Blob, meta: RecordingMeta): Promise<Sent> =>

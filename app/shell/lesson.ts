@@ -27,7 +27,7 @@ export interface Lesson extends Claim {
   attempts: number;
   /** The problem of a task. */
   problem: Problem | null;
-  /** A retelling or a reading that the server doesn't have yet. */
+  /** A retelling that the server doesn't have yet. */
   voice: Voice | null;
   /** A retelling on the server whose score hasn't come yet, or "". */
   file: string;
@@ -66,8 +66,8 @@ export function startLesson(kind: LessonKind, label = ''): void {
 
 /** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
 export const unpaid = () => {
-  const { since, kind, story, label, attempts, best, problem, voice, file, rewarded } = lesson;
-  return { since, kind, story, label, attempts, best, problem, voice, file, rewarded };
+  const { since, kind, story, label, attempts, best, problem, voice, file } = lesson;
+  return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file };
 };
 
 /** A retelling waits for the server's word. */
@@ -80,8 +80,7 @@ export function endHearing(): void {
 
 /** Called with every recording, every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
 export function keepLesson(): void {
-  // After the reward only a recording is left that the parent doesn't have yet.
-  const owed = lesson.rewarded ? lesson.voice : lesson.best.stars || isUnheard();
+  const owed = !lesson.rewarded && (lesson.best.stars || isUnheard());
   keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: localDay() } : null });
 }
 

@@ -20,6 +20,8 @@ interface Shown extends Attempt {
   kept: boolean;
   /** Why this attempt has no score, "" when unknown; null when it has one. */
   reason: NoScore | '' | null;
+  /** What to say when nobody has heard the latest attempt: the better one before it is no judgement on it. */
+  unheard?: string;
 }
 
 /** Closes one attempt; the lesson's best one stands. */
@@ -27,10 +29,11 @@ export function showFeedback(heard: Heard): void {
   const score = typeof heard === 'string' ? null : heard;
   const attempt = attemptOf(score);
   const kept = noteRetelling(attempt);
-  const reason = kept || score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
+  const reason = score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
   if (heard !== '') endHearing();
   keepLesson();
-  showAttempt({ ...(kept ? lesson.best : attempt), kept, reason });
+  if (kept) showAttempt({ ...lesson.best, kept, reason: null, unheard: unheard(reason) });
+  else showAttempt({ ...attempt, kept, reason });
 }
 
 /** The lesson's best attempt again, for a child who comes back. */
@@ -58,6 +61,12 @@ function attemptOf(score: Score | null): Attempt {
   return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
+/** The heading of an attempt that nobody has heard, or "". */
+function unheard(reason: Shown['reason']): string {
+  if (reason === '') return W2().s.fb.head0no;
+  return (reason && NOREC_HEAD[reason]) || '';
+}
+
 function headOf({ stars, reason, kept, told, total }: Shown): string {
   const { fb } = W2().s;
   if (kept) return fb.bestKept;
@@ -65,7 +74,7 @@ function headOf({ stars, reason, kept, told, total }: Shown): string {
   if (stars === 3 && told < total) return fb.head2;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
   if (reason === null) return fb.head0;
-  return reason ? NOREC_HEAD[reason] || fb.head0 : fb.head0no;
+  return unheard(reason) || fb.head0;
 }
 
 // ---------------------------------------------------------------- drawing
@@ -120,7 +129,7 @@ function drawMiss(shown: Shown): void {
   const { fb } = W2().s;
   const { stars, reason } = shown;
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
-  const title = stars > 0 ? fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
+  const title = stars > 0 ? shown.unheard || fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
   setText('miss-t', reason === 'consent' ? 'Позови родителя' : title);
   // Where nothing was heard there is no «это» to add.
   const next = reason === null ? fb.missCardA : fb.missCardA0;

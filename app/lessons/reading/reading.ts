@@ -7,7 +7,7 @@ import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
-import { finishLesson, keepLesson, lesson, startLesson, type Voice } from '../../shell/lesson';
+import { finishLesson, startLesson } from '../../shell/lesson';
 import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
@@ -101,19 +101,7 @@ export function stopRead(): void {
   finishRead(dur, valid);
   if (!valid) return;
   const query = uploadQuery({ kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() });
-  void enrichRead(
-    audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? sendReading({ audio: blob, query }) : '')),
-  );
-}
-
-/** The phone may close the app before the server has it: then the next start sends it. */
-export async function sendReading(voice: Voice): Promise<Sent> {
-  lesson.voice = voice;
-  keepLesson();
-  const sent = await sendVoice(voice);
-  if (lesson.voice === voice) lesson.voice = null;
-  if (sent) keepLesson();
-  return sent;
+  void enrichRead(audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? sendVoice({ audio: blob, query }) : '')));
 }
 
 /** The bank's ids begin with "rd-" themselves; the server knows readings by the doubled form. */

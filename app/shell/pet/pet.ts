@@ -3,7 +3,7 @@
 import { rw3Fill } from '../../../shared/text';
 import { STORIES } from '../../content/shelf';
 import { albumCount, PET_STAGES, petStage } from '../album/album';
-import { $, restart, setText } from '../page';
+import { $, activeScreen, onShow, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';
 import { onStage } from '../state';
 import { scMascotHome } from './mascot';
@@ -20,6 +20,8 @@ export function petGrew(stage: string): void {
   grown = stage;
 }
 
+onShow(tellGrowth);
+
 function showStage(): void {
   const picture = $('pet-svg');
   if (picture) picture.innerHTML = SC_STAGES[petStage(albumCount())]!;
@@ -33,10 +35,13 @@ export function renderPet(): void {
   setText('pet-badge', PET_STAGES[petStage(told)]!.n);
   const words = WORLDS.rivodezod.s;
   setText('pet-counter', rw3Fill(words.home.pet.counter, { n: told, m: STORIES.length }));
-  if (grown) tellGrowth(words.ev.petGrow.replace('{стадия}', grown));
+  tellGrowth();
 }
 
-function tellGrowth(text: string): void {
+/** Told at home alone: a season's end comes before it. */
+function tellGrowth(): void {
+  if (!grown || !onStage() || activeScreen() !== 's-home') return;
+  const text = WORLDS.rivodezod.s.ev.petGrow.replace('{стадия}', grown);
   grown = '';
   const notice = $('pet-toast');
   const picture = $('pet-svg');

@@ -3,6 +3,8 @@
 import type { FeedEntry } from '../../../shared/child-state';
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc } from '../../../shared/text';
+import { STORIES } from '../../content/shelf';
+import type { ActiveStory } from '../../content/types';
 import { $, calm, onTap, setText, show } from '../page';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
@@ -43,11 +45,19 @@ function renderWeek(): void {
     .join('');
 }
 
+/** What the next days ask of a story that wasn't told whole. */
+export const challengeOf = ({ missQ = '' }: ActiveStory): string =>
+  missQ.replace('А ', '').replace(' куда ', 'куда ').slice(0, 60);
+
 export function renderChallenge(): void {
   const chip = $('challenge-chip');
   if (!chip) return;
   chip.hidden = !state.challenge;
-  if (state.challenge) chip.textContent = W2().s.home.focusPrefix + state.challenge;
+  if (!state.challenge) return;
+  chip.textContent = W2().s.home.focusPrefix + state.challenge;
+  // Today's card below tells of another story already, and nobody here listens to an answer.
+  const story = STORIES.find((one) => challengeOf(one) === state.challenge);
+  chip.dataset.from = `${story ? `«${story.title}»` : 'Прошлая история'} · расскажи дома`;
 }
 
 export function confetti(): void {
