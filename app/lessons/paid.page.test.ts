@@ -221,8 +221,8 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await closed(page);
   await page.unroute('**/upload?**');
   const stored = async () => ((await server('/recordings', key)) as { kind: string }[]).map(({ kind }) => kind).sort();
-  await eventually(stored).toEqual(kinds);
   await page.waitForSelector(`#${screen}.active`);
+  await eventually(stored).toEqual(kinds);
 });
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
