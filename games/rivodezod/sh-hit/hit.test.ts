@@ -240,13 +240,11 @@ describe('whole rounds', () => {
     expect(Math.min(...medals(0.7))).toBeGreaterThan(0);
   });
 
-  it('lets every condition of every trial be met, also in a slowed song', () => {
+  it('wins gold in every trial when nothing is missed, also in a slowed song', () => {
     for (const mode of ['trial:1', 'trial:2', 'trial:3', 'trial:4', 'trial:5'] as const) {
       for (const speed of [1, 0.7]) {
-        // A hall that never stops singing starts only once: that trial takes a slip.
-        const skill = mode === 'trial:3' ? 0.95 : 1;
-        const wins = (seed: number) => newRound({ seed, mode, speed, skill, bot: true }).play().medal === 3;
-        expect([...Array(24).keys()].some(wins), `${mode} at ${speed}`).toBe(true);
+        const medals = [0, 1, 2, 3].map((seed) => newRound({ seed, mode, speed, skill: 1, bot: true }).play().medal);
+        expect(medals, `${mode} at ${speed}`).toContain(3);
       }
     }
   });
