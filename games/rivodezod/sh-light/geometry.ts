@@ -7,6 +7,8 @@ export interface Geometry {
   /** Shares of the picture's width and height, on the screen. */
   bx(share: number): number;
   by(share: number): number;
+  /** The height of what hangs from the truss: on a short screen it is lower, clear of the score and a trial's conditions. */
+  hung(share: number): number;
   /** The dance floor: its back and front line, its left and right end; and the stage's edge before it. */
   floor0: number;
   floor1: number;
@@ -26,7 +28,7 @@ export interface Geometry {
   /** The lamps' scale, and their pivots: the hero's, the partner's, the backup dancer's. */
   ls: number;
   lamp: { x: number; y: number }[];
-  /** Length of the poles that they hang on: on a short screen the truss is behind the score and a trial's conditions. */
+  /** How much lower they hang there, on poles. */
   pole: number;
   /** How high and how low a finger can send the light. */
   spMinY: number;
@@ -44,12 +46,13 @@ export function geom(W: number, H: number, master: boolean): Geometry {
   const ah = Math.min(0.19 * H, 0.42 * W);
   const ls = 0.36 * Math.min(1.2, W / 375);
   const truss = by(0.166) + 100 * ls;
-  const lamps = Math.max(truss, LAMPS_Y);
+  const pole = Math.max(0, LAMPS_Y - truss);
   return {
     W,
     H,
     bx,
     by,
+    hung: (share) => by(share) + pole,
     ah,
     ls,
     floor0: by(0.607),
@@ -63,8 +66,8 @@ export function geom(W: number, H: number, master: boolean): Geometry {
     rin: 0.07 * W * HARD,
     rout: 0.155 * W * HARD,
     racc: 0.068 * W * HARD,
-    lamp: [0.267, 0.727, 0.5].map((share) => ({ x: bx(share), y: lamps })),
-    pole: lamps - truss,
+    lamp: [0.267, 0.727, 0.5].map((share) => ({ x: bx(share), y: truss + pole })),
+    pole,
     spMinY: by(0.575),
     spMaxY: by(0.735),
   };

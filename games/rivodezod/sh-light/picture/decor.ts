@@ -37,18 +37,18 @@ function strip(W: number, y: number, w: number): Copy[] {
 
 const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   winter: ({ W, bx, by }) => DECW.map(([x, y, w, rot]) => [bx(x), by(y), 1.4 * w * W, rot]),
-  sea: ({ W, by }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), by(0.26), 0.36 * W]),
+  sea: ({ W, hung }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), hung(0.26), 0.36 * W]),
   // On the right the meter would cover the moon.
-  night: ({ W, bx, by }) => [[bx(0.16), by(0.25), 0.2 * W]],
-  space: ({ W, bx, by }) => [
-    [bx(0.16), by(0.28), 0.26 * W, -0.2],
+  night: ({ W, bx, hung }) => [[bx(0.16), hung(0.25), 0.2 * W]],
+  space: ({ W, bx, by, hung }) => [
+    [bx(0.16), hung(0.28), 0.26 * W, -0.2],
     [bx(0.86), by(0.34), 0.09 * W, 0.3],
   ],
   city: ({ W, by }) => strip(W, by(0.37), 0.52 * W),
   forest: ({ H, bx, by }, { w, h }) => DECF.map(([x, height]) => [bx(x), by(0.47), (height * H * w) / h]),
-  summer: ({ W, bx, by }) => [[bx(0.5), by(0.27), 0.34 * W]],
+  summer: ({ W, bx, hung }) => [[bx(0.5), hung(0.27), 0.34 * W]],
   home: ({ W, bx, by }) => [[bx(0.5), by(0.33), 0.24 * W]],
-  circus: ({ W, by }) => strip(W, by(0.205), 0.42 * W),
+  circus: ({ W, hung }) => strip(W, hung(0.205), 0.42 * W),
 };
 
 /** No theme's picture hangs lower than this share of the stage's. */
@@ -78,7 +78,7 @@ export function drawBulbs(g: Ctx2D, { s: { dress, GM }, T }: Scene, { b }: View)
       const k = i / 14;
       const twinkle = 0.55 + 0.45 * Math.sin(Math.PI * b + 1.7 * i);
       const r = 6 + 2 * twinkle;
-      blot(g, i % 2 ? odd : even, GM.bx(0.06 + 0.88 * k), GM.by(0.205) + 16 * Math.sin(Math.PI * k), r, r, twinkle);
+      blot(g, i % 2 ? odd : even, GM.bx(0.06 + 0.88 * k), GM.hung(0.205) + 16 * Math.sin(Math.PI * k), r, r, twinkle);
     }
   });
 }

@@ -102,6 +102,8 @@ export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
     drawDark(g, behind, sc, { ...V, lights: [] });
     return;
   }
+  // Over a slow line they come after the round has begun.
+  sc.DANCE ??= danceInit(s.ctx.gfx, DANCER, 'idle');
   drawLasers(behind, sc, V);
   drawAuras(behind, sc, V);
   mark(perf, 'lasers');

@@ -17,7 +17,7 @@ export interface Scene {
   backlight: HTMLCanvasElement;
   /** The darkness of this frame, at a quarter of the screen's size. */
   LM: HTMLCanvasElement;
-  /** The artists' moves; null without the sheet. */
+  /** The artists' moves; null until their sheet has come. */
   DANCE: Dance | null;
   /** How far the hero's and the partner's present poses reach above a standing head, in the dance sheet's pixels. */
   leaps: [number, number];
