@@ -1,4 +1,5 @@
-// The graphics of a TV broadcast: the scoreboard, the captain's plate, the club's chip, and a replay's caption.
+// The graphics of a TV broadcast: the scoreboard (on TV such a corner sign is called a bug), the captain's plate, the
+// club's chip, and a replay's caption.
 import type { Ctx2D } from '../../kit/contract';
 import { box, disc, INK, stroke } from '../../kit/pen';
 import { bakeSharp, type Chore, drawSharp, textC } from '../common/stamps';

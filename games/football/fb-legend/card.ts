@@ -11,6 +11,8 @@ import type { Studio } from './studio';
 
 const BIG = 130;
 const SMALL = 46;
+/** Its centre comes no higher: there stand the intro's medals. */
+const HIGHEST = 192;
 /** A card wider than this shows the name and the caption. */
 const DETAILED = 80;
 /** The two cards as they are painted: the picture's size, and the card's width and centre in it. */
@@ -90,7 +92,7 @@ function drawCaptain(g: Ctx2D, { f: { ctx, set }, sheets }: Studio, x: number, y
 export function placeCard(g: Ctx2D, studio: Studio): void {
   const { ctx, L, phase, cardK } = studio.f;
   const k = ctx.juice.ease.inOutQuad!(cardK);
-  const [x0, y0] = [L.W / 2, 0.42 * L.stripTop];
+  const [x0, y0] = [L.W / 2, Math.max(0.42 * L.stripTop, HIGHEST)];
   const [x, y] = [x0 + (L.W - 36 - x0) * k, y0 + (TOP + 34 - y0) * k];
   if (phase === 'pre') drawCaptain(g, studio, x0 + 92, y0 + 64);
   const w = BIG + (SMALL - BIG) * k;

@@ -32,7 +32,8 @@ function fade(f: Filming, dt: number): void {
   f.ringFlash = less(f.ringFlash, 4);
   f.padPulse = less(f.padPulse, 3);
   f.punch *= 0.02 ** dt;
-  f.cardK = Math.min(1, f.cardK + 1.6 * dt);
+  // While pictures are missing there is nothing to see but the card.
+  if (f.phase !== 'wait') f.cardK = Math.min(1, f.cardK + 1.6 * dt);
 }
 
 const beatOf = (f: Filming, R: Judge): number => Math.max(0, (R.now() * f.bpm) / 60);
