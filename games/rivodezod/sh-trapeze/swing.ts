@@ -36,7 +36,8 @@ export function pumpEnd(a: Act): void {
   const { pump, hero } = a;
   a.pump = null;
   if (!pump || !playing(a)) return;
-  if (!pump.good || pump.brake >= 0.22 || hero.om >= 0.3) {
+  // At the back the bar is as slow as at the front: a mere tap there pushes nothing.
+  if (!pump.good || hero.th < 0 || pump.brake >= 0.22 || hero.om >= 0.3) {
     a.pumpRun = 0;
     return;
   }

@@ -103,6 +103,15 @@ describe('the swing and the finger', () => {
     expect([push(0), push(0), push(0), push(-2), a.maxPump]).toEqual([1, 2, 3, 0, 3]);
   });
 
+  it('counts no quick taps at the back as pushes', () => {
+    const played = newRound();
+    for (let i = 0; i < 3; i++) {
+      press(played);
+      lift(played);
+    }
+    expect(played.state.maxPump).toBe(0);
+  });
+
   it('queues five somersaults at most', () => {
     const played = newRound();
     press(played);
