@@ -17,6 +17,8 @@ const SAID: Record<number, string> = {
   3: '\n',
   4: 'CRASH',
   5: 'мышь и дырки были в сыре',
+  6: 'FULL',
+  7: 'BYTES',
 };
 const RECOGNISER = `
 import { appendFileSync, existsSync, statSync } from 'node:fs';
@@ -26,7 +28,12 @@ appendFileSync(${JSON.stringify(log)}, seconds + ' ');
 while (existsSync(${JSON.stringify(join(home, 'wait'))})) await new Promise((go) => setTimeout(go, 20));
 appendFileSync(${JSON.stringify(log)}, 'heard ');
 if (say === 'CRASH') throw new Error('no model');
-console.log(say);`;
+if (say === 'FULL' && existsSync(${JSON.stringify(join(home, 'full'))})) {
+  console.error('No space left on device');
+  process.exit(1);
+}
+if (say === 'BYTES') process.stdout.write(Buffer.from([0xcb, 0xe8, 0xf1, 0xe0, 0x20, 0xf3, 0xea, 0xf0, 0xe0, 0xeb, 0xe0]));
+else console.log(say === 'FULL' ? 'лиса украла сыр' : say);`;
 const hear = `"${process.execPath}" '${join(home, 'hear.mjs')}'`;
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -94,6 +101,7 @@ test('what was said is scored, and lies with the recording for the parent', asyn
 test.each([
   ['silence', soundOf(3)],
   ['a recogniser that breaks off', soundOf(4)],
+  ['text of another encoding', soundOf(7)],
   ['something that is no sound', 'no sound'],
 ])('%s is no score, and says so', async (_, sound) => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -122,6 +130,18 @@ test('a server that starts again hears what was left', async () => {
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
+});
+
+test('what a full disk kept from being heard is heard once there is room', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  writeFileSync(join(home, 'full'), '');
+  const file = await send(soundOf(6));
+  await vi.waitUntil(() => error.mock.calls.length, 60_000);
+  rmSync(join(home, 'full'));
+  await server.close();
+  await open();
+  expect((await settled(file)).score?.facts_caught).toBe(1);
+  error.mockRestore();
 });
 
 test('a program that hangs is ended, with all that it started', async () => {

@@ -84,7 +84,9 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
     if (said) score = judge(ears.site, recording, said);
   } catch (error) {
     if (ears.closing.signal.aborted) return; // the next start takes it up
-    console.error(`A recording was not heard: ${(error as Error).message}`);
+    const reason = (error as Error).message;
+    console.error(`A recording was not heard: ${reason}`);
+    if (/No space left|ENOSPC/.test(reason)) return; // so does the first start with room on the disk
     score = { score_status: 'error', score_reason: 'failed' };
   }
   store.writeScore(ears.kept, family, recording, score, said);
@@ -104,8 +106,11 @@ async function transcribe({ command, closing }: Ears, audio: string, limit: numb
       const sound = ['-vn', '-ac', '1', '-ar', '16000', '-t', `${LONGEST}`, '-f', 'wav', wav];
       await run(ffmpeg, ['-v', 'error', '-y', '-format_whitelist', FORMATS, '-i', audio, ...sound], options);
     }
-    const said = await run(recogniser, [...args, ffmpeg ? wav : audio], options);
-    return said.toString('utf8').replace(/\s+/g, ' ').trim().slice(0, 20_000);
+    const said = (await run(recogniser, [...args, ffmpeg ? wav : audio], options)).toString('utf8');
+    // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
+    const unreadable = said.split('\uFFFD').length - 1;
+    if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');
+    return said.replace(/\s+/g, ' ').trim().slice(0, 20_000);
   } finally {
     rmSync(wav, { force: true });
   }

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -269,6 +269,7 @@ test('more stars stay, then more experience, then the newer; the first child inh
   await post('/state', { stars: 300, savedTs: 4 }, { key });
   const add = async (name: string) => (await post('/family/child', { name }, { key })).child;
   const [first, second] = [await add('Маша'), await add('Лев')];
+  expect(await add('Маша')).toBe(first); // the answer was lost, and the parent tapped again
   expect((await call(`/state?child=${first}`, { key })).data).toMatchObject({ stars: 300, savedTs: 5 });
   expect((await call(`/recordings?child=${first}`, { key })).data).toHaveLength(1);
   expect((await call(`/state?child=${second}`, { key })).data).toEqual({ empty: true });
@@ -302,6 +303,25 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
   expect(log.mock.calls.join()).toContain(lost);
   log.mockRestore();
   rmSync(join(dataDir, 'parents/x.json'));
+});
+
+test('a full disk is told as such, and doesn’t stop a parent who deletes the family', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const key = await guest();
+  const { family } = (await call('/family/info', { key })).data;
+  symlinkSync('/dev/full', join(dataDir, 'families', family, 'events.jsonl'));
+  // No file can be written here either, and unlike the other one it can safely be read.
+  const deleted = join(dataDir, 'deleted.txt');
+  rmSync(deleted, { force: true });
+  mkdirSync(deleted);
+  const full = { status: 507, data: { ok: false, error: 'На сервере кончилось место' } };
+  expect(await call('/event', { key, body: { name: 'app_open' } })).toEqual(full);
+  expect(log.mock.calls.flat()).toEqual([expect.stringContaining('The disk is full')]);
+  await call('/family/delete', { key, body: { confirm: family } });
+  rmSync(deleted, { recursive: true });
+  expect((await call('/family/info', { key })).status).toBe(401);
+  expect(readdirSync(join(dataDir, 'families')).filter((name) => name.startsWith(family))).toEqual([]);
+  log.mockRestore();
 });
 
 test('the server listens to this machine only, and doesn’t start with an empty secret', async () => {

@@ -195,9 +195,15 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
   const server = createServer((ask, answer) => {
     serve(ask, answer, home).catch((error) => {
       if (error.code === 'ECONNRESET') return; // the asker went away
+      const isFull = error.code === 'ENOSPC';
       // The address stays out of the log: its query may hold a key.
-      console.error(`A request failed: ${error.stack}`);
+      console.error(
+        isFull
+          ? `The disk is full: nothing more can be kept in ${options.dataDir}.`
+          : `A request failed: ${error.stack}`,
+      );
       if (answer.headersSent) answer.destroy();
+      else if (isFull) reply(answer, 507, refuse('На сервере кончилось место'));
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));
     });
   });

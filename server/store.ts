@@ -105,6 +105,16 @@ function writeSafe(path: string, data: string | Uint8Array): void {
   flushFolder(dirname(path));
 }
 
+/** Takes back what was made a moment ago when its record can't be written, or a full disk would fill with such remains. */
+function writeOrRemove(made: string, path: string, data: unknown): void {
+  try {
+    write(path, data);
+  } catch (error) {
+    rmSync(made, { recursive: true, force: true });
+    throw error;
+  }
+}
+
 /** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
 function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
   if (!existsSync(path)) return null;
@@ -124,6 +134,7 @@ const readCode = (path: string): { made?: number; until: number; data: Record<st
 const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
 const write = (path: string, data: unknown): void => writeSafe(path, JSON.stringify(data));
 const familyDir = (store: Store, id: string): string => join(store.dir, 'families', id);
+const familyPath = (store: Store, id: string): string => join(familyDir(store, id), 'family.json');
 const recordingsDir = (store: Store, id: string): string => join(familyDir(store, id), 'recordings');
 
 export function openStore(dir: string): Store {
@@ -170,7 +181,7 @@ export const parentToken = (store: Store, id: string): string => keyOf(store, 'p
 
 /** A damaged file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
 export function readFamily(store: Store, id: string): Family | null {
-  const path = join(familyDir(store, id), 'family.json');
+  const path = familyPath(store, id);
   const family = readJson<Family>(path, ({ children, consents }) => isRows(children) && isRows(consents));
   if (family || !existsSync(path)) return family;
   copyFileSync(path, `${path}.damaged`);
@@ -184,19 +195,21 @@ export function familyByKey(store: Store, key: string): Family | null {
   return id ? readFamily(store, id) : null;
 }
 
-export const writeFamily = (store: Store, family: Family): void =>
-  write(join(familyDir(store, family.id), 'family.json'), family);
+export const writeFamily = (store: Store, family: Family): void => write(familyPath(store, family.id), family);
 
 export function newFamily(store: Store, guest?: Family['guest']): Family {
   const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
   mkdirSync(recordingsDir(store, family.id), { recursive: true, mode: 0o700 });
   flushFolder(join(store.dir, 'families'));
-  writeFamily(store, family);
+  writeOrRemove(familyDir(store, family.id), familyPath(store, family.id), family);
   return family;
 }
 
 /** The first child inherits what the family has so far: its common state and recordings. */
 export function addChild(store: Store, family: Family, name: string, grade: string): string {
+  // The answer was lost, and the parent has tapped again.
+  const known = family.children.find((child) => child.name === name && child.grade === grade);
+  if (known) return known.id;
   const id = newId();
   const heir = family.children.length ? family.heir : id;
   writeFamily(store, { ...family, heir, children: [...family.children, { id, name, grade }] });
@@ -223,7 +236,15 @@ export function addHeir(store: Store, family: Family, name: string): string {
 
 /** Deletes a family at its parent's word, which also counts for the phones that still have the key. */
 export function deleteForGood(store: Store, id: string): void {
-  appendFileSync(join(store.dir, 'deleted.txt'), `${id}\n`);
+  const note = (): void => appendFileSync(join(store.dir, 'deleted.txt'), `${id}\n`);
+  try {
+    note();
+  } catch {
+    // On a full disk the deletion itself makes room for the note.
+    deleteFamily(store, id);
+    note();
+    return;
+  }
   deleteFamily(store, id);
 }
 
@@ -236,8 +257,10 @@ export function wasDeleted(store: Store, key: string): boolean {
 /** Removes a family with all it holds, and every parent's way to it. */
 function deleteFamily(store: Store, id: string): void {
   // Moved away first: from here on the key is refused, and a crash leaves only rubbish for the next sweep.
-  renameSync(familyDir(store, id), `${familyDir(store, id)}.gone`);
+  const gone = `${familyDir(store, id)}.gone`;
+  renameSync(familyDir(store, id), gone);
   flushFolder(join(store.dir, 'families'));
+  rmSync(gone, { recursive: true, force: true });
   for (const name of jsonFiles(join(store.dir, 'parents'))) {
     const parent = readParent(join(store.dir, 'parents', name));
     const bound = parent?.bound.filter((profile) => profile.family !== id) ?? [];
@@ -247,7 +270,6 @@ function deleteFamily(store: Store, id: string): void {
     if (follows) writeParent(store, { ...parent, bound });
     else rmSync(join(store.dir, 'parents', name));
   }
-  sweep(store);
 }
 
 /** A family that a device without a parent began, and that only this device can open. */
@@ -350,7 +372,7 @@ export function addRecording(
   const recording = { file: `${at}-${take || randomBytes(4).toString('hex')}`, at, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
-  write(`${path}.json`, recording);
+  writeOrRemove(`${path}.audio`, `${path}.json`, recording);
   return recording;
 }
 

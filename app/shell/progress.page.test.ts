@@ -32,8 +32,9 @@ async function phone(record: object | string, keys: object = {}, prepare?: (page
   return page;
 }
 
+let children = 0;
 /** A child in the parent's cabinet, with this copy on the server. */
-async function child(copy?: object, family?: string, name = 'Дитя') {
+async function child(copy?: object, family?: string, name = `Дитя ${++children}`) {
   const key = family ?? (await guestKey(site));
   const { child: id } = await server<{ child: string }>('/family/child', key, { name });
   if (copy) await server(`/state?child=${id}`, key, copy);
