@@ -131,4 +131,5 @@ test('a crowded chart names the first, the latest and the best speed', () => {
   const wcpm = [60, ...Array.from({ length: 27 }, () => 80), 120, 110].map((wpm) => ({ d: '01.02', wpm }));
   const named = [...chartHTML(wcpm).matchAll(/class="value"[^>]*>(\d+)/g)].map(([, value]) => value);
   expect(named).toEqual(['60', '110', '120']);
+  expect(chartHTML(wcpm).match(/01\.02/g)).toHaveLength(1); // all on one day
 });

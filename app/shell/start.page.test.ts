@@ -268,6 +268,20 @@ test('a link on a phone in use asks first; its child brings the class that the p
   await eventually(lev.copy).toMatchObject({ nickname: 'Лев', grade: 2 });
 });
 
+test('a QR code connects a new phone by itself, even if the network is gone when the parent agrees', async () => {
+  const { sonya } = await twoChildren();
+  const { page } = await open({}, { query: `link=${await sonya.code()}` });
+  await page.click('#ww-football');
+  await page.click('#btn-welcome-play');
+  await page.context().setOffline(true);
+  await page.click('#btn-consent');
+  await eventually(() => page.textContent('#fam-note')).toContain('Сервер не ответил');
+  await page.context().setOffline(false);
+  await eventually(() => keyOf(page, 'zw_child')).toBe(sonya.child);
+  // The next start must not ask about a used code.
+  expect(page.url()).not.toContain('link');
+});
+
 test('where nothing is stored a consent holds for the visit, and the parent is told', async () => {
   const { page, faults } = await open({}, { before: REFUSED });
   await walkIn(page);

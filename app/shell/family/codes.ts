@@ -16,11 +16,11 @@ import { famRefreshStatus, note } from './status';
 
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
 
-/** A typed code, or one from the address, that waits for the parent's consent. */
+/** A typed code, or one from the address, that waits for the parent's consent or for the server's answer. */
 let _pendingFamApply = '';
 
 /** «Подключить»: six digits are a link code, "fam_" or "tovk-" begins a ready key, anything else is an invite. */
-async function connect(): Promise<void> {
+async function connect(parentHere: boolean): Promise<void> {
   const field = $<HTMLInputElement>('fam-code');
   const typed = field?.value.trim() || '';
   if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
@@ -30,8 +30,9 @@ async function connect(): Promise<void> {
   }
   if (/^[0-9]{6}$/.test(typed)) {
     note('Подключаю устройство…');
-    await applyLinkCode(typed);
-    field.value = '';
+    _pendingFamApply = '';
+    await applyLinkCode(typed, parentHere);
+    field.value = _pendingFamApply;
     return;
   }
   note('Проверяю…');
@@ -67,13 +68,15 @@ async function useInvite(invite: string): Promise<Target | false | null> {
   return { key: answer.body.key, child: '' };
 }
 
-/** Links the device with a six-digit code of the parent's cabinet. */
-export async function applyLinkCode(code: string): Promise<boolean> {
+/** Links the device with a six-digit code of the parent's cabinet. Without an answer the code goes on waiting. */
+export async function applyLinkCode(code: string, parentHere = true): Promise<boolean> {
   const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } satisfies LinkApplyRequest });
   if (!answer) {
+    _pendingFamApply = code;
     note('Сервер не ответил — проверьте интернет');
     return false;
   }
+  dropAddress();
   const reply = answer.body;
   if (!reply.ok) {
     note(reply.error || 'Код не подошёл');
@@ -82,7 +85,8 @@ export async function applyLinkCode(code: string): Promise<boolean> {
   const child = reply.child?.id ? String(reply.child.id) : '';
   const name = reply.child?.name || '';
   note(`Подключаю ${name || 'ребёнка'}…`);
-  await moveTo({ key: reply.key, child, name }, `Готово! Устройство подключено.${name && ` Ребёнок: ${name}`}`);
+  const done = `Готово! Устройство подключено.${name && ` Ребёнок: ${name}`}`;
+  await moveTo({ key: reply.key, child, name }, done, parentHere);
   return famKey() === reply.key && famChild() === child;
 }
 
@@ -100,17 +104,26 @@ export function applyWaitingCode(): void {
   $('btn-fam-apply')?.click();
 }
 
-/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. */
-export function linkFromAddress(): void {
-  const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
-  if (!code) return void ensureFamily();
-  if (!famKey() && consentSync() !== '1') return void askConsentFor(code);
+/** The code in it has had its answer: a later start must not bring it again. */
+function dropAddress(): void {
   try {
     history.replaceState(history.state, '', location.pathname);
   } catch {
     // pages from local files may keep their address
   }
-  if (!famKey()) return void applyLinkCode(code);
+}
+
+/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. */
+export function linkFromAddress(): void {
+  const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
+  if (!code) return void ensureFamily();
+  if (!famKey()) {
+    _pendingFamApply = code;
+    if (consentSync() === '1') applyWaitingCode();
+    else openLayer('consent-gate');
+    return;
+  }
+  dropAddress();
   show('s-parent');
   $<HTMLInputElement>('fam-code')!.value = code;
   note('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
@@ -120,14 +133,21 @@ export function linkFromAddress(): void {
 }
 
 export function wireCodes(): void {
-  const button = $<HTMLButtonElement>('btn-fam-apply');
+  const [field, button] = [$<HTMLInputElement>('fam-code'), $<HTMLButtonElement>('btn-fam-apply')];
+  if (!field || !button) return;
   // A code works once: a second tap would be told that it is wrong.
-  button?.addEventListener('click', async () => {
+  const apply = async (parentHere: boolean): Promise<void> => {
+    if (button.disabled) return;
     button.disabled = true;
-    await connect();
+    await connect(parentHere);
     button.disabled = false;
+  };
+  button.addEventListener('click', () => apply(true));
+  field.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') void apply(true);
   });
-  $('fam-code')?.addEventListener('keydown', (event) => {
-    if (event.key === 'Enter') button?.click();
+  // A code that found no network tries again by itself, as the QR code's card has promised.
+  window.addEventListener('online', () => {
+    if (consentSync() === '1' && _pendingFamApply && field.value === _pendingFamApply) void apply(false);
   });
 }

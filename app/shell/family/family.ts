@@ -34,11 +34,11 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
 };
 
 /** Connects the device and says truly how far that came. A move that the network cut off is tried again. */
-export function moveTo(target: Target, done: string): Promise<void> {
+export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
   const move = { ...target, done };
   forgetMove();
   if (!writeKey(MOVE_KEY, JSON.stringify(move))) unstored = move;
-  return tryMove(() => move, true);
+  return tryMove(() => move, parentHere);
 }
 
 function forgetMove(): void {

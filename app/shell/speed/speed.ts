@@ -81,9 +81,15 @@ export function chartHTML(wcpm: readonly ReadingMeasure[]): string {
 <path d="M28 ${y(guide)}H292" stroke="var(--line)" stroke-width="1.5" stroke-dasharray="5 5"/>
 <polyline points="${wcpm.map((m, i) => `${x(i)},${y(m.wpm)}`).join(' ')}" fill="none" stroke="var(--main)" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/>
 ${marks.join('')}${labels.join('')}
-<text class="axis" x="8" y="136">${rw3Esc(first.d)}</text>
-<text class="axis" x="312" y="136" text-anchor="end">${rw3Esc(wcpm[last]!.d)}</text></svg>`;
+${datesOf(first.d, wcpm[last]!.d)}</svg>`;
 }
+
+/** The first day and the last; a single day stands once, in the middle. */
+const datesOf = (first: string, last: string): string =>
+  first === last
+    ? `<text class="axis" x="160" y="136" text-anchor="middle">${rw3Esc(first)}</text>`
+    : `<text class="axis" x="8" y="136">${rw3Esc(first)}</text>
+<text class="axis" x="312" y="136" text-anchor="end">${rw3Esc(last)}</text>`;
 
 interface Label {
   value: number;
