@@ -147,7 +147,10 @@ export async function addChild(): Promise<void> {
   try {
     const sent: ChildAddRequest = { name: name.value.trim(), grade: grade.value.trim() };
     const reply = await post<ChildAddReply>(`/family/child${KQ()}`, sent);
-    if (!reply.ok) return;
+    if (!reply.ok) {
+      $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
+      return;
+    }
     name.value = grade.value = '';
     activeChild = justAdded = reply.child;
     keep('zw_pc', activeChild);

@@ -36,64 +36,76 @@ export function firstTexts(): void {
   shownFor = null;
 }
 
+/** One refresh: whose progress it is about, then the child's own record, then what the server has measured and kept.
+ *  What doesn't come leaves its cards as they are. */
 export async function loadAllInner(stale: () => boolean): Promise<void> {
-  try {
-    if (!(await loadConnectedProfiles(stale))) await loadChildren(stale);
-  } catch (error) {
-    failure = (error as Error).message;
-    parentNotice(failure);
-    if (shownFor === null) {
-      $('updated').textContent = 'сервер недоступен — попробуйте позже';
-      showNoAnswer();
-    }
-    return;
-  }
-  if ($('parent-notice')?.textContent === failure) $('parent-notice').remove();
-  failure = null;
-  if (stale()) return;
+  if (!(await chooseChild(stale)) || stale()) return;
   const who = `${PK()} ${cq()}`;
   if (shownFor !== null && shownFor !== who) firstTexts();
   const isFirst = shownFor === null;
 
   // Asked for together, shown in order.
   const asked = {
-    state: jget(cq1('/state')),
+    record: askRecord(),
     metrics: jgetList<MetricsRow>(cq1('/metrics')).catch(() => null),
     recordings: jgetList<RecordingRow>(cq1('/recordings')).catch(() => null),
   };
-  let state: StateCopy | null = null;
-  try {
-    state = withLists(await asked.state);
-  } catch (error) {
-    if (stale()) return;
-    const refused = (error as Error).message === UNAUTHORIZED;
-    $('updated').textContent = refused ? 'ключ не подошёл — войдите заново' : 'сервер недоступен — попробуйте позже';
-  }
+  const record = await asked.record;
   if (stale()) return;
+  $('updated').textContent = statusOf(record);
+  const state = typeof record === 'string' ? null : record;
   if (state?.empty) {
-    $('updated').textContent =
-      'Занятия пока не получены с телефона. Откройте «Родителям» в приложении ребёнка и подключите профиль.';
-    if (isFirst) showNothing();
+    if (isFirst) renderMeasured(null, []); // or «считаю…» would stand forever
     return;
   }
   shownFor = who;
   if (state) {
-    $('updated').textContent = `обновлено: ${state.savedAt ? timeText(String(state.savedAt), new Date()) : '—'}`;
     renderToday(state);
     renderSeason(state);
   }
 
   const metrics = await asked.metrics;
   if (stale()) return;
-  if (state || metrics) {
-    METRICS = metrics ?? [];
-    const net = METRICS.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
-    drawChart(net, state?.wcpm ?? [], state?.grade, state?.world);
-    renderRetell(METRICS, state?.world);
-    renderWeek(state);
-  } else if (isFirst) showNoAnswer(); // a lost connection doesn't mean that there are no lessons
+  if (state || metrics) renderMeasured(state, metrics ?? []);
+  else if (isFirst) showNoAnswer(); // a lost connection doesn't mean that there are no lessons
   const recordings = await asked.recordings;
   if (recordings && !stale()) renderRecordings(recordings);
+}
+
+/** False when nobody knows whose progress to show; the parent is told. */
+async function chooseChild(stale: () => boolean): Promise<boolean> {
+  try {
+    if (!(await loadConnectedProfiles(stale))) await loadChildren(stale);
+  } catch (error) {
+    failure = (error as Error).message;
+    parentNotice(failure, true);
+    if (shownFor === null) {
+      $('updated').textContent = NO_SERVER;
+      showNoAnswer();
+    }
+    return false;
+  }
+  if ($('parent-notice')?.textContent === failure) $('parent-notice').remove();
+  failure = null;
+  return true;
+}
+
+const NO_SERVER = 'сервер недоступен — попробуйте позже';
+
+/** The child's record, or why none came, in the words of the status line. */
+async function askRecord(): Promise<StateCopy | string> {
+  try {
+    return withLists(await jget(cq1('/state')));
+  } catch (error) {
+    return (error as Error).message === UNAUTHORIZED ? 'ключ не подошёл — войдите заново' : NO_SERVER;
+  }
+}
+
+function statusOf(record: StateCopy | string): string {
+  if (typeof record === 'string') return record;
+  if (record.empty)
+    return 'Занятия пока не получены с телефона. Откройте «Родителям» в приложении ребёнка и подключите профиль.';
+  return `обновлено: ${record.savedAt ? timeText(String(record.savedAt), new Date()) : '—'}`;
 }
 
 /** The record as a device once sent it: what should be a list may be anything. */
@@ -103,11 +115,13 @@ function withLists(record: Record<string, unknown>): StateCopy {
   return { ...record, events: list(record.events), owned: list(record.owned), wcpm: list(record.wcpm) } as StateCopy;
 }
 
-/** For a child whose phone has sent nothing yet, «считаю…» would stand forever. */
-function showNothing(): void {
-  drawChart([], [], 0);
-  renderRetell([]);
-  renderWeek(null);
+/** The cards that set the server's measurements beside the child's record. */
+function renderMeasured(state: StateCopy | null, metrics: MetricsRow[]): void {
+  METRICS = metrics;
+  const net = metrics.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
+  drawChart(net, state?.wcpm ?? [], state?.grade, state?.world);
+  renderRetell(metrics, state?.world);
+  renderWeek(state);
 }
 
 /** Before anything came, «считаю…» and «пока пусто» would tell what nobody knows. */

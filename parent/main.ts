@@ -12,7 +12,11 @@ import { parentStartup, wireSignIn } from './sign-in';
 wireRefresh({ load: loadAllInner, clear: firstTexts });
 wireSignIn();
 $('recs-more').onclick = showAllRecordings;
-$('btn-refresh').onclick = () => void loadAll();
+$('btn-refresh').onclick = async () => {
+  $('btn-refresh').textContent = 'Обновляю…';
+  await loadAll();
+  $('btn-refresh').textContent = 'Обновить';
+};
 $('btn-link').onclick = () => void makeLinkCode();
 $('kid-form').onsubmit = (event) => {
   event.preventDefault();

@@ -73,8 +73,8 @@ export function hideGate(): void {
   document.body.classList.remove('gated');
 }
 
-/** One card at the top of the page; a new notice replaces the old one. */
-export function parentNotice(text: string): void {
+/** One card at the top of the page; a new notice replaces the old one. A failure stays in sight wherever one reads. */
+export function parentNotice(text: string, isFailure = false): void {
   let notice = $('parent-notice');
   if (!notice) {
     notice = make('p', 'card');
@@ -82,5 +82,6 @@ export function parentNotice(text: string): void {
     notice.setAttribute('role', 'status');
     document.body.prepend(notice);
   }
+  notice.classList.toggle('failure', isFailure);
   notice.textContent = text;
 }

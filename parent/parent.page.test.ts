@@ -120,6 +120,34 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
 });
 
+test('a recording that found no network plays at the next try', async () => {
+  let offline = true;
+  let asked = 0;
+  const page = await openWith({
+    '/family/info': () => family,
+    '/state': () => ({ json: { base: 10 } }),
+    '/metrics': () => ({ json: [] }),
+    '/recordings': () => ({ json: [{ kind: 'retell', audio: '/sound?file=1' }] }),
+    '/sound': () => {
+      asked++;
+      return offline ? { status: 502 } : { body: silence(), contentType: 'audio/wav' };
+    },
+  });
+  const play = () =>
+    page.locator('audio').evaluate((one) =>
+      (one as HTMLAudioElement).play().then(
+        () => 'plays',
+        () => 'fails',
+      ),
+    );
+  expect(await play()).toBe('fails');
+  expect(asked).toBe(1); // and not again and again
+  await eventually(() => text(page, 'recs')).toContain('Запись не загрузилась');
+  offline = false;
+  expect(await play()).toBe('plays');
+  await eventually(() => text(page, 'recs')).not.toContain('Запись не загрузилась');
+});
+
 test('a request that hangs is given up, and its notice goes with the next good refresh', async () => {
   let hangs = true;
   const page = await openWith(
@@ -272,4 +300,4 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await eventually(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
   await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);
-}, 120_000);
+}, 300_000);

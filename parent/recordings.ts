@@ -68,9 +68,25 @@ function draw(row: RecordingRow): Shown {
   audio.controls = true;
   audio.preload = 'none';
   audio.src = audioAddress(String(row.audio));
-  const one = { line: make('div', 'rec', describe(row), audio), audio, from: '' };
+  const trouble = make('p', 'note');
+  const one = { line: make('div', 'rec', describe(row), audio, trouble), audio, from: '' };
+  watch(one, trouble);
   if (row.score?.transcript) one.line.append(transcript(row.score.transcript));
   return one;
+}
+
+/** A player that has failed stays dead: a fresh one takes its place, for the next tap. */
+function watch(one: Shown, trouble: HTMLElement): void {
+  const { audio } = one;
+  audio.onplaying = () => {
+    trouble.textContent = '';
+  };
+  audio.onerror = () => {
+    trouble.textContent = 'Запись не загрузилась — проверьте интернет и нажмите ещё раз';
+    one.audio = audio.cloneNode() as HTMLAudioElement;
+    audio.replaceWith(one.audio);
+    watch(one, trouble);
+  };
 }
 
 /** A score that came later changes the words around the player, not the player. */

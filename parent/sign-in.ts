@@ -67,6 +67,7 @@ export async function sendCode(): Promise<void> {
     const reply = await post<Reply>('/auth/email/request', sent);
     if (!reply.ok) return say(reply.error || 'Не получилось — попробуйте ещё');
     codeSent = true;
+    input('gate-code').value = ''; // of an earlier mail
     $('email-form').classList.add('sent');
     $('gate-code-row').hidden = false;
     input('gate-code').focus();
