@@ -52,7 +52,7 @@ export const hud: Hud = {
 
     const n: HudNodes = {
       score: el('b', 'hud-score num inked', '0'),
-      rec: el('span', 'hud-record'),
+      rec: el('span', 'hud-record inked-thin'),
       recN: el('span', 'num', recordText(round, record)),
       goal: el('span', 'hud-goal'),
       goalImg: pic(COMMON.medal[1]!),

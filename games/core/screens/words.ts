@@ -63,7 +63,7 @@ export const replayLabel: Screens['replayLabel'] = (on, big) => {
     for (const node of layers.fx.querySelectorAll('.replay-label, .replay-record')) node.remove();
     return;
   }
-  put('replay-label', () => box('replay-label', pic(COMMON.replay), word('replay')));
+  put('replay-label', () => box('replay-label inked-thin', pic(COMMON.replay), word('replay')));
   if (big && big > 0)
     put('replay-record', () => box('replay-record', pic(COMMON.crown), el('span', 'num inked', util.fmt(big))));
 };
