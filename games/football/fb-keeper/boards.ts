@@ -72,11 +72,13 @@ function clubBoard(g: Ctx2D, m: Match, emblem: Drawable | null, middle: number, 
 
 function captainBoard(g: Ctx2D, m: Match, captain: Captain, middle: number, y: number): void {
   const name = capName(captain);
-  const w = Math.min(0.62 * m.L.W, 70 + 11 * name.length);
+  // Some have no number.
+  const [left, room] = captain.num ? [38, 70] : [16, 32];
+  const w = Math.min(0.62 * m.L.W, room + 11 * name.length);
   const x = middle - w / 2;
   plate(g, m, { x, y, w, h: 30 }, 7, BOARD, EDGE, 1.5);
   m.ctx.gfx.text(g, captain.num ?? '', x + 20, y + 16, { size: 18, color: m.look.GOLDC });
-  label(g, m, name, x + 38, y + 16, 15);
+  label(g, m, name, x + left, y + 16, 15);
 }
 
 /** The surface with both boards, from the middle of the captain's board's top edge. */
@@ -134,7 +136,7 @@ function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
   const num = String(captain.num ?? '');
   const [x, y] = [16, 0.86 * m.L.H - 70];
   const name = capName(captain);
-  plate(g, m, { x, y, w: Math.max(132, 74 + 9 * name.length), h: 64 }, 14, CARD, GOLDC, 2);
+  plate(g, m, { x, y, w: Math.max(132, 78 + 10 * name.length), h: 64 }, 14, CARD, GOLDC, 2);
   g.save();
   disc(g, x + 32, y + 32, 24, NAVY);
   g.clip();
@@ -142,7 +144,7 @@ function captainCard(g: Ctx2D, sc: Scene, captain: Captain): void {
   else m.ctx.gfx.text(g, num || '★', x + 32, y + 32, { size: 22, color: GOLDC });
   g.restore();
   label(g, m, num, x + 64, y + 22, 18, GOLDC);
-  label(g, m, name, x + 64, y + 44, 13);
+  label(g, m, name, x + 64, y + (num ? 44 : 33), 13);
   if (m.rules.MOVE) jerkHint(g, sc, 'intercept', x, y - 52);
 }
 
