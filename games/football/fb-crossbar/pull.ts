@@ -21,7 +21,9 @@ export function aimWin(m: Match, s: Shot): void {
     s.xStar = x;
     return;
   }
-  const aside = s.asks === 'joint' ? jointX(s) : s.asks === 'wall' ? WALL_X : 0;
+  // Aimed into the wind, the ball passes the wall farthest out.
+  const intoWind = s.wx * s.rx + s.wz * s.rz > 0 ? -1 : 1;
+  const aside = s.asks === 'joint' ? jointX(s) : s.asks === 'wall' ? intoWind * WALL_X : 0;
   if (aside) s.xStar = solveBar(s, aside, GH, 0, 1)[1];
   const height = (p: number) => crossOf(mkPlan(s, p, 0, 0)).y;
   const y1 = height(0.4);
