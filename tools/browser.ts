@@ -107,6 +107,8 @@ export async function openPage(
     locale: 'ru-RU',
     reducedMotion: options.reduced ? 'reduce' : 'no-preference',
   });
+  // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
+  context.setDefaultNavigationTimeout(120_000);
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
