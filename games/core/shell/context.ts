@@ -5,7 +5,7 @@ import { copyOf } from '../../../shared/values';
 import { ballColor, celName, place } from '../../kit/place';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
-import type { Ctx, GameDef, RegisteredGame, Round, Thresholds } from '../types';
+import type { Ctx, GameDef, RegisteredGame, Round, Settings, Thresholds } from '../types';
 import { util } from '../util';
 import { finish, medalOf } from './finish';
 import { ghostServices } from './ghost';
@@ -121,7 +121,8 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
     thresholds: th,
     seed: round.seed,
     rng: util.rng(round.seed),
-    settings: G3.meta.settings()!,
+    // They go on changing during the round. The phone's own wish for less motion counts like the child's.
+    settings: Object.create(G3.meta.settings()!, { reduced: { value: G3.juice.reduced } }) as Settings,
     debug: params.debug,
     botMode: params.bot,
     skill: params.skill,

@@ -134,8 +134,8 @@ async function loadCel(sc: Scene): Promise<void> {
   if (!m.set.CELK || !m.ctx.gfx.has(HERO_SHEET)) return;
   await m.ctx.gfx.loadAtlas(`${STAGE}${name}.atlas.js`, { mask: true }).catch(() => {});
   if (sc.sheets.gone || !m.ctx.gfx.has(name)) return;
-  wear(sc.sheets, name);
-  await dyeHero(sc, name, [m.set.TAGC.glow]);
+  // The bow waits for what the hero wears: no costume may vanish and come back.
+  await Promise.all([m.ctx.look.load(name).catch(() => {}), dyeHero(sc, name, [m.set.TAGC.glow])]);
   m.hero.CELOK = true;
 }
 
