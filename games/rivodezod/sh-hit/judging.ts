@@ -5,7 +5,7 @@ import { hitFx, pop, say, stars } from './effects';
 import { dropHit, finalHit, hallStart, layerDown, layerUp, soloMove } from './events';
 import { wordY, xq } from './geometry';
 import { HALL_RUN, holdPoints, LAYER_RUN, mult, POINTS, TOP } from './points';
-import { comboOf, DRUMMING, noteHabit, type Played, type Show, songTime } from './show';
+import { comboOf, DRUMMING, type Played, type Show, shiftHabit, songTime } from './show';
 import { breakOff, youNote } from './sound/sing';
 
 /** Seconds between two «почти». */
@@ -46,7 +46,7 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   note.drummed = s.empty >= DRUMMING && comboOf(s) === 1;
   s.empty = Math.max(0, s.empty - 1);
   // A note that was only just met tells the same as a touch in vain.
-  noteHabit(s, grade === 'good' ? note.delta : -s.habit);
+  shiftHabit(s, grade === 'good' ? note.delta : -s.habit);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);
   hitFx(s, note.lane, grade, addScore(s, POINTS[grade]));

@@ -215,7 +215,7 @@ export const lostIn = ({ notes }: Show, wave: number): number =>
   notes.filter((note) => note.data.wave === wave && isLost(note)).length;
 
 /** One touch more that came too early (`way` below 0) or too late. */
-export function noteHabit(s: Show, way: number): void {
+export function shiftHabit(s: Show, way: number): void {
   s.habit = clamp(s.habit + Math.sign(way), -4, 4);
 }
 

@@ -1,7 +1,7 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { DRUMMING, MOST_EMPTY, noteHabit, onLane, type Played, type Show, songTime } from './show';
+import { DRUMMING, MOST_EMPTY, onLane, type Played, type Show, shiftHabit, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
@@ -27,7 +27,7 @@ function learn(s: Show, lane: number, at: number): void {
   const note = s.notes.find((n) => n.lane === lane && n.type !== 'swipe' && open(n) && Math.abs(n.t - at) < MEANT);
   if (!note) return;
   note.tried = true;
-  noteHabit(s, at - note.t);
+  shiftHabit(s, at - note.t);
 }
 
 function isEcho(s: Show, lane: number): boolean {
