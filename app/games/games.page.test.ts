@@ -4,10 +4,10 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import type { G3State, Rw3 } from '../../shared/child-state';
 import { guestKey, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
-import { site, testBrowser } from '../../tools/testing';
+import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, savedRecord, settle } from '../shell/testing';
+import { activeScreen, lastingRecord, savedRecord, settle } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './look';
 
 declare global {
@@ -64,6 +64,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     expect(after.rw3.coins - before.rw3.coins).toBe(award.coins);
     expect(after.rw3.pts - before.rw3.pts).toBe(award.points);
     expect(award.xpGained).toBeGreaterThan(0);
+    await eventually(() => lastingRecord(page)).toMatchObject({ rw3: { coins: after.rw3.coins, pts: after.rw3.pts } });
     expect(await frame.evaluate(() => G3.meta.budget().total)).toBe(award.roundsLeft);
 
     await frame.click('[aria-label="Домой"]');

@@ -7,7 +7,7 @@ import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { activeScreen, savedRecord, serverAt, settle } from '../shell/testing';
+import { activeScreen, lastingRecord, savedRecord, serverAt, settle } from '../shell/testing';
 import { HUMMING, later, onWeekday } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -239,17 +239,6 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   expect(await activeScreen(page)).toBe('s-home');
 });
 
-/** Runs in the page: the stars of the record that would outlive it. */
-const keptStars = (): Promise<unknown> =>
-  new Promise((done) => {
-    const request = indexedDB.open('zw_lasting');
-    request.onsuccess = () => {
-      const kept = request.result.transaction('last-visit').objectStore('last-visit').get('record');
-      kept.onsuccess = () => done(kept.result?.value?.stars);
-      request.result.close();
-    };
-  });
-
 test('a reward taken a moment before the phone kills the app is still there', async () => {
   const device = mkdtempSync(join(tmpdir(), 'verbinka-phone-'));
   const start = async (): Promise<Page> => {
@@ -269,7 +258,7 @@ test('a reward taken a moment before the phone kills the app is still there', as
     await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
     await page.evaluate(`document.getElementById('btn-reward').click()`);
     // As soon as the small store has it: a busy machine takes its time.
-    await eventually(() => page.evaluate(keptStars)).toBe(3);
+    await eventually(() => lastingRecord(page)).toMatchObject({ stars: 3 });
     const session = await page.context().newCDPSession(page);
     const gone = page.waitForEvent('close');
     session.send('Browser.crash').catch(() => {});

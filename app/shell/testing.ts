@@ -13,6 +13,20 @@ export const activeScreen = (page: Page) => page.evaluate(() => document.querySe
 /** The child's record as it lies on the device. */
 export const savedRecord = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 
+/** The record that would outlive an app that is killed now. */
+export const lastingRecord = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise((done) => {
+        const request = indexedDB.open('zw_lasting');
+        request.onsuccess = () => {
+          const kept = request.result.transaction('last-visit').objectStore('last-visit').get('record');
+          kept.onsuccess = () => done(kept.result?.value);
+          request.result.close();
+        };
+      }),
+  );
+
 /** Taps that follow a screen change at once are ignored. Waits on the clock that the guard reads, not on a timer. */
 export async function settle(page: Page): Promise<void> {
   const since = await page.evaluate('performance.now()');
