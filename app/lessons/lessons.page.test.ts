@@ -7,6 +7,7 @@ import type { ScoreReply } from '../../shared/wire';
 import { guestKey, type World } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
+import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
 import { savedRecord, serverAt, settle } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
@@ -330,7 +331,10 @@ test('a reading is timed, sent under its doubled name and joined by its own figu
   });
   await page.route('**/score?**', (route) => void polls.push(route));
   const poll = (take: number) => polls.filter((route) => route.request().url().endsWith(`take${take}`)).at(-1);
+  // The card speaks of the text to be read, not of the story that it stands for today.
+  const promised = await text(page, 'mission-sents');
   await page.click('#btn-mission');
+  expect(promised).toBe(sentencesOf(await text(page, 'read-text')));
   for (const take of [1, 2]) {
     if (take === 2) await page.click('#btn-read-again');
     await speak(page, '#btn-readball');

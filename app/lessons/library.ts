@@ -94,7 +94,7 @@ function announceStory(story: Story): void {
     setText('mission-level', reading.author);
     setText('mission-desc', 'Текст дня для чтения — не из пересказов');
   }
-  setText('mission-sents', sentencesOf(story.text));
+  setText('mission-sents', sentencesOf((reading || story).text));
 }
 
 function label(story: ActiveStory): string {
