@@ -103,7 +103,6 @@ test('the second half replaces the first one', async () => {
   await playMatch(page, 1, 3);
   const first = await career(page);
   await press(page, 'again');
-  await page.unroute('**/score?**');
   await answerScore(page, retold(3, 6));
   await tell(page);
   const second = await career(page);

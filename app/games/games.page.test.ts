@@ -7,7 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/look';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lastingRecord, savedRecord, settle } from '../shell/testing';
+import { activeScreen, lastingRecord, letThrough, savedRecord, settle } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './look';
 
 declare global {
@@ -296,7 +296,7 @@ test('the star card wears what was earned over what was bought; without pictures
   await card();
   expect(await star().locator('svg').first().isVisible()).toBe(true);
 
-  await page.unroute('**/hero-card/**');
+  await letThrough(page, '**/hero-card/**');
   await page.route('**/hero-card/artist-shoes.webp', (route) => route.abort());
   await card();
   expect(await star().getAttribute('data-drawn')).toMatch(/^venue:\w+ cape base costume-shine pendant-note$/);

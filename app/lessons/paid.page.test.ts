@@ -7,7 +7,7 @@ import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { activeScreen, lastingRecord, savedRecord, serverAt, settle } from '../shell/testing';
+import { activeScreen, lastingRecord, letThrough, savedRecord, serverAt, settle } from '../shell/testing';
 import { HUMMING, later, onWeekday } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -104,7 +104,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     'the app closes while the score is awaited',
     async (page) => {
       await tellUnscored(page);
-      await page.unroute('**/score?**');
+      await letThrough(page, '**/score?**');
       await closed(page);
     },
   ],
@@ -117,7 +117,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await page.waitForSelector('#s-processing.active');
       await page.context().setOffline(true);
       await page.waitForSelector('#s-feedback.active');
-      await page.unroute('**/score?**');
+      await letThrough(page, '**/score?**');
       await page.context().setOffline(false);
     },
   ],
@@ -219,7 +219,7 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await then(page);
   await page.waitForTimeout(300);
   await closed(page);
-  await page.unroute('**/upload?**');
+  await letThrough(page, '**/upload?**');
   const stored = async () => ((await server('/recordings', key)) as { kind: string }[]).map(({ kind }) => kind).sort();
   await page.waitForSelector(`#${screen}.active`);
   await eventually(stored).toEqual(kinds);

@@ -9,7 +9,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
 import { later, onWeekday } from '../lessons/testing';
-import { activeScreen, deleteFamily, GREETED, savedRecord, serverAt, settle, typeCode } from './testing';
+import { activeScreen, deleteFamily, GREETED, letThrough, savedRecord, serverAt, settle, typeCode } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -254,7 +254,7 @@ test.each<[string, () => Promise<void>]>([
       await page.route('**/state*', (route) => route.abort());
       await typeCode(page, await lev.code());
       await said(page, 'повторим');
-      await page.unroute('**/state*');
+      await letThrough(page, '**/state*');
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
       await answer(page, '#replace-yes');
       await said(page, DONE);
@@ -276,7 +276,7 @@ test.each<[string, () => Promise<void>]>([
       await said(page, 'не удалось');
       await lesson(page);
       await page.reload();
-      await page.unroute('**/state*');
+      await letThrough(page, '**/state*');
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
       await said(page, DONE);
       await whole(page, lev.copy, progressOf(LEV));
@@ -325,7 +325,7 @@ test.each<[string, () => Promise<void>]>([
         page.route('**/state*', (route) => route.abort()),
       );
       await page.click('#btn-sound');
-      await page.unroute('**/state*');
+      await letThrough(page, '**/state*');
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
       await whole(page, sonya.copy, { stars: 60, ...played(100) });
     },
@@ -445,7 +445,7 @@ test.each<[string, () => Promise<void>]>([
       await lesson(page);
       await page.evaluate(`document.getElementById('fam-panel-btn').click()`);
       await said(page, 'Не удалось передать занятия');
-      await page.unroute('**/state*');
+      await letThrough(page, '**/state*');
       await whole(page, sonya.copy, { stars: 63 });
     },
   ],

@@ -4,7 +4,7 @@ import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, deleteFamily, GREETED, savedRecord, serverAt, settle, typeCode } from './testing';
+import { activeScreen, deleteFamily, GREETED, letThrough, savedRecord, serverAt, settle, typeCode } from './testing';
 
 const browser = testBrowser();
 const server = serverAt(site.url);
@@ -180,7 +180,7 @@ test('a link whose first pull is lost pushes nothing, however often it is made, 
   await typeCode(page, await lev.code());
   await typeCode(page, await lev.code());
   await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
-  await page.unroute('**/state?*');
+  await letThrough(page, '**/state?*');
   await page.reload();
   await eventually(() => page.locator('#home-nickname').innerText()).toBe('Лев');
   await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
@@ -249,7 +249,7 @@ test.each(['at once', 'after a restart'])('a deletion whose answer is lost is fi
   await deleteFamily(page);
   if (when !== 'at once') {
     await eventually(() => page.innerText('#fam-del-note')).toBe('Сервер не ответил — попробуйте позже');
-    await page.unroute('**/family/info');
+    await letThrough(page, '**/family/info');
     await page.reload();
   }
   await page.locator('#welcome-worlds').waitFor();

@@ -33,6 +33,9 @@ export async function settle(page: Page): Promise<void> {
   await page.waitForFunction(`performance.now() - ${since} >= 460`, null, { polling: 20 });
 }
 
+/** Requests to a path reach the server again. After `unroute` one that is just under way may never be answered. */
+export const letThrough = (page: Page, path: string) => page.route(path, (route) => route.continue());
+
 /** Scrolls the open screen by a place's moment: "low", or pixels. */
 export async function scrollScreen(page: Page, moment: string, after = 900): Promise<void> {
   await page.waitForTimeout(after);
