@@ -28,17 +28,22 @@ function untilLetGo({ zone, clock, set }: Act): number {
   return first ? Math.max(0, first.t - (clock - zone.at)) / set.SPEED : 1e9;
 }
 
-/** "Press and hold" to a child who waits; "let go" while that is learnt. */
-function hintOf(a: Act): 'press' | 'let go' | null {
+/**
+ * "Press and hold" to a child who waits; "let go" while that is learnt. Who only taps falls again and again and never
+ * waits: after two falls the hand also shows how long to hold.
+ */
+export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
   if (!playing(a)) return null;
   const holds = holdingNow(a);
-  const learns = a.catches < 2 || a.missRun >= 2;
+  const lost = a.missRun >= 2;
+  const learns = a.catches < 2 || lost;
   if (!set.NOZONE && hero.st === 'swing' && holds && learns && untilLetGo(a) < HAND) return 'let go';
+  const forward = hero.st === 'stand' || (hero.st === 'swing' && hero.om >= 0);
+  if (lost && forward && !(holds && set.NOZONE)) return 'press';
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
-  if (a.wave === 0 && waits && idleT > patience) return 'press';
-  return a.missRun >= 2 && hero.st === 'stand' && idleT > 1.2 ? 'press' : null;
+  return a.wave === 0 && waits && idleT > patience ? 'press' : null;
 }
 
 /** The hand lets go of the glass. */

@@ -7,7 +7,7 @@ import { K } from './constants';
 import { TURN } from './geometry';
 import { moveDome } from './hall';
 import { definition } from './index';
-import { handUp } from './overlay';
+import { handUp, hintOf } from './overlay';
 import { canJump, flightTest } from './predict';
 import { drawPlat } from './rigging';
 import { nextRig } from './rigs';
@@ -136,6 +136,24 @@ describe('the hints', () => {
       played.until(() => a.hero.st !== 'fly');
       expect(a.catches).toBe(1);
     }
+  });
+
+  it('shows a child who only taps, and never waits, how long to hold', () => {
+    const played = newRound();
+    const a = played.state;
+    const tap = () => {
+      press(played);
+      played.step(5);
+      lift(played);
+      played.step(25);
+    };
+    const fallen = (falls: number) => {
+      while (a.falls < falls || a.hero.st !== 'swing') tap();
+    };
+    fallen(1);
+    expect(hintOf(a)).toBe(null);
+    fallen(2);
+    expect(hintOf(a)).toBe('press');
   });
 
   it.each([

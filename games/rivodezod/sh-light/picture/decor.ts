@@ -38,11 +38,11 @@ function strip(W: number, y: number, w: number): Copy[] {
 const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   winter: ({ W, bx, by }) => DECW.map(([x, y, w, rot]) => [bx(x), by(y), 1.4 * w * W, rot]),
   sea: ({ W, hung }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), hung(0.26), 0.36 * W]),
-  // On the right the meter would cover the moon.
+  // On the right the meter would cover the moon; the small planet hangs below it.
   night: ({ W, bx, hung }) => [[bx(0.16), hung(0.25), 0.2 * W]],
   space: ({ W, bx, by, hung }) => [
     [bx(0.16), hung(0.28), 0.26 * W, -0.2],
-    [bx(0.86), by(0.34), 0.09 * W, 0.3],
+    [bx(0.86), by(0.43), 0.09 * W, 0.3],
   ],
   city: ({ W, by }) => strip(W, by(0.37), 0.52 * W),
   forest: ({ H, bx, by }, { w, h }) => DECF.map(([x, height]) => [bx(x), by(0.47), (height * H * w) / h]),
