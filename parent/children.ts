@@ -151,6 +151,11 @@ export async function addChild(): Promise<void> {
       $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
       return;
     }
+    // Two children may share a name, but the parent must tell them apart.
+    if (children.some(({ id }) => id === reply.child) || profiles.some(({ child }) => child === reply.child)) {
+      $('kid-note').textContent = `${sent.name} уже есть. Если это другой ребёнок, допишите к имени букву фамилии`;
+      return;
+    }
     name.value = grade.value = '';
     activeChild = justAdded = reply.child;
     keep('zw_pc', activeChild);

@@ -196,6 +196,11 @@ test('among profiles a code is made for the child who was just tapped or added',
   await page.fill('#kid-name', 'Новый');
   await page.click('#kid-add');
   await eventually(() => text(page, 'whose')).toBe('Новый');
+
+  // The home server knows no second child of the same name and class.
+  await page.fill('#kid-name', 'Новый');
+  await page.click('#kid-add');
+  await eventually(() => text(page, 'kid-note')).toContain('Новый уже есть');
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {

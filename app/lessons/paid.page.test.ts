@@ -70,11 +70,13 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
-    'the network comes back after the child was told that nobody has heard',
+    'the network comes back long after the child was told that nobody has heard',
     async (page) => {
       await page.context().setOffline(true);
       await tell(page);
       await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await later(page, 1000);
+      for (const _ of [1, 2]) await page.waitForEvent('requestfailed', (request) => request.url().includes('/upload'));
       await page.context().setOffline(false);
     },
   ],
@@ -145,6 +147,25 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
   expect(await savedRecord(page)).toMatchObject(paid);
+});
+
+test('a retelling that the full phone has not kept is not judged after a new start', async () => {
+  // The browser refuses whatever holds a recording.
+  const full = `{
+    const put = IDBObjectStore.prototype.put;
+    IDBObjectStore.prototype.put = function (value, name) {
+      if (name === 'voices') return this.transaction.abort();
+      return put.call(this, value, name);
+    };
+  }`;
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING + full });
+  const tried = page.waitForRequest('**/upload?**');
+  await failing(page, 'upload', ...Array.from({ length: 99 }, () => dropped));
+  await tell(page);
+  await tried;
+  await closed(page);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-home');
 });
 
 test('a lesson that waits for its reward in two tabs is paid in one', async () => {

@@ -23,6 +23,8 @@ export async function resumeLesson(): Promise<void> {
   if (kept.day !== localDay()) return keepLasting({ unpaid: null });
   if (activeScreen() !== 's-home') return;
   const { since, kind, label, attempts, best, file } = shaped(kept, unpaid());
+  // A full phone has not kept the recording: nobody can judge it any more.
+  if (kept.voice && !voice && !best.stars) return keepLasting({ unpaid: null });
   // The next start will ask for it.
   if (kind === 'retell' && (voice || file) && !navigator.onLine) return;
   const { story, problem } = kept as unknown as Lesson;

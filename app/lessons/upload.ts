@@ -40,11 +40,11 @@ export interface RecordingMeta {
 
 /** Longer than the child waits for a score: a slow recording still reaches the parent. */
 const UPLOAD_LIMIT = 300_000;
-/** So long a lost recording is sent again: a network that comes back soon still finds it. */
-const UPLOAD_TRIES = 600_000;
 const AGAIN_AFTER = 1500;
 /** Each pause is longer than the last, up to this: a network that stays away costs no battery. */
 const AGAIN_AT_MOST = 15_000;
+/** A server that has failed for so long is asked only so often: every try sends the whole recording. */
+const SERVER_FAILS = 600_000;
 /** So long the child waits for the upload, and without any network only so long. */
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
@@ -76,19 +76,17 @@ export async function sendVoice(voice: Voice): Promise<Sent> {
   unsent.set(voice, famKey());
   keepUnsent();
   const sent = await sendUntilStored(voice);
-  if (sent !== null) unsent.delete(voice);
+  unsent.delete(voice);
   keepUnsent();
-  return sent ?? '';
+  return sent;
 }
 
-async function sendUntilStored({ audio, query }: Voice): Promise<Sent | null> {
-  const until = performance.now() + UPLOAD_TRIES;
+async function sendUntilStored({ audio, query }: Voice): Promise<Sent> {
+  const since = performance.now();
   const key = famKey();
   let sent = await send(audio, query);
-  let pause = AGAIN_AFTER;
-  for (let late = false; sent === null && !late; pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
-    await sleep(pause);
-    late = performance.now() >= until;
+  for (let pause = AGAIN_AFTER; sent === null; pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
+    await sleep(navigator.onLine && performance.now() - since > SERVER_FAILS ? SERVER_FAILS : pause);
     if (isForeign(key)) return '';
     sent = await send(audio, query);
   }

@@ -2,10 +2,11 @@
 // and waits for the score.
 
 import './retell.css';
+import { localDay } from '../../../shared/dates';
 import { sleep } from '../../../shared/time';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { callParent } from '../../shell/gates/gates';
-import { keepLesson, lesson } from '../../shell/lesson';
+import { endHearing, keepLesson, lesson } from '../../shell/lesson';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
 import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
@@ -126,8 +127,11 @@ export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
   show('s-processing');
   lesson.sending = upload;
   let gaveUp = false;
+  const day = localDay();
   void upload.then((sent) => {
     if (typeof sent === 'string' || lesson.sending !== upload) return;
+    // Sent from a phone that was left on overnight: today has a story of its own.
+    if (gaveUp && day !== localDay()) return endHearing();
     Object.assign(lesson, { voice: null, file: sent.file });
     keepLesson();
     if (gaveUp) hearLate();
