@@ -117,6 +117,16 @@ describe('the pull', () => {
     expect(m.S).toMatchObject(want);
   });
 
+  it.each([-0.8, 0.8])('the golden window leads into the basket, not onto the net: at %f of its half', (off) => {
+    const played = newRound({ mode: 'trial:4', seed: 1 });
+    const m = played.state;
+    for (let i = 0; i < 6; i++) {
+      played.until(() => m.phase === 'aim' && m.s.i === i);
+      shoot(played, m.s.pStar + off * m.s.pWin, m.s.xStar);
+      expect(m.S).toMatchObject({ basket: true });
+    }
+  });
+
   it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
     const m = newRound().state;
     const line = (from: number, to: number, t: number, steps: number) =>

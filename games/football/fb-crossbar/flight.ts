@@ -96,8 +96,8 @@ const point = (plan: Plan, t: number) => ({ t, ...posAt(plan, t, { x: 0, y: 0, z
 
 export const crossOf = (plan: Plan) => point(plan, crossT(plan));
 
-/** Where the ball comes down through the height of the basket's rim. */
-export function landAt(plan: Plan) {
-  const root = plan.vy * plan.vy + 2 * plan.ay * (RIM - BR);
+/** Where the ball comes down through a height, the basket's rim unless another is given. */
+export function landAt(plan: Plan, height = RIM) {
+  const root = plan.vy * plan.vy + 2 * plan.ay * (height - BR);
   return point(plan, root < 0 ? 2 * plan.T : (-plan.vy - Math.sqrt(root)) / plan.ay);
 }

@@ -9,15 +9,17 @@ import { launch } from './kick';
 import type { Match, Pull } from './match';
 import type { Shot } from './shots';
 import { BKR } from './sizes';
-import { jointX, solveBar, solveBasket, WALL_X } from './solve';
+import { jointX, overNet, solveBar, solveBasket, WALL_X } from './solve';
 
 /** Finds the pull that a shot asks for, and how far off it may be: into the basket, else to the bar with a straight shot. */
 export function aimWin(m: Match, s: Shot): void {
   if (s.asks === 'basket') {
     const [power, x] = solveBasket(s, 1);
     const reach = (p: number) => landAt(mkPlan(s, p, x, 0)).z;
-    s.pStar = power;
-    s.pWin = (0.1 * BKR) / (reach(power + 0.05) - reach(power - 0.05));
+    const off = (0.1 * BKR) / (reach(power + 0.05) - reach(power - 0.05));
+    const least = Math.max(power - off, overNet(s, x));
+    s.pStar = (least + power + off) / 2;
+    s.pWin = (power + off - least) / 2;
     s.xStar = x;
     return;
   }

@@ -1,6 +1,6 @@
 // Which pull leads where: asked by the gauge, by the hand and the hint that show it, and by the synthetic player.
 
-import { GH, GW } from '../common/ground';
+import { BR, GH, GW, ND } from '../common/ground';
 import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
 import type { Shot } from './shots';
 
@@ -42,6 +42,10 @@ export function solveBasket(shot: Shot, share: number): Aim {
   }
   return [p, aim];
 }
+
+/** The least power that carries the ball past the net's roof, where a shorter one stays lying. */
+export const overNet = (s: Shot, aim: number): number =>
+  bisect(pFor(s, GH + BR), pFor(s, GH + 3), 20, (power) => landAt(mkPlan(s, power, aim, 0), GH + BR).z < ND);
 
 /** The joint that is asked for: a trial wants both in turn. */
 export const jointX = (s: Shot): number => ((s.ch ? s.x0 < 0 : s.i % 2 === 0) ? -1 : 1) * (GW - 0.12);
