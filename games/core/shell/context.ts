@@ -122,7 +122,7 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
     seed: round.seed,
     rng: util.rng(round.seed),
     // They go on changing during the round. The phone's own wish for less motion counts like the child's.
-    settings: Object.create(G3.meta.settings()!, { reduced: { value: G3.juice.reduced } }) as Settings,
+    settings: Object.create(G3.meta.settings()!, { reduced: { get: () => G3.juice.reduced } }) as Settings,
     debug: params.debug,
     botMode: params.bot,
     skill: params.skill,

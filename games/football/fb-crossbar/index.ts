@@ -1,6 +1,7 @@
 // «Перекладина»: six shots at an empty goal, and the crossbar is what counts.
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { newSheets, release, warm } from '../../kit/sheets';
 import { newSurface } from '../../kit/surface';
 import { arenasIn } from '../../kit/trials';
@@ -80,7 +81,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     ready: () => pictures,
     start() {
       ctx.hud.dots(6);
-      ctx.hud.dot(0, 3);
+      ctx.hud.dot(0, DOT.current);
       pull = bindInput(m);
       beginAim(m);
     },

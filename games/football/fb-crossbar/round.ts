@@ -1,6 +1,8 @@
 // The flow of a round: six shots, each set up, aimed, flown and decided, until the sixth is over or the time is up.
+
 import { assign } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { down, sm } from '../../kit/num';
 import { PALE } from '../../kit/pen';
 import { later, runTimers } from '../../kit/timers';
@@ -76,7 +78,7 @@ function announce(m: Match): void {
     audio.play('applause', { vol: 0.5, dur: 1.6 });
     later(m, 0.35, () => celFx(m, V.cid));
   }
-  hud.dot(s.i, 3);
+  hud.dot(s.i, DOT.current);
   audio.play('transition', { vol: 0.5 });
   if (s.boss) {
     ctx.banner('Челлендж', { tone: 'gold', ms: 1300, y: 0.3 });

@@ -2,6 +2,7 @@
 
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { PALE, type Point } from '../../kit/pen';
 import { later } from '../../kit/timers';
 import { BR, GH, GW } from '../common/ground';
@@ -324,7 +325,7 @@ export function resolve(m: Match, ok: boolean): void {
   S.ok = ok;
   m.phase = 'after';
   m.phT = 0;
-  ctx.hud.dot(s.i, ok ? 1 : 2);
+  ctx.hud.dot(s.i, ok ? DOT.good : DOT.almost);
   m.missP = ok ? -1 : m.lastP;
   if (ok) return;
 

@@ -1,5 +1,6 @@
 // The match from its first whistle to its last: the waves, the order of a step, the result.
 
+import { DOT } from '../../kit/dots';
 import { runTimers } from '../../kit/timers';
 import { stepBall, stepTrail } from './ball';
 import { AW, FINAL_T, T_END, T_LATEST, WAVES } from './constants';
@@ -13,13 +14,9 @@ import { foeAI } from './rival';
 import { featsOf } from './trials';
 import { shout } from './words';
 
-/** States of the heads-up display's dots. */
-const DONE = 1;
-const CURRENT = 3;
-
 export function begin(m: Match): void {
   m.ctx.hud.dots(WAVES.length);
-  m.ctx.hud.dot(0, CURRENT);
+  m.ctx.hud.dot(0, DOT.current);
   kickoff(m, 'hero');
 }
 
@@ -39,8 +36,8 @@ export function simulate(m: Match, dt: number): void {
 
 function nextWave(m: Match): void {
   const { hud, audio } = m.ctx;
-  hud.dot(m.waveI++, DONE);
-  hud.dot(m.waveI, CURRENT);
+  hud.dot(m.waveI++, DOT.good);
+  hud.dot(m.waveI, DOT.current);
   m.L = mixWave(m.set, m.waveI);
   const last = m.waveI === WAVES.length - 1;
   if (last) m.ai.cannonT = 2;

@@ -1,6 +1,7 @@
 // «Штрафной»: five free kicks, each bent round the wall and past the goalkeeper by one swipe.
 
 import type { Ctx, GameDef, Instance, Round } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { newSheets, release } from '../../kit/sheets';
 import { arenasIn } from '../../kit/trials';
 import { newStill } from '../common/pass';
@@ -39,7 +40,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
     ready: () => pictures,
     start() {
       ctx.hud.dots(5);
-      ctx.hud.dot(0, 3);
+      ctx.hud.dot(0, DOT.current);
       bindInput(m);
       beginAim(m);
     },

@@ -2,6 +2,7 @@
 
 import { assign, clamp } from '../../../shared/values';
 import type { FinishResult } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { down, sm } from '../../kit/num';
 import { runTimers } from '../../kit/timers';
 import { celFx, wakeFx } from './effects';
@@ -63,7 +64,7 @@ export function setupShot(m: Match, i: number, instant: boolean): void {
   if (instant) return;
   glide(m);
   ctx.audio.play('transition', { vol: 0.5 });
-  ctx.hud.dot(i, 3);
+  ctx.hud.dot(i, DOT.current);
   if (!s.boss) return;
   ctx.banner('Финал', { tone: 'gold', ms: 1300, y: 0.5 });
   ctx.audio.play('fkDrum');

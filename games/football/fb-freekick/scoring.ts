@@ -2,6 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { PopupOptions } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { INK } from '../../kit/pen';
 import { later } from '../../kit/timers';
 import { BR, GH, GW } from '../common/ground';
@@ -157,7 +158,7 @@ function onGoal(m: Match, F: Flight, match: number | null): void {
   count(m, goal);
   F.big = goal.corner || goal.dry || s.boss || goal.ring > 0;
   ctx.hud.score(m.score);
-  ctx.hud.dot(s.i, 1);
+  ctx.hud.dot(s.i, DOT.good);
   cheer(m, goal, points, bonuses);
   m.highlight = 1 + +goal.corner + +s.boss + +goal.dry + 0.5 * +goal.postIn + (goal.ring ? 0.5 : 0);
   later(m, 1.6, () => markHighlight(m));
@@ -170,7 +171,7 @@ function onFailure(m: Match, kind: Outcome): void {
   const word = STOPPED_BY[kind];
   m.streak = 0;
   if (kind === 'wall') m.st.wallHits++;
-  ctx.hud.dot(m.s.i, 2);
+  ctx.hud.dot(m.s.i, DOT.almost);
   ctx.almost({ y: 0.52 });
   if (word)
     popAt(m, screenOf(m, B.x, B.y, B.z), -26, word, { color: ctx.world.palette.warm, size: 26, life: 1, rise: 50 });

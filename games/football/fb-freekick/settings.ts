@@ -112,7 +112,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     CAP,
     ...kitsOf(ctx, round, CLUB, !!TH.snow),
     SPD: round.comfort.speed || 1,
-    REDUCED: ctx.juice.reduced || ctx.settings.reduced,
+    REDUCED: ctx.settings.reduced,
     TR: round.trial,
     LG: legendOf(round),
     PAINT: KIND === 'yard' || KIND === 'academy',

@@ -1,12 +1,13 @@
 // The attack, shot by shot: pass, run-up, fake, the pose that tells, the kick, the flight and the rest.
 
 import { assign, clamp } from '../../../shared/values';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { follow, launch, mix, pushTrail, send, updateBall } from './ball';
 import { awaitWinger, beginCross, flyCross, resolveClaim, resolveIntercept, startRebound } from './crosses';
 import { banY, deflectFx, impact, plantFx } from './effects';
 import { endRound } from './finish';
-import { type AttackState, botEvent, DOT, enter, type LiveShot, type Match, type Shot, waveOf } from './match';
+import { type AttackState, botEvent, enter, type LiveShot, type Match, type Shot, waveOf } from './match';
 import {
   DEFENDER_Z,
   fade,
@@ -146,7 +147,7 @@ function endRest(m: Match, shot: LiveShot): void {
     startRebound(m, shot);
     return;
   }
-  if (shot.reb) m.ctx.hud.dot(m.qi, shot.saved1 && m.ball.mode !== 'net' ? DOT.saved : DOT.almost);
+  if (shot.reb) m.ctx.hud.dot(m.qi, shot.saved1 && m.ball.mode !== 'net' ? DOT.good : DOT.almost);
   goHome(shot.p).tell = 0;
   if (shot.boss && m.qi === m.queue.length - 1) {
     enter(m, 'end');

@@ -385,6 +385,3 @@ export function botEvent({ BOT }: Match, type: BotEvent): void {
   BOT.ev++;
   BOT.type = type;
 }
-
-/** States of a shot's dot in the display. */
-export const DOT = { saved: 1, almost: 2, current: 3 };

@@ -2,13 +2,14 @@
 
 import { assign, clamp } from '../../../shared/values';
 import type { Point } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { BR } from '../common/ground';
 import { send } from './ball';
 import { banY, celebrate, cheerSave, mkFlashes } from './effects';
 import { freeGloves } from './gloves';
 import { proj } from './layout';
-import { botEvent, DOT, enter, type Gloves, type LiveShot, type Match, say, waveOf } from './match';
+import { botEvent, enter, type Gloves, type LiveShot, type Match, say, waveOf } from './match';
 
 /** `side`: moving gloves push the ball aside; `front`: still gloves meet it off their centre. */
 type Save = 'catch' | 'dive' | 'side' | 'front';
@@ -46,7 +47,7 @@ export function scoreSave(m: Match, shot: LiveShot, worth: number): number {
   stats.maxStreak = Math.max(stats.maxStreak, ++stats.streak);
   const points = worth + (stats.streak >= 2 ? 10 * stats.streak : 0);
   m.ctx.hud.score((stats.score += points));
-  if (!shot.reb) m.ctx.hud.dot(m.qi, DOT.saved);
+  if (!shot.reb) m.ctx.hud.dot(m.qi, DOT.good);
   shot.saved1 = true;
   m.ball.tr.length = 0;
   enter(m, 'post', waveOf(m, shot).res);

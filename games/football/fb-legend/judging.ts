@@ -1,6 +1,8 @@
 // A take's notes: what a hit, a miss, a hold and a stall of the page do to the score, the combo and the music.
+
 import { assign } from '../../../shared/values';
 import type { Grade, Judge, JudgeNote } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { CYAN, GREEN } from './colors';
 import { hitFx } from './effects';
 import { add, type Filming, newStats, OPENING } from './filming';
@@ -86,7 +88,7 @@ export function startTake(f: Filming, ti: number): void {
   const ts = (f.takes[ti] = newStats(T, f.GK));
   assign(f, { ti, T, bpm, R, ts, layer: T.layer0, phase: 'take', beat: 0, st: { ...OPENING }, flick: null });
   assign(f, { lastPerf: performance.now(), lastSong: R.now() });
-  hud.dot(ti, 3);
+  hud.dot(ti, DOT.current);
   if (T.turbo) juice.flash(CYAN, 160, 0.35);
 }
 

@@ -1,6 +1,8 @@
 // The last note of a take: the aim, the strike, and the goal that always comes of it.
+
 import { assign, clamp } from '../../../shared/values';
 import type { Pointer } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { GOLD, WHITE } from './colors';
 import { goalFx } from './effects';
@@ -58,7 +60,7 @@ export function goal(f: Filming): void {
   seq.setLayer(3);
   f.crowdV = 1.8;
   const share = Math.round((ts.pts / ts.max) * 100);
-  hud.dot(f.ti, share >= 60 ? 1 : 2);
+  hud.dot(f.ti, share >= 60 ? DOT.good : DOT.almost);
   later(f, 0.7, () =>
     juice.popup(L.W / 2, 0.33 * L.H, `${T.word} · ${share}%`, { color: WHITE, size: 30, life: 1.4, rise: 20 }),
   );

@@ -27,7 +27,7 @@ export interface WorldDef {
 export interface Display {
   value: number;
   score(n: number): void;
-  /** States: 0 waiting, 1 success, 2 almost, 3 current. */
+  /** States: 0 waiting, or one of `DOT`. */
   dots(total: number, states?: number[]): void;
   dot(i: number, state: number): void;
   /** `atEdge` puts the bar at the screen's top edge, where its usual place would cover the play. */

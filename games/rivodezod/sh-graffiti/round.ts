@@ -1,12 +1,14 @@
 // The course of a round: four lines, the fill and the signature, one fixed step after another.
+
 import { assign, clamp } from '../../../shared/values';
+import { DOT } from '../../kit/dots';
 import { runTimers } from '../../kit/timers';
 import { beginCel } from './bows';
 import { covFrac } from './contour';
 import { enterFinal } from './final';
 import { heroFrame, shPlay } from './hero';
 import { contourOf, type Mural, painting, toScreen } from './mural';
-import { countCover, DOT, fillEnd, lineEnd, tagEnd } from './scoring';
+import { countCover, fillEnd, lineEnd, tagEnd } from './scoring';
 import { closeSeam } from './seam';
 import { NPH, T_IN } from './settings';
 import { hissSet, songOf } from './sounds';

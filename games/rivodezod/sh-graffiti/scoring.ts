@@ -1,5 +1,7 @@
 // The end of each phase: its points, and how the round answers.
+
 import { assign, clamp } from '../../../shared/values';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { type Contour, covFrac } from './contour';
 import { harmonyOf, usedColors } from './harmony';
@@ -8,8 +10,6 @@ import { burst, isFriends, type Mural, popup } from './mural';
 import { PAINTED, THRIFTY } from './settings';
 import { DEN, meanCov, ZONES, zoneCov } from './zones';
 
-/** States of a phase's dot above the round. */
-export const DOT = { good: 1, almost: 2, current: 3 } as const;
 const WHITE = '#ffffff';
 const CREAM = '#fff3c4';
 /** Big words stand at this share of the height. */

@@ -1,4 +1,5 @@
 // The great moments of a show: a new layer, the hall singing, the encore, the three turns, and the song's waves.
+import { DOT } from '../../kit/dots';
 import { WHITE } from './dress';
 import { cannons, confetti, led, pyro, say, stars } from './effects';
 import { wordY, xq } from './geometry';
@@ -155,14 +156,14 @@ export function soloMove(s: Show): void {
 
 /** A wave with two misses at most has gone well. */
 export function closeWave(s: Show): void {
-  if (s.curWave >= 0) s.ctx.hud.dot(s.curWave, lostIn(s, s.curWave) <= 2 ? 1 : 2);
+  if (s.curWave >= 0) s.ctx.hud.dot(s.curWave, lostIn(s, s.curWave) <= 2 ? DOT.good : DOT.almost);
 }
 
 export function setWave(s: Show, wave: number): void {
   const { ctx, fx, dress } = s;
   closeWave(s);
   s.curWave = wave;
-  ctx.hud.dot(wave, 3);
+  ctx.hud.dot(wave, DOT.current);
   const welcome = wave === 0 && (dress.venueName ?? starName(s));
   const name = WAVES[wave]!.toUpperCase();
   if (dress.arena === 'a3' && wave >= 2 && !calm(s)) ctx.juice.flash('#dbe9ff', 140, 0.45);

@@ -207,7 +207,7 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
 
 export const songTime = (s: Show): number => s.R?.now() ?? 0;
 export const comboOf = (s: Show): number => s.R?.stats.combo ?? 0;
-export const calm = ({ ctx }: Show): boolean => ctx.juice.reduced || !!ctx.settings.reduced;
+export const calm = ({ ctx }: Show): boolean => ctx.settings.reduced;
 
 /** Missed, or as good as missed. */
 export const isLost = (note: Played): boolean => note.state === 2 || !!note.drummed;

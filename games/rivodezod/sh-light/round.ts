@@ -1,5 +1,7 @@
 // A round from its first beat to its result. The dance has a clock of its own, which is pulled towards what is heard.
+
 import { clamp } from '../../../shared/values';
+import { DOT } from '../../kit/dots';
 import { bindFingers, easeBeams, isHeld, sparkBeams } from './beams';
 import { announceWave, decorate } from './effects';
 import { bOf, END_B, WAVE_B, waveOf } from './piece';
@@ -9,19 +11,17 @@ import { ghostOf, snapOf } from './snapshot';
 import { songOf } from './song';
 import { featsOf, type Tally } from './trials';
 
-/** States of a wave's dot. */
-const [GOOD, ALMOST, CURRENT] = [1, 2, 3];
 /** No round lasts longer, whatever its clock does. */
 const LONGEST_S = 70;
 
 function settleWave(s: Show): void {
-  if (s.curWave >= 0) s.ctx.hud.dot(s.curWave, waveCoverage(s, s.curWave) >= 0.6 ? GOOD : ALMOST);
+  if (s.curWave >= 0) s.ctx.hud.dot(s.curWave, waveCoverage(s, s.curWave) >= 0.6 ? DOT.good : DOT.almost);
 }
 
 function setWave(s: Show, wave: number): void {
   settleWave(s);
   s.curWave = wave;
-  s.ctx.hud.dot(wave, CURRENT);
+  s.ctx.hud.dot(wave, DOT.current);
   announceWave(s, wave);
 }
 

@@ -1,5 +1,7 @@
 // Dressing: the three waves of things, putting on and taking off, and what the studio says to it.
+
 import type { Point } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import type { Item } from './catalogue';
 import { type Evaluation, evalLook } from './judging';
@@ -83,8 +85,8 @@ function lightPedestal(s: Studio): void {
 
 export function startWave(s: Studio, n: 2 | 3): void {
   s.wave = n;
-  s.ctx.hud.dot(n - 2, 1);
-  s.ctx.hud.dot(n - 1, 3);
+  s.ctx.hud.dot(n - 2, DOT.good);
+  s.ctx.hud.dot(n - 1, DOT.current);
   if (n === 2) deliver(s);
   else lightPedestal(s);
 }

@@ -1,6 +1,8 @@
 // The podium: a hop onto the runway, then at each of three marks a walk, a closing ring and a pose.
+
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { scAt } from './layout';
 import { celebrate, strikePose, travel } from './motion';
@@ -40,7 +42,7 @@ export function goPodium(s: Studio): void {
     juice.tween(judge, { ...s.at.seats[i]!, k: 1.15 }, 520, { ease: 'outBack', delay: 80 * i });
   });
   hud.dots(3);
-  hud.dot(0, 3);
+  hud.dot(0, DOT.current);
   hud.progress(0);
 }
 
@@ -134,7 +136,7 @@ function judgePose(s: Studio, pod: Podium, q: number): void {
     ctx.juice.squash(s.shur, -0.12, 300);
     s.shur.pose = { type: -1, start: s.t, dur: 0.35 };
   }
-  ctx.hud.dot(pod.i, q >= GOOD_POSE ? 1 : 2);
+  ctx.hud.dot(pod.i, q >= GOOD_POSE ? DOT.good : DOT.almost);
   ctx.hud.progress((pod.i + 1) / 3);
   assign(pod, { ph: 'pose', t0: s.t, dur: pod.i === BOSS ? 1 : 0.55 });
 }

@@ -1,5 +1,7 @@
 // A round from its start to its result.
+
 import type { Demo, FinishResult } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { runTimers } from '../../kit/timers';
 import { moveFlyers, startWave } from './dressing';
 import { goPodium, updPodium } from './podium';
@@ -16,7 +18,7 @@ export function start(s: Studio): void {
   const { x, y, w, h } = s.at.mood;
   bindInput(s);
   hud.dots(3);
-  hud.dot(0, 3);
+  hud.dot(0, DOT.current);
   hud.score(0);
   hud.progress(0);
   ctx.seq.play(song, { layer: 1 });

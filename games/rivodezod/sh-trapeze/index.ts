@@ -1,6 +1,7 @@
 // «Трапеция»: hold to swing, let go to fly, tap for somersaults, and be caught.
 
 import type { Ctx, Ctx2D, GameDef, Instance, Round } from '../../kit/contract';
+import { DOT } from '../../kit/dots';
 import { arenasIn } from '../../kit/trials';
 import { type Act, newAct } from './act';
 import { botStep } from './bot';
@@ -54,7 +55,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
       a.session++;
       a.fingers.clear();
       ctx.hud.dots(3);
-      ctx.hud.dot(0, 3);
+      ctx.hud.dot(0, DOT.current);
       ctx.hud.score(0);
       ctx.seq.play(songOf(), { layer: 0 });
       bindInput(a);

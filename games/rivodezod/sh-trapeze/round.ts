@@ -1,6 +1,7 @@
 // The flow of a round: one step of the world, the waves, and the end.
 
 import { assign, clamp } from '../../../shared/values';
+import { DOT } from '../../kit/dots';
 import { runTimers } from '../../kit/timers';
 import { type Act, makeRig, newHero, sound, tableTime } from './act';
 import { camTarget, stepCamera } from './camera';
@@ -94,8 +95,8 @@ export function update(a: Act, dt: number): void {
   a.idleT += dt;
   const wave = waveAt(t);
   if (wave !== a.wave) {
-    ctx.hud.dot(a.wave, 1);
-    ctx.hud.dot(wave, 3);
+    ctx.hud.dot(a.wave, DOT.good);
+    ctx.hud.dot(wave, DOT.current);
     a.wave = wave;
     if (wave === 2) sound(a, 'transition', 0.5);
   }
@@ -103,7 +104,7 @@ export function update(a: Act, dt: number): void {
   stepWorld(a, dt);
   ctx.hud.progress(Math.min(1, t / K.ROUND));
   if (t >= K.ROUND || (a.finishAt > 0 && t >= a.finishAt)) {
-    ctx.hud.dot(2, 1);
+    ctx.hud.dot(2, DOT.good);
     endRound(a);
     return;
   }

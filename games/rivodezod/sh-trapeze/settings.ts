@@ -90,7 +90,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
     TR: round.trial ?? null,
     TRID,
     NOZONE: MASTER || TRID === 'pump',
-    REDUCED: !!(ctx.settings?.reduced || ctx.juice.reduced),
+    REDUCED: ctx.settings.reduced,
     FX2: !!look.fx2,
     CELEB: !!(look.celebrate || look.cel),
     AR,
