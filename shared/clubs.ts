@@ -48,6 +48,7 @@ export const shortOf = (name: string): string =>
     .slice(0, 3)
     .toUpperCase();
 
+/** How a club is drawn (see `ClubColors`), also one that no table knows. */
 export function rw3Colors(name: string): [short: string, color1: string, color2: string, dark: 0 | 1] {
   const [short, color1, color2, dark = 0] = RW3_COLORS[name] ?? [];
   if (short && color1 && color2) return [short, color1, color2, dark];

@@ -168,6 +168,7 @@ export const RW3_COLORS: Clubs = { ...SPECIAL, ...NATIONAL, ...ENGLAND, ...SPAIN
 /** The national league's short name: an abbreviation, so it fits after any word («Серебро ЗФЛ»). */
 export const NATIONAL_LEAGUE = 'ЗФЛ';
 
+/** Clubs of the national league. */
 export const RW3_RPL: readonly string[] = Object.keys(NATIONAL);
 
 export type Country = 'eng' | 'esp' | 'ita' | 'ger' | 'fra';

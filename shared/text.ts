@@ -17,6 +17,7 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
 /** The three Russian plural forms: 1 минута, 2 минуты, 5 минут. */
 export type PluralForms = readonly [one: string, few: string, many: string];
 
+/** The form that belongs to a number. */
 export function rw3Pl(n: number, forms: PluralForms): string {
   const tens = Math.abs(Math.trunc(n)) % 100;
   const ones = tens % 10;

@@ -110,7 +110,6 @@ export async function openPage(
   // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
   context.setDefaultNavigationTimeout(120_000);
   const page = await context.newPage();
-  page.setDefaultNavigationTimeout(120_000); // on a busy machine the first page has taken more than half a minute
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => {

@@ -7,6 +7,7 @@ export interface Shelf {
   empty: string;
 }
 
+/** The portfolio's shelves. */
 export const G3_PF = {
   look: {
     game: 'sh-look',
@@ -26,4 +27,5 @@ export const G3_PF = {
 
 export type ShelfId = keyof typeof G3_PF;
 
+/** A picture's medal in words, from none to gold. */
 export const G3_PF_MEDAL = ['почти', 'бронза', 'серебро', 'золото'];

@@ -115,11 +115,13 @@ export interface AlbumNote {
   res: 'new' | 'up' | 'repeat';
 }
 
+/** Facts told, as goals of the match. */
 export function rw3Goals(told: number, total: number): number {
   if (total <= RW3.GOALS_MAX) return told;
   return Math.max(1, rw3Round((RW3.GOALS_MAX * told) / total));
 }
 
+/** What a lesson earns, and for what; `team` is what the lineup adds. */
 export function rw3Points(stars: number, told: number, total: number, team: number): PointsRecord {
   const play = RW3.PLAY;
   const goals = rw3Round((RW3.GOALS * told) / total);

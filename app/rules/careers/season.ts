@@ -42,6 +42,7 @@ export function rw3Fixtures(): Pair[][] {
   });
 }
 
+/** Who meets whom in each tour: 0 is the child, the others are the bots by number. */
 export const RW3_FX: readonly (readonly Pair[])[] = rw3Fixtures();
 
 /** Rebuilds the table from its state before the tour and the tour's results. */
@@ -79,6 +80,7 @@ export function rw3RankOf(table: readonly TableRow[], id = 'me'): number {
   return rw3Order(table).findIndex((row) => row.id === id) + 1;
 }
 
+/** Strength of bot `k`, from 1 to 15, on a career step. */
 export function rw3Strength(k: number, step: number): number {
   return RW3.BOT_STRENGTH[k - 1]! + (RW3.BOT_GROWTH[k - 1] ?? 0) * step;
 }

@@ -279,6 +279,7 @@ export const RW3_STEPS: { readonly football: readonly FootballStep[]; readonly r
 const players = (...places: number[]): string[] => places.map((place) => RW3_DECK[place - 1]!.name);
 const artists = (...places: number[]): string[] => places.map((place) => RW3_ARTISTS[place - 1]!.id);
 
+/** The artists of a new child. */
 export const RW3_SC_STARTER: readonly string[] = artists(1, 2, 3);
 
 /** The cards a new child has. */

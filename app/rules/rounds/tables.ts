@@ -206,6 +206,7 @@ export const G3_GOAL_ITEMS: PerWorld<readonly (readonly GoalItemRow[])[]> = {
   ],
 };
 
+/** A colour for each set of goals that brings items. */
 export const G3_SET_COLOR: readonly string[] = ['#ffc21a', '#19e3b1', '#4c8dff', '#ff8ad8'];
 
 // ---------------------------------------------------------------- worn items
