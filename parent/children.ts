@@ -153,7 +153,7 @@ export async function addChild(): Promise<void> {
     }
     // Two children may share a name, but the parent must tell them apart.
     if (children.some(({ id }) => id === reply.child) || profiles.some(({ child }) => child === reply.child)) {
-      $('kid-note').textContent = `${sent.name} уже есть. Если это другой ребёнок, допишите к имени букву фамилии`;
+      $('kid-note').textContent = `${sent.name} уже есть. Если это другой ребёнок, впишите имя полнее`;
       return;
     }
     name.value = grade.value = '';
