@@ -185,6 +185,8 @@ export interface Act {
   /** Clean pumps in a row. */
   pumpRun: number;
   maxPump: number;
+  /** Pushes since the last clean pump or catch that were none. */
+  vain: number;
 
   /** Game second of the narrator's last line, and what is said only once. */
   voiceT: number;
@@ -343,6 +345,7 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
     flipsTotal: 0,
     pumpRun: 0,
     maxPump: 0,
+    vain: 0,
     voiceT: -9,
     saidNoNet: false,
     saidCatcher: false,

@@ -88,6 +88,7 @@ function count(a: Act, { fl, clean, catcher }: Caught): void {
   a.chain++;
   a.catches++;
   a.missRun = 0;
+  a.vain = 0;
   a.maxChain = Math.max(a.maxChain, a.chain);
   a.lastCatchT = tableTime(a);
   a.cleanRun = clean ? a.cleanRun + 1 : 0;

@@ -29,18 +29,17 @@ function untilLetGo({ zone, clock, set }: Act): number {
 }
 
 /**
- * "Press and hold" to a child who waits; "let go" while that is learnt. Who only taps falls again and again and never
- * waits: after two falls the hand also shows how long to hold.
+ * "Press and hold" to a child who waits; "let go" while that is learnt. Who only taps never waits: after two falls, or
+ * two pushes in vain, the hand shows that the whole way forward is for holding.
  */
 export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
   if (!playing(a)) return null;
   const holds = holdingNow(a);
-  const lost = a.missRun >= 2;
-  const learns = a.catches < 2 || lost;
+  const learns = a.catches < 2 || a.missRun >= 2;
   if (!set.NOZONE && hero.st === 'swing' && holds && learns && untilLetGo(a) < HAND) return 'let go';
   const forward = hero.st === 'stand' || (hero.st === 'swing' && hero.om >= 0);
-  if (lost && forward && !(holds && set.NOZONE)) return 'press';
+  if (Math.max(a.missRun, a.vain) >= 2 && forward && !(holds && set.NOZONE)) return 'press';
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
   return a.wave === 0 && waits && idleT > patience ? 'press' : null;

@@ -39,8 +39,10 @@ export function pumpEnd(a: Act): void {
   // At the back the bar is as slow as at the front: a mere tap there pushes nothing.
   if (!pump.good || hero.th < 0 || pump.brake >= 0.22 || hero.om >= 0.3) {
     a.pumpRun = 0;
+    a.vain++;
     return;
   }
+  a.vain = 0;
   a.pumpRun++;
   a.maxPump = Math.max(a.maxPump, a.pumpRun);
   sound(a, 'tick', 0.5, { n: Math.min(8, 2 * a.pumpRun) });

@@ -103,13 +103,13 @@ describe('the swing and the finger', () => {
     expect([push(0), push(0), push(0), push(-2), a.maxPump]).toEqual([1, 2, 3, 0, 3]);
   });
 
-  it('counts no quick taps at the back as pushes', () => {
+  it('counts no quick taps at the back as pushes, and shows that a push is held', () => {
     const played = newRound();
     for (let i = 0; i < 3; i++) {
       press(played);
       lift(played);
     }
-    expect(played.state.maxPump).toBe(0);
+    expect([played.state.maxPump, hintOf(played.state)]).toEqual([0, 'press']);
   });
 
   it('queues five somersaults at most', () => {
@@ -136,24 +136,6 @@ describe('the hints', () => {
       played.until(() => a.hero.st !== 'fly');
       expect(a.catches).toBe(1);
     }
-  });
-
-  it('shows a child who only taps, and never waits, how long to hold', () => {
-    const played = newRound();
-    const a = played.state;
-    const tap = () => {
-      press(played);
-      played.step(5);
-      lift(played);
-      played.step(25);
-    };
-    const fallen = (falls: number) => {
-      while (a.falls < falls || a.hero.st !== 'swing') tap();
-    };
-    fallen(1);
-    expect(hintOf(a)).toBe(null);
-    fallen(2);
-    expect(hintOf(a)).toBe('press');
   });
 
   it.each([
