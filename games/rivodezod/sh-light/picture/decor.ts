@@ -16,7 +16,7 @@ type Copy = [x: number, y: number, w: number, rot?: number];
 /** Snowflakes: place on the stage's picture, width as a share of the screen's, turn. Trees: place and height. */
 const DECW = [
   [0.12, 0.3, 0.11, 0.2],
-  [0.88, 0.27, 0.13, -0.3],
+  [0.88, 0.42, 0.1, -0.3],
   [0.1, 0.48, 0.07, 0.5],
   [0.9, 0.5, 0.085, 0.1],
   [0.5, 0.25, 0.06, 0.4],
@@ -36,9 +36,9 @@ function strip(W: number, y: number, w: number): Copy[] {
 }
 
 const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
-  winter: ({ W, bx, by }) => DECW.map(([x, y, w, rot]) => [bx(x), by(y), 1.4 * w * W, rot]),
+  winter: ({ W, bx, by, hung }) => DECW.map(([x, y, w, rot]) => [bx(x), y > 0.4 ? by(y) : hung(y), 1.4 * w * W, rot]),
   sea: ({ W, hung }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), hung(0.26), 0.36 * W]),
-  // On the right the meter would cover the moon; the small planet hangs below it.
+  // On the right the meter would cover the moon: what hangs there hangs below it.
   night: ({ W, bx, hung }) => [[bx(0.16), hung(0.25), 0.2 * W]],
   space: ({ W, bx, by, hung }) => [
     [bx(0.16), hung(0.28), 0.26 * W, -0.2],
