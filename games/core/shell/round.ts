@@ -21,6 +21,8 @@ const nodes = {} as StageNodes;
 const size = { w: 0, h: 0 };
 /** The launch under way; going home forgets it, and its late answers then change nothing. */
 let launching: symbol | null = null;
+/** When the loader's icon began to pop up. */
+let poppedAt = 0;
 /** The child asked for a way back while the game's files were loading. */
 let pauseFirst = false;
 
@@ -34,6 +36,7 @@ function toStage(def: RegisteredGame): void {
   nodes.loader.textContent = '';
   nodes.loader.append(box('intro-icon is-loading', pic(gameIcon(def.id, def, shell.entry(def.id)))));
   nodes.loader.hidden = false;
+  poppedAt = performance.now();
   shell.resize();
 }
 
@@ -78,6 +81,8 @@ async function play(run: Run): Promise<void> {
 
   // Not before: a slow phone would show a dark screen between the two icons.
   nodes.loader.hidden = true;
+  // The intro's icon goes on where the loader's was: a second pop would look like a new start.
+  nodes.over.style.setProperty('--popped', `${Math.round(poppedAt - performance.now())}ms`);
   await G3.screens.intro(run);
   if (G3.run !== run || run.phase !== 'intro') return;
   G3.bridge.post('g3:begun');
