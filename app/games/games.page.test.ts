@@ -294,7 +294,7 @@ test('the star card wears what was earned over what was bought; without pictures
   };
   await page.route('**/hero-card/**', (route) => route.abort());
   await card();
-  expect(await star().locator('svg').first().isVisible()).toBe(true);
+  await star().locator('svg').first().waitFor();
 
   await letThrough(page, '**/hero-card/**');
   await page.route('**/hero-card/artist-shoes.webp', (route) => route.abort());

@@ -222,7 +222,9 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
     'in the next lesson',
     async (page) => {
       await page.click('#btn-read-reward');
+      await settle(page);
       await page.click('#rw3-match-cta');
+      await settle(page);
       await page.click('.screen.active [data-rw3="done"]');
       await tell(page);
       await page.waitForRequest(/upload.*kind=retell/);

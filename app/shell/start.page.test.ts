@@ -241,8 +241,8 @@ test.each(['at once', 'after a restart'])('a deletion whose answer is lost is fi
   const { key, sonya } = await twoChildren();
   const { page } = await open({ ...GREETED, ...record({ stars: 30 }), zw_family_key: key, zw_child: sonya.child });
   await page.route('**/family/delete', async (route) => {
-    await route.fetch();
     if (when !== 'at once') await page.route('**/family/info', (info) => info.abort());
+    await route.fetch();
     await route.abort();
   });
   await page.click('#btn-parent');

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { settle } from '../../../app/shell/testing';
 import { guestKey } from '../../../tools/browser';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { site, testBrowser } from '../../../tools/testing';
@@ -18,8 +19,7 @@ const BEFORE = `if (window === top) {
 } else ${OWN_CLOCK}`;
 
 async function press(page: Page, button: string): Promise<void> {
-  // A screen that has just come ignores taps.
-  await page.waitForTimeout(700);
+  await settle(page);
   await page.locator(`.screen.active ${button}`).first().click();
 }
 
