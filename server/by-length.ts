@@ -2,6 +2,7 @@
 // a retelling tells one fact in every 4 seconds, in the story's order, and under 4 seconds it is too short;
 // a reading has every word right, at the speed that the app measured.
 import type { RecordingKind, Score, ScoreReply } from '../shared/wire';
+import { hintPos } from './scoring';
 
 const SECONDS_PER_FACT = 4;
 
@@ -16,7 +17,7 @@ function scoreRetelling(dur: number, facts: string[]): Score {
     facts_caught: told,
     facts_total: facts.length,
     coverage: Math.round(share * 100),
-    ...(told < facts.length ? { hint_pos: share < 1 / 3 ? 'start' : share < 2 / 3 ? 'middle' : 'end' } : {}),
+    ...(told < facts.length && { hint_pos: hintPos(told, facts.length) }),
   };
 }
 

@@ -180,6 +180,11 @@ test('a minute in which next to nothing was understood is no retelling that is t
   expect(score('ну там', 'w3-sapog-zanyat', 60)).toEqual({ mode: 'retell', error: expect.any(String) });
 });
 
+test('a child who told how it began is asked what came then', () => {
+  const said = 'Ёжиха Фима искала дом на зиму. Нашла на тропинке красный сапог. И всё, дальше не помню';
+  expect(score(said, 'w3-sapog-zanyat')).toMatchObject({ facts_caught: 2, hint_pos: 'middle' });
+});
+
 test.each([
   ['start', 'а весной ёжик проснулась', 'а весной ёжик проснулась'],
   ['end', 'ну там', 'а весной ёжик проснулась'],

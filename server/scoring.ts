@@ -117,6 +117,10 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 
 const starsOf = (share: number): number => (share >= 0.8 ? 3 : share >= 0.5 ? 2 : share >= 0.25 ? 1 : 0);
 
+/** Where the first missed fact lies. Who told the first fact knows how it all began, and is asked what came then. */
+export const hintPos = (missed: number, total: number): Score['hint_pos'] =>
+  missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
+
 /** `library` holds the other parts of the work, and may hold everything else. */
 export function scoreRetelling(said: string, story: Told, library: readonly Told[], seconds: number): Score {
   const told = factsTold(said, story, library);
@@ -125,8 +129,7 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
   // Half a minute in which next to nothing was understood says more about the microphone than about the child.
   if (flag?.too_short && seconds >= 30) return { mode: 'retell', error: 'hardly a word was heard' };
   if (flag) return { mode: 'retell', stars: 0, coverage: 0, ...flag };
-  /** How far into the story the first missed fact lies; below 0 when none is missed. */
-  const missed = told.indexOf(false) / told.length;
+  const missed = told.indexOf(false);
   return {
     mode: 'retell',
     stars: starsOf(share),
@@ -134,7 +137,7 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
     facts_caught: told.filter(Boolean).length,
     facts_total: told.length,
     coverage: Math.round(share * 100),
-    ...(missed >= 0 && { hint_pos: missed < 1 / 3 ? 'start' : missed < 2 / 3 ? 'middle' : 'end' }),
+    ...(missed >= 0 && { hint_pos: hintPos(missed, told.length) }),
   };
 }
 
