@@ -10,11 +10,11 @@ import type {
   Judge,
   JudgeNote,
   JudgeOptions,
-  JudgeStats,
   NoteKind,
   Rhythm,
   SwipeDir,
 } from '../types';
+import { planBot, playAlong } from './autoplay';
 import { seq } from './seq';
 
 /** Half-widths in seconds, sized for children. */
@@ -24,8 +24,6 @@ const POINTS: Record<Grade, number> = { perfect: 300, great: 200, good: 100 };
 const AFTER_STALL = 0.12;
 /** Sums of seconds leave crumbs; a touch right on a window's edge is inside. */
 const CRUMB = 1e-6;
-
-const SWIPES: Record<SwipeDir, [number, number]> = { left: [-90, 0], right: [90, 0], up: [0, -90], down: [0, 90] };
 
 /** The child's calibrated delay in seconds; taken off the clock and off every touch. */
 const latency = () => (G3.meta?.settings()?.latencyMs ?? 0) / 1000;
@@ -54,198 +52,199 @@ function judgeNotes(chart: Chart): JudgeNote[] {
   return notes.sort((a, b) => a.t - b.t);
 }
 
-function create(o: JudgeOptions): Judge {
-  const windows = o.windows ?? WINDOWS;
-  const clock = o.clock ?? seq.time;
-  const timeAt = o.timeAt ?? seq.timeAt;
-  const notes = judgeNotes(o.chart);
-  const stats: JudgeStats = {
-    perfect: 0,
-    great: 0,
-    good: 0,
-    miss: 0,
-    forgiven: 0,
-    combo: 0,
-    maxCombo: 0,
-    hits: 0,
-    judged: 0,
-    total: notes.length,
-  };
+/** What a game sees and may change of its judge; the contract explains these fields. */
+type Shown = Pick<Judge, 'notes' | 'stats' | 'chart' | 'widen' | 'stalls'>;
+
+/** One chart being judged. */
+interface Judging extends Shown {
+  /** Half-widths before `widen` and the help after near misses. */
+  windows: Record<Grade, number>;
+  /** Song time now, and that of a touch, both before the child's delay is taken off. */
+  clock: () => number;
+  timeAt: (perfMs: number) => number;
+  /** A longer gap between two updates, in milliseconds, is a stall; null when stalls are not forgiven. */
+  stallMs: number | null;
+  /** Whom to tell what. */
+  tell: Pick<JudgeOptions, 'onJudge' | 'onMiss' | 'onHoldEnd' | 'onForgive'>;
   /** The previous update: performance clock in ms, and the judge's time. */
-  let last: { perf: number; now: number } | null = null;
-  let bot: AutoplayOptions | null = null;
+  last: { perf: number; now: number } | null;
+  /** Set once the judge plays its chart itself. */
+  bot: AutoplayOptions | null;
+}
 
-  const touchTime = (perfMs = performance.now()) => timeAt(perfMs) - latency();
-
-  function find(lane: number | null, t: number, kinds: NoteKind[], dir?: SwipeDir | null): JudgeNote | null {
-    const reach = judge.window('good');
-    let best: JudgeNote | null = null;
-    let nearest = reach;
-    for (const note of notes) {
-      if (note.t > t + reach) break;
-      if (note.state !== 0 || !kinds.includes(note.type)) continue;
-      if (lane !== null && note.lane !== lane) continue;
-      if (dir && note.dir && dir !== note.dir) continue;
-      const off = Math.abs(t - note.t);
-      if (best ? off < nearest : off <= nearest) {
-        best = note;
-        nearest = off;
-      }
-    }
-    return best;
-  }
-
-  function hit(note: JudgeNote | null, t: number): JudgeNote | null {
-    if (!note) return null;
-    note.delta = t - note.t;
-    const off = Math.abs(note.delta);
-    const grade = off <= judge.window('perfect') ? 'perfect' : off <= judge.window('great') ? 'great' : 'good';
-    note.state = 1;
-    note.grade = grade;
-    note.holding = note.type === 'hold';
-    stats[grade]++;
-    stats.hits++;
-    stats.judged++;
-    stats.combo++;
-    stats.maxCombo = Math.max(stats.maxCombo, stats.combo);
-    o.onJudge?.(note, grade, note.delta);
-    return note;
-  }
-
-  function miss(note: JudgeNote): void {
-    note.state = 2;
-    note.grade = 'almost';
-    stats.miss++;
-    stats.judged++;
-    stats.combo = 0;
-    G3.run?.noteAlmost();
-    o.onMiss?.(note);
-  }
-
-  function endHold(note: JudgeNote, ok: boolean): void {
-    note.holding = false;
-    note.holdOk = ok;
-    o.onHoldEnd?.(note, ok);
-  }
-
-  /** Settles the notes whose window closed while the page stood still, from song time t0 to t1. */
-  function forgive(t0: number, t1: number): void {
-    const reach = judge.window('good');
-    for (const note of notes) {
-      if (note.t - reach > t1 + AFTER_STALL) break;
-      const closes = note.t + reach;
-      if (note.state !== 0 || closes < t0 || closes > t1 + AFTER_STALL) continue;
-      note.state = 3;
-      note.grade = 'forgiven';
-      stats.forgiven++;
-      stats.judged++;
-      o.onForgive?.(note);
-    }
-  }
-
-  function stepBot({ pos }: AutoplayOptions, now: number): void {
-    for (const note of notes) {
-      if (note.t > now + 0.2) break;
-      // Played directly, a hold lasts as long as it is written, from the moment it was pressed.
-      if (!pos && note.holding && note.botDone && now >= (note.end ?? note.t) + note.delta) judge.release(note.lane);
-      if (note.state !== 0 || note.botDone || note.botMiss || now < note.t + (note.botDelta ?? 0)) continue;
-      note.botDone = true;
-      const holdMs = note.type === 'hold' && note.end !== null ? (note.end - note.t) * 1000 : 70;
-      if (pos) {
-        const [x, y] = pos(note) as [number, number];
-        const [dx, dy] = SWIPES[note.dir ?? 'up'];
-        if (note.type === 'swipe') {
-          G3.bot.swipe(
-            [
-              [x, y],
-              [x + dx, y + dy],
-            ],
-            90,
-            { parallel: true },
-          );
-        } else G3.bot.hold(x, y, holdMs, { parallel: true });
-      } else if (note.type === 'swipe') judge.swipe(note.lane, note.dir);
-      else judge.press(note.lane);
-    }
-  }
-
-  const judge: Judge = {
+function newJudging(o: JudgeOptions): Judging {
+  const notes = judgeNotes(o.chart);
+  return {
     notes,
-    stats,
+    stats: {
+      perfect: 0,
+      great: 0,
+      good: 0,
+      miss: 0,
+      forgiven: 0,
+      combo: 0,
+      maxCombo: 0,
+      hits: 0,
+      judged: 0,
+      total: notes.length,
+    },
     chart: o.chart,
     widen: o.widen ?? 1,
     stalls: 0,
+    windows: o.windows ?? WINDOWS,
+    clock: o.clock ?? seq.time,
+    timeAt: o.timeAt ?? seq.timeAt,
+    stallMs: o.forgive === false ? null : (o.stallMs ?? 150),
+    tell: o,
+    last: null,
+    bot: null,
+  };
+}
 
-    window: (grade) => windows[grade] * judge.widen * (1 + (G3.run?.assist ?? 0)) + CRUMB,
-    now: () => clock() - latency(),
+const windowOf = (s: Judging, grade: Grade): number => s.windows[grade] * s.widen * (1 + (G3.run?.assist ?? 0)) + CRUMB;
+const timeOf = (s: Judging): number => s.clock() - latency();
+const touchTime = (s: Judging, perfMs = performance.now()): number => s.timeAt(perfMs) - latency();
 
+/** The open note nearest to a touch, if one is in reach. */
+function find(s: Judging, t: number, lane: number | null, kinds: NoteKind[], dir?: SwipeDir | null): JudgeNote | null {
+  const reach = windowOf(s, 'good');
+  let best: JudgeNote | null = null;
+  let nearest = reach;
+  for (const note of s.notes) {
+    if (note.t > t + reach) break;
+    if (note.state !== 0 || !kinds.includes(note.type)) continue;
+    if (lane !== null && note.lane !== lane) continue;
+    if (dir && note.dir && dir !== note.dir) continue;
+    const off = Math.abs(t - note.t);
+    if (best ? off < nearest : off <= nearest) {
+      best = note;
+      nearest = off;
+    }
+  }
+  return best;
+}
+
+function hit(s: Judging, t: number, note: JudgeNote | null): JudgeNote | null {
+  if (!note) return null;
+  const { stats } = s;
+  note.delta = t - note.t;
+  const off = Math.abs(note.delta);
+  const grade = off <= windowOf(s, 'perfect') ? 'perfect' : off <= windowOf(s, 'great') ? 'great' : 'good';
+  note.state = 1;
+  note.grade = grade;
+  note.holding = note.type === 'hold';
+  stats[grade]++;
+  stats.hits++;
+  stats.judged++;
+  stats.combo++;
+  stats.maxCombo = Math.max(stats.maxCombo, stats.combo);
+  s.tell.onJudge?.(note, grade, note.delta);
+  return note;
+}
+
+function miss({ stats, tell }: Judging, note: JudgeNote): void {
+  note.state = 2;
+  note.grade = 'almost';
+  stats.miss++;
+  stats.judged++;
+  stats.combo = 0;
+  G3.run?.noteAlmost();
+  tell.onMiss?.(note);
+}
+
+function endHold({ tell }: Judging, note: JudgeNote, ok: boolean): void {
+  note.holding = false;
+  note.holdOk = ok;
+  tell.onHoldEnd?.(note, ok);
+}
+
+function release(s: Judging, t: number, lane: number | null): void {
+  for (const note of s.notes) {
+    if (!note.holding || (lane !== null && note.lane !== lane)) continue;
+    if (G3.run?.paused) note.cut = true;
+    if (!note.cut) endHold(s, note, t >= (note.end ?? note.t) - windowOf(s, 'good'));
+  }
+}
+
+/** Settles the notes whose window closed while the page stood still, from song time t0 to t1. */
+function forgive(s: Judging, t0: number, t1: number): void {
+  const reach = windowOf(s, 'good');
+  for (const note of s.notes) {
+    if (note.t - reach > t1 + AFTER_STALL) break;
+    const closes = note.t + reach;
+    if (note.state !== 0 || closes < t0 || closes > t1 + AFTER_STALL) continue;
+    note.state = 3;
+    note.grade = 'forgiven';
+    s.stats.forgiven++;
+    s.stats.judged++;
+    s.tell.onForgive?.(note);
+  }
+}
+
+/** Settles what the song has passed: notes out of reach, and holds at their end. */
+function follow(s: Judging, now: number): void {
+  const perf = performance.now();
+  const reach = windowOf(s, 'good');
+  const { last, stallMs } = s;
+  if (stallMs !== null && last && perf - last.perf > stallMs && now > last.now) {
+    s.stalls++;
+    forgive(s, last.now, now);
+  }
+  s.last = { perf, now };
+  for (const note of s.notes) {
+    if (note.t > now + 1) break;
+    if (note.state === 0 && note.t < now - reach) miss(s, note);
+    if (note.holding && (note.end ?? note.t) <= now) endHold(s, note, true);
+  }
+}
+
+function view(s: Judging, ahead: number, behind: number): JudgeNote[] {
+  const now = timeOf(s);
+  const seen: JudgeNote[] = [];
+  for (const note of s.notes) {
+    if (note.t > now + ahead) break;
+    if ((note.end ?? note.t) < now - behind) continue;
+    note.dt = note.t - now;
+    note.dtEnd = note.end === null ? null : note.end - now;
+    seen.push(note);
+  }
+  return seen;
+}
+
+function progress(s: Judging): number {
+  const final = s.notes[s.notes.length - 1];
+  return clamp(timeOf(s) / (final ? (final.end ?? final.t) : 1), 0, 1);
+}
+
+function create(o: JudgeOptions): Judge {
+  const s = newJudging(o);
+  const members: Omit<Judge, keyof Shown> = {
+    window: (grade) => windowOf(s, grade),
+    now: () => timeOf(s),
     press(lane = null, perfMs) {
-      const t = touchTime(perfMs);
-      return hit(find(lane, t, ['tap', 'hold']), t);
+      const t = touchTime(s, perfMs);
+      return hit(s, t, find(s, t, lane, ['tap', 'hold']));
     },
-
     swipe(lane, dir, perfMs) {
-      const t = touchTime(perfMs);
-      return hit(find(lane, t, ['swipe'], dir), t);
+      const t = touchTime(s, perfMs);
+      return hit(s, t, find(s, t, lane, ['swipe'], dir));
     },
-
-    release(lane = null, perfMs) {
-      const t = touchTime(perfMs);
-      for (const note of notes) {
-        if (!note.holding || (lane !== null && note.lane !== lane)) continue;
-        if (G3.run?.paused) note.cut = true;
-        if (!note.cut) endHold(note, t >= (note.end ?? note.t) - judge.window('good'));
-      }
-    },
-
+    release: (lane = null, perfMs) => release(s, touchTime(s, perfMs), lane),
     update() {
-      const now = judge.now();
-      const perf = performance.now();
-      const reach = judge.window('good');
-      if (o.forgive !== false && last && perf - last.perf > (o.stallMs ?? 150) && now > last.now) {
-        judge.stalls++;
-        forgive(last.now, now);
-      }
-      last = { perf, now };
-      for (const note of notes) {
-        if (note.t > now + 1) break;
-        if (note.state === 0 && note.t < now - reach) miss(note);
-        if (note.holding && (note.end ?? note.t) <= now) endHold(note, true);
-      }
-      if (bot) stepBot(bot, now);
+      const now = timeOf(s);
+      follow(s, now);
+      if (s.bot) playAlong(judge, s.bot, now);
     },
-
-    view(ahead, behind = 0.25) {
-      const now = judge.now();
-      const seen: JudgeNote[] = [];
-      for (const note of notes) {
-        if (note.t > now + ahead) break;
-        if ((note.end ?? note.t) < now - behind) continue;
-        note.dt = note.t - now;
-        note.dtEnd = note.end === null ? null : note.end - now;
-        seen.push(note);
-      }
-      return seen;
-    },
-
-    done: () => stats.judged >= stats.total && !notes.some((note) => note.holding),
-
-    progress() {
-      const final = notes[notes.length - 1];
-      return clamp(judge.now() / (final ? (final.end ?? final.t) : 1), 0, 1);
-    },
-
-    maxScore: (pts = POINTS.perfect) => notes.length * pts,
-
+    view: (ahead, behind = 0.25) => view(s, ahead, behind),
+    done: () => s.stats.judged >= s.stats.total && !s.notes.some((note) => note.holding),
+    progress: () => progress(s),
+    maxScore: (pts = POINTS.perfect) => s.notes.length * pts,
     autoplay(options = {}) {
-      const { skill = 0.85, rng = Math.random } = options;
-      bot = options;
-      for (const note of notes) {
-        note.botMiss = rng() > skill + 0.1;
-        note.botDelta = (2 * rng() - 1) * ((1 - skill) * 0.25 + 0.01);
-      }
+      s.bot = options;
+      planBot(s.notes, options);
     },
   };
+  const judge: Judge = Object.assign(s, members);
   return judge;
 }
 

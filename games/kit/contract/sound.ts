@@ -237,7 +237,7 @@ export interface AutoplayOptions {
   skill?: number;
   rng?: () => number;
   /** Where to touch for a note; without it the judge is played directly. */
-  pos?: (note: JudgeNote) => number[];
+  pos?: (note: JudgeNote) => [x: number, y: number];
 }
 
 export interface Judge {
