@@ -1,6 +1,7 @@
 // This server can't hear. So that the whole road can be tried, it scores by the length of the recording alone:
 // a retelling tells one fact in every 4 seconds, in the story's order, and under 4 seconds it is too short;
 // a reading has every word right, at the speed that the app measured.
+import { starsOf } from '../shared/stars';
 import type { RecordingKind, Score, ScoreReply } from '../shared/wire';
 import { hintPos } from './scoring';
 
@@ -12,7 +13,7 @@ function scoreRetelling(dur: number, facts: string[]): Score {
   const share = told / facts.length;
   return {
     mode: 'retell',
-    stars: share >= 0.8 ? 3 : share >= 0.5 ? 2 : share >= 0.25 ? 1 : 0,
+    stars: starsOf(share),
     facts_detail: facts.map((fact, i) => ({ fact, ok: i < told })),
     facts_caught: told,
     facts_total: facts.length,

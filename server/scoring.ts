@@ -1,6 +1,7 @@
 // Gives marks for what was said: which facts of a story a retelling tells, and how much of a text was read right.
 // Pure: the transcript comes from whatever recogniser the server runs, in its spelling and without signs.
 import type { Story } from '../app/content/types';
+import { starsOf } from '../shared/stars';
 import type { Score, ScoreFlags } from '../shared/wire';
 import { sameWord, wordsOf } from './forms';
 
@@ -114,8 +115,6 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 }
 
 // ---------------------------------------------------------------- scores
-
-const starsOf = (share: number): number => (share >= 0.8 ? 3 : share >= 0.5 ? 2 : share >= 0.25 ? 1 : 0);
 
 /** Where the first missed fact lies. Who told the first fact knows how it all began, and is asked what came then. */
 export const hintPos = (missed: number, total: number): Score['hint_pos'] =>

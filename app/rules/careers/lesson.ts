@@ -3,6 +3,7 @@
 
 import type { GoalEvent } from '../../../shared/bridge';
 import type { ChildState, Rw3, TableRow, Trophy, World } from '../../../shared/child-state';
+import { STAR_SHARES } from '../../../shared/stars';
 import { clamp, copyOf } from '../../../shared/values';
 import { cupAtStake, rw3Round, rw3SyncLineup, rw3TeamBonus, rw3Trophy, rw3WorldOf } from './record';
 import { type Keep, type MatchResult, type Random, rw3PlayTour } from './season';
@@ -132,7 +133,7 @@ export function rw3Points(stars: number, told: number, total: number, team: numb
 /** How many more facts would have given one more star. */
 export function rw3NextNeed(stars: number, told: number, total: number): number {
   if (stars >= 3) return 0;
-  const share = stars === 2 ? 0.75 : 0.4;
+  const share = stars === 2 ? STAR_SHARES[2] : STAR_SHARES[1];
   for (let n = told + 1; n <= total; n++) if (n / total >= share) return n - told;
   return 0;
 }
