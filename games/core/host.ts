@@ -5,6 +5,7 @@ import { blankGame, type DeviceRecord } from './device';
 import type { Meta, Result, Spent } from './shell/types';
 import type { G3Root } from './types';
 
+/** How long the page waits for an answer, and at its start for the app's first state. */
 const ANSWER_MS = 4000;
 const HELLO_MS = 3000;
 
@@ -30,93 +31,82 @@ function emptyView(cap: Meta['CAP']): Snapshot {
   };
 }
 
-/** The poster always has something to show: the round as played, with nothing credited. */
-export function nothingEarned(
-  meta: Meta,
-  id: string,
-  { medal, score }: Pick<Result, 'medal' | 'score'>,
-  gold: boolean,
-  roundsLeft: number,
-): Award {
-  const { xp, level, best } = meta.game(id);
-  return {
-    ...{ medal, score, gold, xp, level, roundsLeft },
-    ...{ xpGained: 0, xpBase: 0, levelBefore: level, prevLevel: level.level, levelUp: false, unlocked: [] },
-    ...{ points: 0, coins: 0, newFeats: [], rec2: null, legend: null, byKey: null },
-    record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
-  };
-}
-
 type Post = G3Root['bridge']['post'];
 
-/** The members of the progress model that the app stands behind. */
-export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
-  let view = emptyView(meta.CAP);
-  let known = false;
-  let lastRequest = 0;
-  const waiting = new Map<number, (answer: HostMessage | null) => void>();
-  let greeted = () => {};
-  const ready = new Promise<void>((resolve) => {
-    greeted = resolve;
-  });
+/** The app as this page knows it. */
+interface App {
+  post: Post;
+  /** Its last snapshot, and whether one has come yet. */
+  view: Snapshot;
+  known: boolean;
+  /** Number of the last request, and who waits for which answer. */
+  lastRequest: number;
+  waiting: Map<number, (answer: HostMessage) => void>;
+}
 
-  function request<T extends keyof Requests>(type: T, fields: Requests[T]): Promise<Replies[T] | null> {
-    const req = ++lastRequest;
-    return new Promise((resolve) => {
-      const timer = setTimeout(() => {
-        waiting.delete(req);
-        resolve(null);
-      }, ANSWER_MS);
-      waiting.set(req, (answer) => {
-        waiting.delete(req);
-        clearTimeout(timer);
-        resolve(answer as Replies[T] | null);
-      });
-      post<keyof Requests>(type, { ...fields, req });
+/** Asks the app; null when no answer comes in time. */
+function ask<T extends keyof Requests>(app: App, type: T, fields: Requests[T]): Promise<Replies[T] | null> {
+  const req = ++app.lastRequest;
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => {
+      app.waiting.delete(req);
+      resolve(null);
+    }, ANSWER_MS);
+    app.waiting.set(req, (answer) => {
+      app.waiting.delete(req);
+      clearTimeout(timer);
+      resolve(answer as Replies[T] | null);
     });
-  }
-
-  addEventListener('message', (event: MessageEvent) => {
-    if (event.source !== parent || parent === window) return;
-    const message = event.data as HostMessage | null;
-    if (!message || typeof message !== 'object') return;
-    if (message.view) {
-      view = { ...emptyView(meta.CAP), ...message.view };
-      known = true;
-    }
-    if (message.type === 'g3:state') greeted();
-    else if (message.type === 'g3:back') meta.onBack?.();
-    else if (message.req) waiting.get(message.req)?.(message);
+    app.post<keyof Requests>(type, { ...fields, req });
   });
-  post('g3:hello');
-  setTimeout(greeted, HELLO_MS);
+}
 
+/** Greets the app and hears it from now on. Resolves with its first state, or when it stays silent. */
+function greet(app: App, meta: Meta): Promise<void> {
+  return new Promise((greeted) => {
+    addEventListener('message', (event: MessageEvent) => {
+      if (event.source !== parent || parent === window) return;
+      const message = event.data as HostMessage | null;
+      if (!message || typeof message !== 'object') return;
+      if (message.view) {
+        app.view = { ...emptyView(meta.CAP), ...message.view };
+        app.known = true;
+      }
+      if (message.type === 'g3:state') greeted();
+      else if (message.type === 'g3:back') meta.onBack?.();
+      else if (message.req) app.waiting.get(message.req)?.(message);
+    });
+    app.post('g3:hello');
+    setTimeout(greeted, HELLO_MS);
+  });
+}
+
+function settingsModel(app: App, meta: Meta, record: () => DeviceRecord | null, save: () => void): Partial<Meta> {
   return {
-    host: true,
-    ready,
-
     // The app's copy of the comfort options wins; what the app lacks keeps the device's value.
     settings() {
       const settings = record()?.settings;
       if (!settings) return null;
       for (const key of meta.COMFORT) {
-        if (view.comfort[key] != null) Object.assign(settings, { [key]: view.comfort[key] });
+        if (app.view.comfort[key] != null) Object.assign(settings, { [key]: app.view.comfort[key] });
       }
       return settings;
     },
-
     setComfort(changes) {
       const settings = Object.assign(meta.settings()!, changes);
       const comfort = Object.fromEntries(meta.COMFORT.map((key) => [key, settings[key]]));
-      if (known) Object.assign(view.comfort, comfort);
+      if (app.known) Object.assign(app.view.comfort, comfort);
       save();
-      return request('g3:comfort', { comfort });
+      return ask(app, 'g3:comfort', { comfort });
     },
+  };
+}
 
-    reset() {},
-
+/** What may be played today. */
+function budgetModel(app: App, meta: Meta): Partial<Meta> {
+  return {
     budget() {
-      const { normal, gold, total, dayLeft, grade, dayDone, nextGold } = view.budget;
+      const { normal, gold, total, dayLeft, grade, dayDone, nextGold } = app.view.budget;
       const goldN = Math.trunc(gold) || 0;
       return { normal, gold: goldN > 0, goldN, total, dayLeft, grade: grade || 2, dayDone: !!dayDone, nextGold };
     },
@@ -126,36 +116,53 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
     },
     newLesson: () => null,
     tempLesson: () => null,
-    today: () => view.today,
-    isOpen: (id) => view.open.includes(id),
-    catalog: () => view.catalog,
+    today: () => app.view.today,
+    trainLeft: () => Math.trunc(app.view.train?.left ?? 0) || 0,
+    oldRounds: () => Math.trunc(app.view.budget.old ?? 0) || 0,
+  };
+}
+
+/** The games, and how far the child has come in them. */
+function progressModel(app: App, meta: Meta): Partial<Meta> {
+  return {
+    isOpen: (id) => app.view.open.includes(id),
+    catalog: () => app.view.catalog,
+    fresh: () => app.view.fresh ?? [],
+    goals: () => (app.view.goals?.list?.length ? app.view.goals : null),
     game(id) {
-      const known: Partial<HostGame> = view.games[id] ?? {};
+      const known: Partial<HostGame> = app.view.games[id] ?? {};
       const game = { ...blankGame(), arena: 'club' as const, ...known };
       return { ...game, level: meta.level(game.xp) };
     },
-    club: () => view.club ?? null,
-    venue: () => view.venue ?? null,
-    dream: () => view.dream ?? null,
-    theme: () => view.theme || null,
-    captain: () => view.captain ?? null,
-    look: () => ({ items: view.look?.items ?? [], cel: view.look?.cel ?? null }),
-    unlocks: () => ({ players: view.unlocks?.players ?? [] }),
-    trainLeft: () => Math.trunc(view.train?.left ?? 0) || 0,
-    oldRounds: () => Math.trunc(view.budget.old ?? 0) || 0,
-    goals: () => (view.goals?.list?.length ? view.goals : null),
-    fresh: () => view.fresh ?? [],
-    hero: () => (view.hero === 'rivodezod' ? 'rivodezod' : 'artist'),
+  };
+}
+
+/** The child's career and hero, as the games draw them. */
+function careerModel(app: App): Partial<Meta> {
+  return {
+    club: () => app.view.club ?? null,
+    venue: () => app.view.venue ?? null,
+    dream: () => app.view.dream ?? null,
+    theme: () => app.view.theme || null,
+    captain: () => app.view.captain ?? null,
+    look: () => ({ items: app.view.look?.items ?? [], cel: app.view.look?.cel ?? null }),
+    unlocks: () => ({ players: app.view.unlocks?.players ?? [] }),
+    hero: () => (app.view.hero === 'rivodezod' ? 'rivodezod' : 'artist'),
     setHero(hero) {
-      request('g3:hero', { hero }).then(() => {
+      ask(app, 'g3:hero', { hero }).then(() => {
         const address = new URL(location.href);
         address.searchParams.delete('wall');
         location.replace(address.href);
       });
     },
+  };
+}
 
+/** A round from its granting to its award. */
+function roundsModel(app: App, meta: Meta): Partial<Meta> {
+  return {
     async spend(_forceGold, id, { mode, arena }): Promise<Spent | null> {
-      const answer = await request('g3:spend', {
+      const answer = await ask(app, 'g3:spend', {
         game: id,
         mode: (mode || 'base') as Requests['g3:spend']['mode'],
         arena: (arena || 'club') as Requests['g3:spend']['arena'],
@@ -170,10 +177,10 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
       };
     },
 
-    giveBack: () => post('g3:unplayed'),
+    giveBack: () => app.post('g3:unplayed'),
 
     async apply(id, result, o) {
-      const answer = await request('g3:apply', {
+      const answer = await ask(app, 'g3:apply', {
         game: id,
         score: result.score,
         medal: result.medal,
@@ -188,8 +195,39 @@ export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: (
         key: o.key == null ? null : String(o.key).slice(0, 40),
         keyName: o.keyName ? String(o.keyName).slice(0, 24) : null,
       });
-      if (answer?.award) return answer.award;
-      return nothingEarned(meta, id, result, !!o.gold, 0);
+      return answer?.award ?? nothingEarned(meta, id, result, !!o.gold, 0);
     },
+  };
+}
+
+/** The members of the progress model that the app stands behind. */
+export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
+  const app: App = { post, view: emptyView(meta.CAP), known: false, lastRequest: 0, waiting: new Map() };
+  return {
+    host: true,
+    ready: greet(app, meta),
+    reset() {},
+    ...settingsModel(app, meta, record, save),
+    ...budgetModel(app, meta),
+    ...progressModel(app, meta),
+    ...careerModel(app),
+    ...roundsModel(app, meta),
+  };
+}
+
+/** The poster always has something to show: the round as played, with nothing credited. */
+export function nothingEarned(
+  meta: Meta,
+  id: string,
+  { medal, score }: Pick<Result, 'medal' | 'score'>,
+  gold: boolean,
+  roundsLeft: number,
+): Award {
+  const { xp, level, best } = meta.game(id);
+  return {
+    ...{ medal, score, gold, xp, level, roundsLeft },
+    ...{ xpGained: 0, xpBase: 0, levelBefore: level, prevLevel: level.level, levelUp: false, unlocked: [] },
+    ...{ points: 0, coins: 0, newFeats: [], rec2: null, legend: null, byKey: null },
+    record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
   };
 }

@@ -7,10 +7,11 @@ import type {
   AwardKey,
   AwardLegend,
   AwardRec2,
+  GoalEvent,
   LevelRecord,
   RoundMode,
 } from '../../../shared/bridge';
-import type { BankEntry, G3State, GameProgress, Rw3 } from '../../../shared/child-state';
+import type { G3State, GameProgress, Rw3, WeekRecord } from '../../../shared/child-state';
 import { levelOf, modeNumber, roundOpts } from '../../../shared/levels';
 import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
@@ -55,98 +56,158 @@ export function g3RoundOpts(
 
 /** Credits a round to the games record and the rewards record. */
 export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext): FullAward {
-  const today = g3Day(g, ctx.date);
   const game = g3Game(g, res.game);
+  const round = readRound(game, res, ctx.gold);
+  const { mode, trial, legend, master, medal, score, newFeats } = round;
+  // Compared first, since the steps below change the best.
+  const record = scoreRecord(game, round);
+  const earned: Earned = {
+    game: res.game,
+    mode: trial || legend || master ? mode : 'base',
+    gold: ctx.gold,
+    medal,
+    score,
+    newFeats,
+    record,
+    ...gainXp(game, round, record.beaten),
+    ...pay(g, rw, medal, ctx),
+    ...keepRecords(game, round, res),
+  };
+  noteWeek(g3Week(g, ctx.date), earned);
+  return {
+    ...earned,
+    goalsDone: addToGoals(g, rw, earned),
+    event: masterEvent(g, earned, ctx.date),
+    roundsLeft: g3Budget(g, ctx.date).total,
+  };
+}
+
+/** What the round itself earned; the week, the goals and the career's news follow from it. */
+type Earned = Omit<FullAward, 'goalsDone' | 'event' | 'roundsLeft'>;
+
+/** A finished round as it counts, once what was said about it has been checked. */
+interface Played {
+  mode: RoundMode;
+  /** Number of the trial or of the legendary moment, from 1; 0 in every other mode. */
+  trial: number;
+  legend: number;
+  master: boolean;
+  gold: boolean;
+  /** 0 to 3: none, bronze, silver, gold. */
+  medal: number;
+  score: number;
+  /** Feats that the game hasn't seen from this child. */
+  newFeats: string[];
+}
+
+function readRound(game: GameProgress, res: RoundResult, gold: boolean): Played {
   const mode = (res.mode || 'base') as RoundMode;
   const trial = modeNumber(mode, 'trial');
-  const legendMode = modeNumber(mode, 'legend');
-  const master = mode === 'master';
+  return {
+    mode,
+    trial,
+    legend: modeNumber(mode, 'legend'),
+    master: mode === 'master',
+    gold,
+    medal: trial ? conditionsMet(res.conds) : clamp(Math.trunc(numberOf(res.medal) ?? 0), 0, 3),
+    score: Math.max(0, Math.round(numberOf(res.score) ?? 0)),
+    newFeats: featsOf(res.feats).filter((id) => !game.f[id]),
+  };
+}
 
-  const medal = trial ? conditionsMet(res.conds) : clamp(Math.trunc(numberOf(res.medal) ?? 0), 0, 3);
-  const score = Math.max(0, Math.round(numberOf(res.score) ?? 0));
-  const newFeats = featsOf(res.feats).filter((id) => !game.f[id]);
-
+/** Compares the score with the best one so far. Trials and legends have no such record. */
+function scoreRecord(game: GameProgress, { trial, legend, master, score }: Played): FullAward['record'] {
   const first = master ? game.mM.every((n) => n === 0) : game.p === 0;
   const prev = master ? game.bM : game.b;
-  const isNew = !trial && !legendMode && score > prev;
-  const beaten = isNew && !first;
+  const isNew = !trial && !legend && score > prev;
+  return { prev, now: isNew ? score : prev, isNew, beaten: isNew && !first, first };
+}
 
+function gainXp(game: GameProgress, { medal, newFeats, gold }: Played, beaten: boolean) {
   const xpBase = roundXp(medal, beaten, newFeats.length);
-  const xpGained = ctx.gold ? 2 * xpBase : xpBase;
+  const xpGained = gold ? 2 * xpBase : xpBase;
   const levelBefore = levelOf(game.x);
   game.x += xpGained;
   const level = levelOf(game.x);
-  const passed = Array.from({ length: level.level - levelBefore.level }, (_, i) => levelBefore.level + 1 + i);
+  return {
+    xpGained,
+    xpBase,
+    xp: game.x,
+    level,
+    levelBefore,
+    prevLevel: levelBefore.level,
+    levelUp: level.level > levelBefore.level,
+    unlocked: G3E.UNLOCKS.filter((unlock) => unlock.level > levelBefore.level && unlock.level <= level.level),
+  };
+}
 
-  const entry = g.bank.find((e) => e.k === ctx.k);
-  const { points, coins } = entry ? pay(g, rw, entry, medal, ctx.date) : { points: 0, coins: 0 };
+/** Career points and coins of a round, within what its lesson and the day still allow. */
+function pay(g: G3State, rw: Rw3, medal: number, { date, k }: RoundContext): { points: number; coins: number } {
+  const today = g3Day(g, date);
+  const entry = g.bank.find((lesson) => lesson.k === k);
+  if (!entry) return { points: 0, coins: 0 };
+  const points = Math.max(0, Math.min(G3E.PTS_MEDAL[medal]!, G3E.LESSON_PTS - entry.p, G3E.DAY_PTS - today.p));
+  // The last round of a lesson that paid nothing yet brings a coin even without a medal.
+  const wanted = medal >= 1 || (entry.c === 0 && g3Left(entry) === 0) ? 1 : 0;
+  const paidToday = rw.lastDay === date ? rw.dayCoins : today.c;
+  const coins = Math.max(0, Math.min(wanted, G3E.LESSON_COINS - entry.c, RW3.COIN_DAY_CAP - paidToday));
 
+  for (const account of [entry, today]) {
+    account.p += points;
+    account.c += coins;
+  }
+  rw.pts += points;
+  rw.coins += coins;
+  if (rw.lastDay === date) rw.dayCoins += coins;
+  return { points, coins };
+}
+
+/** Takes the round into the game's own records, and tells what it changed there. */
+function keepRecords(game: GameProgress, round: Played, res: RoundResult) {
+  const { mode, trial, legend, medal, score, newFeats, gold } = round;
   if (trial) game.t[trial] = Math.max(game.t[trial] ?? 0, medal);
-  else if (!legendMode) countRound(game, master, medal, score);
-  if (ctx.gold) {
+  else if (!legend) countRound(game, round);
+  if (gold) {
     game.gr++;
     game.gm = Math.max(game.gm ?? 0, medal);
   }
-
-  const legend = takeMatch(game, legendMode || legendOf(res.legend), res.match);
-  const rec2 = mode === 'base' ? takeRec2(game, res) : null;
-  const byKey = g3ByKey(game, mode, res, score, medal);
   for (const id of newFeats) game.f[id] = 1;
+  return {
+    trialBest: trial ? game.t[trial]! : null,
+    legend: takeMatch(game, legend || legendOf(res.legend), res.match),
+    rec2: mode === 'base' ? takeRec2(game, res) : null,
+    byKey: g3ByKey(game, mode, res, score, medal),
+  };
+}
 
-  today.p += points;
-  today.c += coins;
-  rw.pts += points;
-  rw.coins += coins;
-  if (rw.lastDay === ctx.date) rw.dayCoins += coins;
+/** Numbers of the levels that the round has reached. */
+const levelsPassed = ({ level, prevLevel }: Earned): number[] =>
+  Array.from({ length: level.level - prevLevel }, (_, i) => prevLevel + 1 + i);
 
-  const week = g3Week(g, ctx.date);
-  if (beaten) week.r++;
-  if (medal === 3) week.au++;
-  for (const n of passed) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${res.game}:${n}`);
+function noteWeek(week: WeekRecord, earned: Earned): void {
+  if (earned.record.beaten) week.r++;
+  if (earned.medal === 3) week.au++;
+  for (const n of levelsPassed(earned)) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${earned.game}:${n}`);
+}
 
+function addToGoals(g: G3State, rw: Rw3, { game, medal, record, level, levelBefore }: Earned): GoalEvent[] {
   const goals: [GoalKind, number][] = [
     // Past the last level every mastery star counts as a level, or a master could never reach this goal.
-    ['levelup', passed.length + level.stars - levelBefore.stars],
+    ['levelup', level.level + level.stars - levelBefore.level - levelBefore.stars],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
     ['gold', medal === 3 ? 1 : 0],
-    ['record', beaten ? 1 : 0],
-    ['newgame', g3NewestGame(g, g3WorldOf(res.game)) === res.game ? 1 : 0],
+    ['record', record.beaten ? 1 : 0],
+    ['newgame', g3NewestGame(g, g3WorldOf(game)) === game ? 1 : 0],
   ];
-  const goalsDone = goals.flatMap(([kind, amount]) => g3GoalAdd(g, rw, kind, amount));
+  return goals.flatMap(([kind, amount]) => g3GoalAdd(g, rw, kind, amount));
+}
 
-  let event: FullAward['event'] = null;
-  if (passed.includes(G3E.LEVELS.length) && g.master !== ctx.date) {
-    g.master = ctx.date;
-    event = { t: `Мастер игры: ${g3Title(res.game)}`, v: '' };
-  }
-
-  return {
-    game: res.game,
-    medal,
-    score,
-    xpGained,
-    xpBase,
-    gold: ctx.gold,
-    xp: game.x,
-    level,
-    prevLevel: levelBefore.level,
-    levelBefore,
-    levelUp: passed.length > 0,
-    unlocked: G3E.UNLOCKS.filter((unlock) => passed.includes(unlock.level)),
-    points,
-    coins,
-    record: { prev, now: isNew ? score : prev, isNew, beaten, first },
-    newFeats,
-    roundsLeft: g3Budget(g, ctx.date).total,
-    event,
-    mode: trial || legendMode || master ? mode : 'base',
-    trialBest: trial ? game.t[trial]! : null,
-    goalsDone,
-    rec2,
-    legend,
-    byKey,
-  };
+/** The career's news tell of one new master a day, whatever the game. */
+function masterEvent(g: G3State, earned: Earned, date: string): FullAward['event'] {
+  if (!levelsPassed(earned).includes(G3E.LEVELS.length) || g.master === date) return null;
+  g.master = date;
+  return { t: `Мастер игры: ${g3Title(earned.game)}`, v: '' };
 }
 
 /** Mastery levels that the week card remembers. */
@@ -167,7 +228,7 @@ function featsOf(feats: unknown): string[] {
 const legendOf = (n: unknown): number | null => Number(textOf(n, 2)) || null;
 
 /** The normal and the master mode each keep their own medals and record. */
-function countRound(game: GameProgress, master: boolean, medal: number, score: number): void {
+function countRound(game: GameProgress, { master, medal, score }: Played): void {
   (master ? game.mM : game.m)[medal as 0 | 1 | 2 | 3]++;
   if (master) {
     game.bmM = Math.max(game.bmM, medal);
@@ -177,19 +238,6 @@ function countRound(game: GameProgress, master: boolean, medal: number, score: n
     game.bm = Math.max(game.bm, medal);
     if (score > game.b) game.b = score;
   }
-}
-
-/** Career points and coins of a round, within what its lesson and the day still allow. */
-function pay(g: G3State, rw: Rw3, entry: BankEntry, medal: number, date: string): { points: number; coins: number } {
-  const today = g3Day(g, date);
-  const points = Math.max(0, Math.min(G3E.PTS_MEDAL[medal]!, G3E.LESSON_PTS - entry.p, G3E.DAY_PTS - today.p));
-  // The last round of a lesson that paid nothing yet brings a coin even without a medal.
-  const wanted = medal >= 1 || (entry.c === 0 && g3Left(entry) === 0) ? 1 : 0;
-  const earned = rw.lastDay === date ? rw.dayCoins : today.c;
-  const coins = Math.max(0, Math.min(wanted, G3E.LESSON_COINS - entry.c, RW3.COIN_DAY_CAP - earned));
-  entry.p += points;
-  entry.c += coins;
-  return { points, coins };
 }
 
 /** Best match with a legendary moment, in percent. */
