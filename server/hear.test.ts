@@ -123,13 +123,17 @@ test('recordings are heard one by one in their order, but first those that a chi
   expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
 });
 
-test('a server that starts again hears what was left', async () => {
+test('a server that starts again hears what was left; one that finds its port taken touches nothing', async () => {
   writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
   const file = await send(soundOf(1));
+  await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
+  await expect(startServer({ port: server.port, dataDir, site, hear, quiet: true })).rejects.toThrow('EADDRINUSE');
   await server.close();
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
+  expect(readFileSync(log, 'utf8')).toBe('1 1 heard ');
 });
 
 test('what a full disk kept from being heard is heard once there is room', async () => {

@@ -285,8 +285,15 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
   const own = `families/${family}`;
   const files = ['codes/x.json', 'parents/x.json', `${own}/state-common.json`, `${own}/recordings/${lost}.json`];
   for (const file of files) writeFileSync(join(dataDir, file), damage);
+  // A folder that was empty is missing in many copies; what a file manager adds is no family.
+  const copied = await guest();
+  rmSync(join(dataDir, 'families', (await call('/family/info', { key: copied })).data.family, 'recordings'), {
+    recursive: true,
+  });
+  writeFileSync(join(dataDir, 'families/.DS_Store'), '');
   await (await startServer({ port: 0, dataDir, site, quiet: true })).close();
   expect((await call('/metrics', { key })).data).toHaveLength(1);
+  expect(await upload(copied, 'kind=retell')).toBeTruthy();
   await post('/state', { stars: 9 }, { key });
   expect((await call('/state', { key })).data.stars).toBe(9);
 

@@ -190,8 +190,7 @@ async function introduce(dataDir: string, ears: Home['ears']): Promise<void> {
 
 export async function startServer(options: ServerOptions): Promise<{ port: number; close(): Promise<void> }> {
   const kept = store.openStore(options.dataDir);
-  const ears = options.hear ? openEars(kept, options.site, options.hear) : null;
-  const home = { kept, site: options.site, ears };
+  const home: Home = { kept, site: options.site, ears: null };
   const server = createServer((ask, answer) => {
     serve(ask, answer, home).catch((error) => {
       if (error.code === 'ECONNRESET') return; // the asker went away
@@ -210,18 +209,20 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
+  // Not before the port is ours: a second start by mistake would write into the recordings that the first one hears.
+  if (options.hear) home.ears = openEars(kept, options.site, options.hear);
   const sweeping = setInterval(() => {
     forgetOldTries();
     store.sweep(kept);
   }, 3_600_000);
   sweeping.unref();
-  if (!options.quiet) await introduce(options.dataDir, ears);
+  if (!options.quiet) await introduce(options.dataDir, home.ears);
   return {
     port: (server.address() as AddressInfo).port,
     close: () =>
       new Promise((done) => {
         clearInterval(sweeping);
-        if (ears) closeEars(ears);
+        if (home.ears) closeEars(home.ears);
         // A request under way gets its answer; a connection that only waits for the next one goes.
         const idle = setInterval(() => server.closeIdleConnections(), 50);
         const late = setTimeout(() => server.closeAllConnections(), LAST_ANSWERS);

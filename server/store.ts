@@ -515,13 +515,15 @@ export function sweep(store: Store): void {
   for (const name of readdirSync(mails)) {
     if (Date.now() - Number.parseInt(name, 10) > MAIL_DAYS * DAY) rmSync(join(mails, name), { force: true });
   }
-  for (const id of readdirSync(join(store.dir, 'families'))) {
+  for (const entry of readdirSync(join(store.dir, 'families'), { withFileTypes: true })) {
+    const id = entry.name;
+    if (!entry.isDirectory()) continue;
     if (id.endsWith('.gone')) {
       rmSync(familyDir(store, id), { recursive: true, force: true });
       continue;
     }
     const dir = recordingsDir(store, id);
-    if (!existsSync(dir)) continue;
+    mkdirSync(dir, { recursive: true, mode: 0o700 }); // copies of a data folder often lack what was empty
     for (const name of readdirSync(dir)) {
       if (Number.parseInt(name, 10) <= keptSince() && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
     }
