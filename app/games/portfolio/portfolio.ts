@@ -2,8 +2,10 @@
 
 import type { PhotoRow } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
+import { supporters } from '../../rewards/scenes';
 import { setHTML, show } from '../../shell/page';
 import { g3 } from '../accessor';
+import { G3_TILE_IC } from '../icons';
 import { backBar, dock, g3ShowBig, returnTo } from '../screens';
 import { g3PhotoData } from './photos';
 import { G3_PF, G3_PF_MEDAL, type ShelfId } from './shelves';
@@ -50,7 +52,7 @@ export function g3PortfolioHTML(shelf: ShelfId): string {
   const others = photos.filter((photo) => photo !== cover);
   const pictures = cover
     ? `${tile(cover, 'cover')}<div class="pf-grid">${others.map((photo) => tile(photo)).join('')}</div>`
-    : `<p class="pf-empty">${empty}</p>`;
+    : `<p class="pf-empty">${G3_TILE_IC[shelf]}${empty}</p>${supporters('')}`;
   return `${backBar(title)}<div class="pf-head"><p class="tag">${line}</p><h2>${title}</h2></div>${pictures}${dock()}`;
 }
 
