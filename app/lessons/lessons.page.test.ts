@@ -532,6 +532,7 @@ test("a card's story raises the card and leaves the day's story alone", async ()
   expect(await text(page, 'story-title')).toBe(card);
   expect(await page.locator('#btn-play').isVisible()).toBe(false);
   await retell(page);
+  expect(await text(page, 'retell-goal')).toBe('Цель на сегодня: пересказать своими словами');
   await page.click('#btn-reward');
   const state = await savedRecord(page);
   expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);

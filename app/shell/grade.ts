@@ -12,9 +12,11 @@ export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, hi
   4: { retell: '10–12 предложений', wpm: [90, 100] },
 };
 
-/** The goal under the record button. */
-export function renderRetellGoal(): void {
-  setHTML('retell-goal', `Цель на сегодня: пересказать своими словами — <b>${GRADE_NORMS[childGrade()]!.retell}</b>`);
+/** The goal under the record button. Nobody retells a card's six sentences in ten: there the own words are enough. */
+export function renderRetellGoal(sentences = Number.POSITIVE_INFINITY): void {
+  const { retell } = GRADE_NORMS[childGrade()]!;
+  const length = sentences > Number.parseInt(retell, 10) ? ` — <b>${retell}</b>` : '';
+  setHTML('retell-goal', `Цель на сегодня: пересказать своими словами${length}`);
 }
 
 function renderGradeNote(): void {

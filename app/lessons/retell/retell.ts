@@ -4,8 +4,10 @@
 import './retell.css';
 import { localDay } from '../../../shared/dates';
 import { sleep } from '../../../shared/time';
+import { sentenceCount } from '../../content/shelf';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { callParent } from '../../shell/gates/gates';
+import { renderRetellGoal } from '../../shell/grade';
 import { endHearing, keepLesson, lesson } from '../../shell/lesson';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
@@ -31,6 +33,7 @@ export function enterRetell(): void {
   dropRec();
   invite();
   drawPlace('retell');
+  renderRetellGoal(sentenceCount(lesson.story.text));
   speakInstruction();
   show('s-retell');
   void foresee();
