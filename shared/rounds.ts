@@ -1,7 +1,8 @@
 // What a round of a game earns. The app keeps the books; the games page does so by the same rules when it runs alone.
 
-import type { AwardKey } from './bridge';
+import type { Award, AwardKey } from './bridge';
 import type { KeyRecord } from './child-state';
+import { levelOf, UNLOCKS } from './levels';
 
 export const ROUND_LIMITS = {
   /** Rounds that may be started on one date, training included, and how many of them may be training. */
@@ -27,11 +28,30 @@ export const ROUND_LIMITS = {
   KEYS: 40,
 } as const;
 
-/** Experience of a round, before a gold one doubles it. */
-export function roundXp(medal: number, recordBeaten: boolean, newFeats: number): number {
+/** A score beside the best one so far. Trials and legends have no such record: for them it never `counts`. */
+export function besideBest(prev: number, score: number, first: boolean, counts: boolean): Award['record'] {
+  const isNew = counts && score > prev;
+  return { prev, now: isNew ? score : prev, isNew, beaten: isNew && !first, first };
+}
+
+/** What a round adds to a game's experience, and the levels that it passes. */
+export function gainXp(before: number, round: { medal: number; beaten: boolean; newFeats: string[]; gold: boolean }) {
   const { XP_CAP, XP_MEDAL, XP_RECORD, XP_FEAT, XP_FEAT_CAP } = ROUND_LIMITS;
-  const forFeats = Math.min(XP_FEAT_CAP, XP_FEAT * newFeats);
-  return Math.min(XP_CAP, (XP_MEDAL[medal] ?? 0) + (recordBeaten ? XP_RECORD : 0) + forFeats);
+  const forFeats = Math.min(XP_FEAT_CAP, XP_FEAT * round.newFeats.length);
+  const xpBase = Math.min(XP_CAP, (XP_MEDAL[round.medal] ?? 0) + (round.beaten ? XP_RECORD : 0) + forFeats);
+  const xpGained = round.gold ? 2 * xpBase : xpBase;
+  const xp = before + xpGained;
+  const [levelBefore, level] = [levelOf(before), levelOf(xp)];
+  return {
+    xpGained,
+    xpBase,
+    xp,
+    level,
+    levelBefore,
+    prevLevel: levelBefore.level,
+    levelUp: level.level > levelBefore.level,
+    unlocked: UNLOCKS.filter((unlock) => unlock.level > levelBefore.level && unlock.level <= level.level),
+  };
 }
 
 /** A game's second record is beaten; some are times, and better when lower. */

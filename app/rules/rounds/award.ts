@@ -13,7 +13,7 @@ import type {
 } from '../../../shared/bridge';
 import type { G3State, GameProgress, Rw3, WeekRecord } from '../../../shared/child-state';
 import { levelOf, modeNumber, roundOpts } from '../../../shared/levels';
-import { isBetter, raiseKey, roundXp } from '../../../shared/rounds';
+import { besideBest, gainXp, isBetter, raiseKey } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
 import { RW3 } from '../careers/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
@@ -60,7 +60,9 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
   const round = readRound(game, res, ctx.gold);
   const { mode, trial, legend, master, medal, score, newFeats } = round;
   // Compared first, since the steps below change the best.
-  const record = scoreRecord(game, round);
+  const record = compareScore(game, round);
+  const growth = gainXp(game.x, { medal, newFeats, beaten: record.beaten, gold: ctx.gold });
+  game.x = growth.xp;
   const earned: Earned = {
     game: res.game,
     mode: trial || legend || master ? mode : 'base',
@@ -69,7 +71,7 @@ export function g3Apply(g: G3State, rw: Rw3, res: RoundResult, ctx: RoundContext
     score,
     newFeats,
     record,
-    ...gainXp(game, round, record.beaten),
+    ...growth,
     ...pay(g, rw, medal, ctx),
     ...keepRecords(game, round, res),
   };
@@ -115,30 +117,10 @@ function readRound(game: GameProgress, res: RoundResult, gold: boolean): Played 
   };
 }
 
-/** Compares the score with the best one so far. Trials and legends have no such record. */
-function scoreRecord(game: GameProgress, { trial, legend, master, score }: Played): FullAward['record'] {
+/** The normal and the master mode each have a best score of their own. */
+function compareScore(game: GameProgress, { trial, legend, master, score }: Played): FullAward['record'] {
   const first = master ? game.mM.every((n) => n === 0) : game.p === 0;
-  const prev = master ? game.bM : game.b;
-  const isNew = !trial && !legend && score > prev;
-  return { prev, now: isNew ? score : prev, isNew, beaten: isNew && !first, first };
-}
-
-function gainXp(game: GameProgress, { medal, newFeats, gold }: Played, beaten: boolean) {
-  const xpBase = roundXp(medal, beaten, newFeats.length);
-  const xpGained = gold ? 2 * xpBase : xpBase;
-  const levelBefore = levelOf(game.x);
-  game.x += xpGained;
-  const level = levelOf(game.x);
-  return {
-    xpGained,
-    xpBase,
-    xp: game.x,
-    level,
-    levelBefore,
-    prevLevel: levelBefore.level,
-    levelUp: level.level > levelBefore.level,
-    unlocked: G3E.UNLOCKS.filter((unlock) => unlock.level > levelBefore.level && unlock.level <= level.level),
-  };
+  return besideBest(master ? game.bM : game.b, score, first, !trial && !legend);
 }
 
 /** Career points and coins of a round, within what its lesson and the day still allow. */

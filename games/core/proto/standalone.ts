@@ -2,7 +2,7 @@
 // rounds, spending them, and the award of each round. The numbers are the app's own.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
 import { modeNumber } from '../../../shared/levels';
-import { isBetter, ROUND_LIMITS, raiseKey, roundXp } from '../../../shared/rounds';
+import { besideBest, gainXp, isBetter, ROUND_LIMITS, raiseKey } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
 import type { Params } from '../types';
@@ -39,21 +39,24 @@ function keepLegend(game: DeviceGame, n: number, match: ApplyOptions['match']): 
   return { n, prev, now, isNew: now > prev };
 }
 
-/** The normal and the master mode each keep their own medals and record; training keeps no record. */
-function countRound(game: DeviceGame, mode: string, medal: number, score: number, stats: Result['stats']): void {
-  if (mode === 'master') {
+/** The normal and the master mode each keep their own medals and best score. */
+function countRound(
+  game: DeviceGame,
+  master: boolean,
+  { medal, stats }: Result,
+  { isNew, now }: Award['record'],
+): void {
+  if (master) {
     game.medalsMaster[medal]!++;
     game.bestMedalMaster = Math.max(game.bestMedalMaster, medal);
-    game.bestMaster = Math.max(game.bestMaster, score);
+    game.bestMaster = now;
     return;
   }
   game.plays++;
   game.medals[medal]!++;
   game.bestMedal = Math.max(game.bestMedal, medal);
-  if (mode === 'base' && score > game.best) {
-    game.best = score;
-    game.bestStats = stats ?? null;
-  }
+  game.best = now;
+  if (isNew) game.bestStats = stats ?? null;
 }
 
 function gameOf(link: MetaLink, id: string): DeviceGame {
@@ -62,111 +65,93 @@ function gameOf(link: MetaLink, id: string): DeviceGame {
   return link.m.games[id]!;
 }
 
-/** Credits a finished round to the device's record. */
-function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyOptions): Award {
+/** Career points and coins of a round, within what its lesson and the day still allow. */
+function pay(meta: Meta, link: MetaLink, medal: number): { points: number; coins: number } {
   const day = link.rollDay();
-  const game = gameOf(link, id);
-  const mode = o.mode || 'base';
-  const master = mode === 'master';
-  const trial = modeNumber(mode, 'trial');
-  const legendMode = modeNumber(mode, 'legend');
-  const medal = Math.trunc(result.medal) || 0;
-  const score = Math.max(0, Math.round(result.score) || 0);
-
-  const first = master ? game.medalsMaster.every((n) => !n) : !game.plays;
-  const prev = master ? game.bestMaster : game.best;
-  const isNew = !trial && !legendMode && score > prev;
-  const beaten = isNew && !first;
-
-  const rec2 = mode === 'base' ? keepRec2(game, o) : null;
-  const legend = keepLegend(game, legendMode || Math.trunc(o.legend ?? 0), o.match);
-  if (o.gold) {
-    game.goldRounds++;
-    game.goldMedal = Math.max(game.goldMedal, medal);
-  }
-  const byKey = mode === 'base' ? keepKey(game, o, score, medal) : null;
-  const newFeats = [...new Set(result.feats)].filter((feat) => !game.feats[feat]);
-
-  const xpBase = roundXp(medal, beaten, newFeats.length);
-  const xpGained = o.gold ? 2 * xpBase : xpBase;
-  const levelBefore = meta.level(game.xp);
-  game.xp += xpGained;
-  const level = meta.level(game.xp);
-  const unlocked = meta.UNLOCKS.filter((u) => u.level > levelBefore.level && u.level <= level.level);
-
   const lesson = link.c ?? { points: 0, coins: 0 };
   const { lessonPoints, dayPoints, lessonCoins, dayCoins } = meta.CAP;
   const points = Math.min(PTS_MEDAL[medal] ?? 0, left(lessonPoints, lesson.points), left(dayPoints, day.points));
   // A lesson's rounds never end without a single coin.
   const consoled = !meta.budget().total && !lesson.coins;
   const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
-
-  if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
-  else if (!legendMode) countRound(game, mode, medal, score, result.stats);
-  for (const feat of newFeats) game.feats[feat] = true;
-
   for (const sum of [lesson, day, link.m.totals]) {
     sum.points += points;
     sum.coins += coins;
   }
-  meta.save();
-
-  return {
-    medal,
-    score,
-    xpGained,
-    xpBase,
-    gold: !!o.gold,
-    xp: game.xp,
-    level,
-    prevLevel: levelBefore.level,
-    levelBefore,
-    levelUp: level.level > levelBefore.level,
-    unlocked,
-    points,
-    coins,
-    record: { prev, now: master ? game.bestMaster : game.best, isNew, beaten, first },
-    newFeats,
-    roundsLeft: meta.budget().total,
-    mode,
-    trialBest: trial ? game.trials[trial]! : null,
-    rec2,
-    legend,
-    byKey,
-  };
+  return { points, coins };
 }
 
-export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> {
-  /** The round spent last. */
-  let spent: 'train' | 'gold' | 'normal' | null = null;
+/** Credits a finished round to the device's record. */
+function award(meta: Meta, link: MetaLink, id: string, result: Result, o: ApplyOptions): Award {
+  const game = gameOf(link, id);
+  const mode = o.mode || 'base';
+  const master = mode === 'master';
+  const trial = modeNumber(mode, 'trial');
+  const legend = modeNumber(mode, 'legend');
+  const medal = Math.trunc(result.medal) || 0;
+  const score = Math.max(0, Math.round(result.score) || 0);
+  const gold = !!o.gold;
+  const newFeats = [...new Set(result.feats)].filter((feat) => !game.feats[feat]);
 
-  function newLesson(grade: number, temp: boolean): DeviceLesson {
-    const day = link.rollDay();
-    if (!temp) day.lessons++;
-    const gives = temp || day.lessons <= meta.CAP.roundLessons;
-    const lesson: DeviceLesson = {
-      id: Date.now(),
-      grade,
-      normal: gives ? (grade === 1 ? 2 : 3) : 0,
-      gold: gives && grade === 3,
-      usedNormal: 0,
-      usedGold: false,
-      played: 0,
-      points: 0,
-      coins: 0,
-      ...(temp && { temp }),
-    };
-    link.c = lesson;
-    if (!temp) {
-      link.m.lesson = lesson;
-      meta.save();
-    }
-    return lesson;
+  const first = master ? game.medalsMaster.every((n) => !n) : !game.plays;
+  const record = besideBest(master ? game.bestMaster : game.best, score, first, !trial && !legend);
+  const growth = gainXp(game.xp, { medal, newFeats, beaten: record.beaten, gold });
+  game.xp = growth.xp;
+  if (trial) game.trials[trial] = Math.max(game.trials[trial] ?? 0, medal);
+  else if (!legend) countRound(game, master, { ...result, medal }, record);
+  if (gold) {
+    game.goldRounds++;
+    game.goldMedal = Math.max(game.goldMedal, medal);
   }
+  for (const feat of newFeats) game.feats[feat] = true;
 
+  const earned = {
+    mode,
+    gold,
+    medal,
+    score,
+    newFeats,
+    record,
+    ...growth,
+    ...pay(meta, link, medal),
+    trialBest: trial ? game.trials[trial]! : null,
+    rec2: mode === 'base' ? keepRec2(game, o) : null,
+    legend: keepLegend(game, legend || Math.trunc(o.legend ?? 0), o.match),
+    byKey: mode === 'base' ? keepKey(game, o, score, medal) : null,
+  };
+  meta.save();
+  return { ...earned, roundsLeft: meta.budget().total };
+}
+
+function newLesson(meta: Meta, link: MetaLink, grade: number, temp: boolean): DeviceLesson {
+  const day = link.rollDay();
+  if (!temp) day.lessons++;
+  const gives = temp || day.lessons <= meta.CAP.roundLessons;
+  const lesson: DeviceLesson = {
+    id: Date.now(),
+    grade,
+    normal: gives ? (grade === 1 ? 2 : 3) : 0,
+    gold: gives && grade === 3,
+    usedNormal: 0,
+    usedGold: false,
+    played: 0,
+    points: 0,
+    coins: 0,
+    ...(temp && { temp }),
+  };
+  link.c = lesson;
+  if (!temp) {
+    link.m.lesson = lesson;
+    meta.save();
+  }
+  return lesson;
+}
+
+/** The current lesson, and what may be played for it today. */
+function budgetModel(meta: Meta, link: MetaLink): Partial<Meta> {
   return {
-    newLesson: (grade) => newLesson(grade, false),
-    tempLesson: (grade) => newLesson(grade, true),
+    newLesson: (grade) => newLesson(meta, link, grade, false),
+    tempLesson: (grade) => newLesson(meta, link, grade, true),
     lesson: () => link.c,
 
     budget() {
@@ -188,7 +173,15 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       if (!day.lessons && !link.c?.temp) return 0;
       return Math.max(0, Math.min(TRAIN_DAY - day.train, meta.CAP.dayRounds - day.rounds));
     },
+    oldRounds: () => 0,
+  };
+}
 
+/** A round from its granting to its award. */
+function roundsModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> {
+  /** The round spent last. */
+  let spent: 'train' | 'gold' | 'normal' | null = null;
+  return {
     async spend(forceGold, id, ask) {
       const day = link.rollDay();
       const level = meta.level(link.m.games[id]?.xp ?? 0).level;
@@ -240,25 +233,17 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       meta.save();
     },
 
-    game(id) {
-      const game = { ...blankGame(), arena: 'club' as ArenaId, ...link.m.games[id] };
-      return { ...game, level: meta.level(game.xp) };
-    },
-
-    today() {
-      const { points, coins, rounds, lessons } = link.rollDay();
-      const { dayPoints, dayCoins, dayRounds } = meta.CAP;
-      const caps = { pointsCap: dayPoints, coinsCap: dayCoins, roundsCap: dayRounds };
-      return { points, coins, rounds, lessons, ...caps, totals: link.m.totals };
-    },
-
     apply: async (id, result, o) => award(meta, link, id, result, o),
+  };
+}
 
+/** The games are all open, and what the career would add to them stands in the address. */
+function careerModel(params: Params): Partial<Meta> {
+  return {
     isOpen: () => true,
     catalog: () => [],
     captain: () => null,
     goals: () => null,
-    oldRounds: () => 0,
     fresh: () => [],
     theme: () => params.theme,
     hero: () => params.hero,
@@ -275,5 +260,25 @@ export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Par
       params.club
         ? { name: 'Doruz', short: 'ДОР', logo: null, colors: ['#2b90dd', '#0c2c55'], dark: false, num: 10, step: 5 }
         : null,
+  };
+}
+
+export function standaloneModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> {
+  return {
+    ...budgetModel(meta, link),
+    ...roundsModel(meta, link, params),
+    ...careerModel(params),
+
+    game(id) {
+      const game = { ...blankGame(), arena: 'club' as ArenaId, ...link.m.games[id] };
+      return { ...game, level: meta.level(game.xp) };
+    },
+
+    today() {
+      const { points, coins, rounds, lessons } = link.rollDay();
+      const { dayPoints, dayCoins, dayRounds } = meta.CAP;
+      const caps = { pointsCap: dayPoints, coinsCap: dayCoins, roundsCap: dayRounds };
+      return { points, coins, rounds, lessons, ...caps, totals: link.m.totals };
+    },
   };
 }
