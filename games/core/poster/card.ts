@@ -18,9 +18,14 @@ const line = (className: string, icon: string | undefined, text: string) =>
   box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, text));
 const news = (isNew?: boolean) => (isNew ? 'is-new' : '');
 
+/** How near the round came to its legend. Where another percentage decides the medal, it says that this is the best try. */
+const matchText = ({ merit, result }: Run): string =>
+  `${merit === null ? '' : 'Лучшая попытка — '}${result!.match ?? 0} %`;
+
 /** The game's record, then that of the round's key, then the second one. */
-function records({ def, round, result }: Run, { record, legend, byKey, rec2 }: Award): HTMLElement[] {
-  const text = round.legend ? `${result!.match ?? 0} %` : record.beaten ? word('record') : fmt(record.now);
+function records(run: Run, { record, legend, byKey, rec2 }: Award): HTMLElement[] {
+  const { def, round } = run;
+  const text = round.legend ? matchText(run) : record.beaten ? word('record') : fmt(record.now);
   const lines = [line(`poster-record ${news(round.legend ? legend?.isNew : record.beaten)}`, COMMON.crown, text)];
   if (byKey && def.recordKey) {
     const what = `${def.recordKeyTitle ?? KEY_WORDS[def.recordKey] ?? ''}${byKey.name ? ` «${byKey.name}»` : ''}`;

@@ -156,6 +156,20 @@ describe('the pull', () => {
     expect(weak.lastP).toBeLessThan(0.4);
     expect(pulled(false, [180, 500], [180, 515], [180, 515]).plan).toBeNull();
   });
+
+  it.each([
+    ['a tap', [[180, 600]]],
+    [
+      'a stroke towards the goal',
+      [
+        [180, 600],
+        [180, 400],
+      ],
+    ],
+  ])('%s kicks nothing, and the hint comes at once', (_, path) => {
+    const m = newRound().gesture(path, 120).step(40).state;
+    expect([m.plan, m.V.hint]).toEqual([null, 1]);
+  });
 });
 
 describe('points', () => {

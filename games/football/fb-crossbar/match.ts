@@ -186,6 +186,8 @@ export interface Match {
 
   /** A finger is down, and its present pull. */
   pull: { on: boolean; live: Pull | null; lastTick: number };
+  /** The last finger kicked nothing, as one that pulls up: the hint to pull comes at once. */
+  vain: boolean;
   /** The live pull is inside the power window. */
   inZone: boolean;
   /** Power of the last kick; the same after a miss, else −1. */
@@ -319,6 +321,7 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
     banT: -9,
     sayT: -9,
     pull: { on: false, live: null, lastTick: 0 },
+    vain: false,
     inZone: false,
     lastP: 0,
     missP: -1,

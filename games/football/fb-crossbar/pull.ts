@@ -91,6 +91,7 @@ export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' 
   const { spin, at } = flickOf(path, m.set.CANNON);
   const { dy, p, aim } = pullFrom(m, at.x, at.y, x0, y0);
   if (dy < 22) {
+    m.vain = true;
     m.ctx.audio.play('tap', { vol: 0.3 });
     return;
   }
@@ -132,6 +133,7 @@ export function bindInput(m: Match): Recognizer {
       if (m.phase !== 'aim') return;
       pull.on = true;
       pull.lastTick = 0;
+      m.vain = false;
       m.inZone = false;
       m.V.hint = 0;
       read(p);
@@ -157,7 +159,10 @@ export function bindInput(m: Match): Recognizer {
       drop();
       if (ready) release(m, p);
     },
-    onTap: drop,
+    onTap() {
+      m.vain = pull.on;
+      drop();
+    },
     onCancel: drop,
   });
 }

@@ -152,7 +152,7 @@ function aimStep(m: Match, dt: number): void {
   if (m.aimT > 2) V.dist = down(V.dist, 1.5 * dt);
   if (pull.on && pull.live) V.kp = Math.min(0.99, 0.9 * pull.live.p);
   else V.kp = down(V.kp, 2 * dt);
-  if (!pull.on && m.aimT > (round.first ? 4 : 7)) V.hint = Math.min(1, V.hint + 2 * dt);
+  if (!pull.on && (m.vain || m.aimT > (round.first ? 4 : 7))) V.hint = Math.min(1, V.hint + 2 * dt);
 }
 
 // ── After the decision ──────────────────────────────────────────────────────

@@ -318,6 +318,22 @@ describe('a stroke', () => {
     expect(m.F).toBeNull();
     expect(stroke(played)).toBeDefined();
   });
+
+  it.each([
+    ['a tap', [[180, 600]]],
+    [
+      'a pull',
+      [
+        [180, 560],
+        [180, 700],
+      ],
+    ],
+  ])('%s on the ball kicks nothing, and the hint comes at once', (_, path) => {
+    const played = newRound();
+    const m = played.until(() => played.state.phase === 'aim').state;
+    played.gesture(path, 120).step(40);
+    expect([m.F, m.V.hint]).toEqual([null, 1]);
+  });
 });
 
 describe('after a goal', () => {

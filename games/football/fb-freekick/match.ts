@@ -155,8 +155,8 @@ export interface Match {
   /** Weight of the goal that waits to be marked for the poster's replay; 0 for none. */
   highlight: number;
 
-  /** A finger is aiming; its path; seconds since the last one was lifted. */
-  touch: { on: boolean; path: readonly { x: number; y: number }[]; rel: number };
+  /** A finger is aiming; its path; seconds since the last one was lifted, and whether that one kicked nothing. */
+  touch: { on: boolean; path: readonly { x: number; y: number }[]; rel: number; vain: boolean };
   /** What the stroke so far would kick, and whether it points up enough to kick at all. */
   live: { pl: Plan; up: boolean } | null;
   /** Seconds for which the captain's badge still shows after his move. */
@@ -266,7 +266,7 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
     },
     said: new Set(),
     highlight: 0,
-    touch: { on: false, path: [], rel: 9 },
+    touch: { on: false, path: [], rel: 9, vain: false },
     live: null,
     mvT: 0,
     botWait: 0,

@@ -5,7 +5,7 @@ import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc, INK, line, oval, ring, stroke } from '../../kit/pen';
 import { BR, GH, GW, pj } from '../common/ground';
 import { evenly } from './aim';
-import { ballScreen, restCam, restScreen, wayOf } from './camera';
+import { ballScreen, restCam, restScreen, wayOf, type XY } from './camera';
 import { MOVE_TEXTS } from './content';
 import type { Match } from './match';
 import { at, newVec, type Plan, powFor } from './plan';
@@ -50,13 +50,13 @@ function drawAim(g: Ctx2D, m: Match, pl: Plan): void {
   }
 }
 
-/** Seconds in which the hint's finger goes along a legend's dots, and until it starts again. */
+/** Seconds in which the hint's finger goes its way, and until it starts again. */
 const TRACE = { draw: 1.1, all: 1.6 };
 
-/** A finger's trail runs along the legend's dots. */
-function drawTracing(g: Ctx2D, m: Match, lp: Plan): void {
+/** A finger's trail runs along the line. */
+function drawTracing(g: Ctx2D, m: Match, line: readonly XY[]): void {
   const share = Math.min(1, (m.clock % TRACE.all) / TRACE.draw);
-  const way = evenly(wayOf(restCam(m), lp), 48).slice(0, 2 + Math.floor(46 * share));
+  const way = evenly(line, 48).slice(0, 2 + Math.floor(46 * share));
   const [x, y] = way[way.length - 1]!;
   drawFinger(
     g,
@@ -71,17 +71,22 @@ const DASHED = [8, 10];
 function drawHint(g: Ctx2D, m: Match): void {
   const { near, lp } = m.s;
   if (lp) {
-    drawTracing(g, m, lp);
+    drawTracing(g, m, wayOf(restCam(m), lp));
     return;
   }
   const [x0, ball] = ballScreen(m);
   const y0 = ball - ballRadius(m) - 10;
-  const [x1, y1] = restScreen(m, near * (GW - 0.5), 2, 0);
+  const [x1, top] = restScreen(m, near * (GW - 0.5), 2, 0);
+  const y1 = top + 12;
+  const bow = 0.32 * near * m.ctx.W;
   g.setLineDash(DASHED);
   g.beginPath();
   g.moveTo(x0, y0);
-  g.quadraticCurveTo((x0 + x1) / 2 + 0.32 * near * m.ctx.W, (y0 + y1 + 12) / 2, x1, y1 + 12);
+  g.quadraticCurveTo((x0 + x1) / 2 + bow, (y0 + y1) / 2, x1, y1);
   stroke(g, `rgba(255,255,255,${0.5 * m.V.hint * (0.5 + 0.5 * Math.sin(5 * m.clock))})`, 4);
+  g.setLineDash([]);
+  const along = (u: number): XY => [x0 + (x1 - x0) * u + 2 * u * (1 - u) * bow, y0 + (y1 - y0) * u];
+  drawTracing(g, m, [0, 0.2, 0.4, 0.6, 0.8, 1].map(along));
 }
 
 export function drawOverlay(g: Ctx2D, m: Match): void {

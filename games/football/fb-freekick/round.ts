@@ -80,8 +80,10 @@ export function beginAim(m: Match): void {
 /** A match from which a try was much like the legend's. */
 const ALIKE = 78;
 
-/** Seconds until a waiting child gets the hint; soon after a try that was unlike the legend's. */
-const hintAfter = ({ st: { ml } }: Match): number => ((ml[ml.length - 1] ?? ALIKE) < ALIKE ? 1.5 : 7);
+/** Seconds until a waiting child gets the hint: at once after a touch that kicked nothing, soon after a try that was
+ *  unlike the legend's. */
+const hintAfter = ({ touch, st: { ml } }: Match): number =>
+  touch.vain ? 0 : (ml[ml.length - 1] ?? ALIKE) < ALIKE ? 1.5 : 7;
 
 function aimStep(m: Match, dt: number): void {
   const { V, touch, pt } = m;

@@ -27,7 +27,7 @@ export function bindInput(m: Match): void {
     maxLen: 0.48 * ctx.H,
     onStart({ path }) {
       if (m.phase !== 'aim') return;
-      assign(m.touch, { on: true, path });
+      assign(m.touch, { on: true, path, vain: false });
       m.V.hint = 0;
       audio.play('swish', { vol: 0.25 });
     },
@@ -35,11 +35,16 @@ export function bindInput(m: Match): void {
       if (m.touch.on && m.phase === 'aim') m.live = { pl: planFrom(m, res), up: pointsUp(res) };
     },
     onEnd(res) {
-      if (lift(m) && pointsUp(res)) shoot(m, res);
-      else if (!skip(m)) audio.play('tap', { vol: 0.35 });
+      const aimed = lift(m);
+      if (aimed && pointsUp(res)) {
+        shoot(m, res);
+        return;
+      }
+      m.touch.vain = aimed;
+      if (!skip(m)) audio.play('tap', { vol: 0.35 });
     },
     onTap() {
-      lift(m);
+      m.touch.vain = lift(m);
       skip(m);
     },
     onCancel: () => void lift(m),
