@@ -3,6 +3,7 @@
 import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/styles/figures';
 import { rw3 } from '../rewards/accessor';
 import { myKit } from '../rewards/crest';
+import { FIRST_NUMBER } from '../rules/careers/tables';
 import { ball } from '../shell/skins/emblems';
 import { onStage } from '../shell/state';
 
@@ -73,7 +74,7 @@ function figures(merry: boolean): string {
       at(216, 14, 1, bust({ ...MATE, look: -1.4 }, SHIRT, 'football'))
     );
   }
-  const num = Number(rw3().num) || 7;
+  const num = rw3().num || FIRST_NUMBER;
   return (
     at(180, 82, 1, ball(27)) +
     at(34, 2, 0.84, cheering({ ...STRIKER, ...LAUGHING }, SHIRT, num)) +

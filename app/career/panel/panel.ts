@@ -11,7 +11,7 @@ import { cupIcon, rw3CupDots } from '../../rewards/trophies';
 import { words } from '../../rewards/words';
 import { rw3TeamBonus } from '../../rules/careers/record';
 import { rw3Opponent } from '../../rules/careers/season';
-import { RW3, RW3_STEPS } from '../../rules/careers/tables';
+import { FIRST_NUMBER, RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { $, setHTML, setText } from '../../shell/page';
 import { onStage, state } from '../../shell/state';
 import { type HomeGoal, rw3Goal } from './goal';
@@ -63,7 +63,7 @@ export function renderCareer(): void {
   setText('home-league', rw3MyName());
   setText('home-match', clamp(rw.season.tour + (rw.window ? 0 : 1), 1, RW3.TOURS));
   $('btn-mission')?.setAttribute('style', myKit());
-  setText('hero-number', rw.num || 7);
+  setText('hero-number', rw.num || FIRST_NUMBER);
 
   const goal = rw3Goal();
   const width = clamp(goal.pct, 4, 100);
