@@ -1,7 +1,7 @@
 // The week card: what the child has done from Monday to Sunday.
 
 import type { Trophy, WeekRecord } from '../../../shared/child-state';
-import { addDays } from '../../../shared/dates';
+import { addDays, weekDay } from '../../../shared/dates';
 import { rw3Esc, rw3Fill } from '../../../shared/text';
 import { STORIES } from '../../content/shelf';
 import { rw3, rw3Today } from '../../rewards/accessor';
@@ -30,6 +30,9 @@ let G3_WK: Which = 'cur';
 let G3_WK_READY = false;
 /** Time of the last press anywhere, on the page's own clock. */
 let G3_TAP_AT = 0;
+
+/** From Thursday on, an empty week isn't just beginning. */
+const HALF_WEEK = 3;
 
 /** A week with so many days of retelling counts. */
 const DAYS_COUNTED = 3;
@@ -117,7 +120,7 @@ export function g3WeekHTML(which: Which): string {
   return `${backBar(t.title)}
 <div class="week-head">${weekFriend(daysDone(week))}<p class="tag">${t.title}</p><h2>${g3WeekRange(week.w)}</h2></div>
 <section class="card week-card">${dayCells(week)}${counted(week)}${daysLine(week)}
-${g3WeekAny(week) ? tiles(week) + rows(week) : `<p class="week-empty">${t.empty}</p>`}</section>
+${g3WeekAny(week) ? tiles(week) + rows(week) : `<p class="week-empty">${weekDay(rw3Today()) < HALF_WEEK ? t.empty : t.emptyLate}</p>`}</section>
 <p class="note week-total">${rw3Fill(t.total, { n: rw3().days || 0 })}</p>
 ${turn}${dock('show')}`;
 }
