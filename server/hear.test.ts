@@ -129,11 +129,12 @@ test('a server that starts again hears what was left; one that finds its port ta
   const file = await send(soundOf(1));
   await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
   await expect(startServer({ port: server.port, dataDir, site, hear, quiet: true })).rejects.toThrow('EADDRINUSE');
+  await new Promise((go) => setTimeout(go, 1500)); // what it might have begun has time to show
+  expect(readFileSync(log, 'utf8')).toBe('1 ');
   await server.close();
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
-  expect(readFileSync(log, 'utf8')).toBe('1 1 heard ');
 });
 
 test('what a full disk kept from being heard is heard once there is room', async () => {
