@@ -151,8 +151,10 @@ export async function addChild(): Promise<void> {
       $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
       return;
     }
-    // Two children may share a name, but the parent must tell them apart.
-    if (children.some(({ id }) => id === reply.child) || profiles.some(({ child }) => child === reply.child)) {
+    // Two children may share a name, but the parent must tell them apart. Another class is news of a known child.
+    const known = children.find(({ id }) => id === reply.child);
+    const isNews = known && sent.grade && sent.grade !== String(known.grade);
+    if (!isNews && (known || profiles.some(({ child }) => child === reply.child))) {
       $('kid-note').textContent = `${sent.name} уже есть. Если это другой ребёнок, впишите имя полнее`;
       return;
     }

@@ -266,7 +266,12 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
     await parent.locator('.kid', { hasText: name }).waitFor();
   }
   expect(await parent.locator('.kid').allInnerTexts()).toEqual(['Маша', 'Петя']);
-  await parent.locator('.kid', { hasText: 'Маша' }).click();
+  // The same name with a class is no second child; it is the chosen one from here on.
+  await parent.getByPlaceholder('Имя ребёнка').fill('Маша');
+  await parent.getByPlaceholder('класс').fill('2');
+  await parent.click('#kid-add');
+  await eventually(() => parent.locator('.kid').allInnerTexts()).toEqual(['Маша\nкласс 2', 'Петя']);
+  await eventually(() => text(parent, 'whose')).toBe('Маша');
   await parent.getByRole('button', { name: 'Подключить устройство' }).click();
   await parent.locator('#link-qr svg').waitFor();
 

@@ -207,9 +207,13 @@ export function newFamily(store: Store, guest?: Family['guest']): Family {
 
 /** The first child inherits what the family has so far: its common state and recordings. */
 export function addChild(store: Store, family: Family, name: string, grade: string): string {
-  // The answer was lost, and the parent has tapped again.
-  const known = family.children.find((child) => child.name === name && child.grade === grade);
-  if (known) return known.id;
+  // The answer was lost, and the parent has tapped again; or the child has moved up a class.
+  const known = family.children.find((child) => child.name === name);
+  if (known) {
+    const children = family.children.map((child) => (child === known ? { ...child, grade } : child));
+    if (grade && grade !== known.grade) writeFamily(store, { ...family, children });
+    return known.id;
+  }
   const id = newId();
   const heir = family.children.length ? family.heir : id;
   writeFamily(store, { ...family, heir, children: [...family.children, { id, name, grade }] });
