@@ -293,6 +293,13 @@ describe('the microphone', () => {
     await eventually(() => text(page, 'mic-note-title')).toBe('Микрофон запрещён');
   });
 
+  test('that no browser gives to an http address asks for another address', async () => {
+    const page = await open(`${TUESDAY}Object.defineProperty(window, 'isSecureContext', { value: false });`);
+    await page.context().grantPermissions([]);
+    for (const button of ['#btn-mission', '#btn-toretell']) await page.click(button);
+    await eventually(() => text(page, 'mic-note-text')).toContain('начинается с https://');
+  });
+
   test('that was denied records once it is allowed', async () => {
     const page = await open(`${TUESDAY + HURRY}navigator.mediaDevices.getUserMedia = () => Promise.reject();`);
     await answerScore(page, retold(3, 6));

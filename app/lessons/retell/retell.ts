@@ -162,6 +162,9 @@ const HELP_SITE =
   'Сайт запрещён в браузере: нажми на замок 🔒 рядом с адресом → включи «Микрофон» → «Обновить страницу». Потом нажми «Проверить снова».';
 const HELP_PHONE =
   'Браузеру, скорее всего, запрещён микрофон в самом телефоне: Настройки → Приложения → найди браузер → Разрешения → Микрофон → Разрешить. Если там уже разрешено — проверь замок 🔒 рядом с адресом сайта. Потом нажми «Проверить снова».';
+/** A home server that phones reach by its plain address. */
+const HELP_ADDRESS =
+  'Браузер даёт микрофон только сайтам, чей адрес начинается с https://. Попроси взрослого открыть Вербинку по такому адресу';
 
 type HelpButton = [label: string, act: () => void, main?: 'main'];
 
@@ -204,6 +207,8 @@ export function micHelp(mute = false): void {
   } else if (hasNative('askMic')) {
     showHelp('Микрофон выключен', HELP_NATIVE, [['Открыть настройки', () => native('openMicSettings')], again]);
     native('askMic');
+  } else if (!isSecureContext) {
+    showHelp('Пока без записи', HELP_ADDRESS, [['Понятно', hideHelp]]);
   } else {
     showHelp('Микрофон запрещён', HELP_SITE, [again, ['Понятно', hideHelp]]);
     // The site may be allowed while the phone itself forbids the browser to listen.
