@@ -33,7 +33,8 @@ export function enterRetell(): void {
   dropRec();
   invite();
   drawPlace('retell');
-  renderRetellGoal(sentenceCount(lesson.story.text));
+  const { card, text } = lesson.story;
+  renderRetellGoal(card ? sentenceCount(text) : undefined);
   speakInstruction();
   show('s-retell');
   void foresee();
