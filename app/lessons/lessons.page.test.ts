@@ -465,6 +465,16 @@ test('the page leaves the text to a finger, and fetches it back for a new senten
   await eventually(scrolled).toBeLessThan(low - 300);
 });
 
+test('a whole work on a phone without a Russian voice: the child is told to read, and no voice is offered', async () => {
+  const { order } = DEFAULT_STORIES.find((one) => one.bonus)!;
+  const mute = `speechSynthesis.speak = (speech) => setTimeout(() => speech.onerror({ error: 'language-unavailable' }));`;
+  const page = await open(TUESDAY + mute + record({ pos: { i: order, date: '' } }));
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.getByText('Голос недоступен — читай сам').waitFor();
+  expect(await page.isVisible('#voice-block')).toBe(false);
+});
+
 test('a narration asked for starts once, and not after the child has left', async () => {
   const page = await open(
     `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,

@@ -115,8 +115,13 @@ export function narrateNothing(): void {
   TTS.storyId = lesson.story.id;
 }
 
+/** No recording of this story, or no voice found at start: then nobody is asked to choose one. */
+const hideVoices = (hidden: boolean): void => {
+  $('voice-block')?.toggleAttribute('hidden', hidden || !!lesson.story.bonus || !extraAvail.size);
+};
+
 export function renderVoiceChips(): void {
-  $('voice-block')?.toggleAttribute('hidden', !!lesson.story.bonus);
+  hideVoices(false);
   const chips = EXTRA_VOICES.filter(({ id }) => extraAvail.has(id)).map(({ id, name }) => {
     const chip = document.createElement('button');
     chip.className = 'chip';
@@ -196,12 +201,14 @@ export function pickRuVoice(): SpeechSynthesisVoice | undefined {
   return voices.find((v) => /^ru/i.test(v.lang)) || voices.find((v) => /рус/i.test(v.name));
 }
 
+const NO_VOICE = 'Голос недоступен — читай сам';
+
 /** Without word boundaries the phone's voice reads about 13 characters a second. */
 const MS_PER_CHARACTER = 75;
 
 export function playSpeech(): void {
   if (!('speechSynthesis' in window)) {
-    setText('play-label', 'Голос недоступен — читай сам');
+    setText('play-label', NO_VOICE);
     return;
   }
   const seq = ++TTS.seq;
@@ -224,8 +231,11 @@ export function playSpeech(): void {
   speech.onend = () => {
     if (current()) finishPlayback();
   };
-  speech.onerror = () => {
-    if (current()) stopSpeech();
+  speech.onerror = ({ error }) => {
+    if (!current()) return;
+    stopSpeech();
+    // A phone call breaks off a voice that is there; a phone without a Russian one never begins.
+    if (error !== 'interrupted' && error !== 'canceled') setText('play-label', NO_VOICE);
   };
   const started = Date.now();
   speechSynthesis.cancel();
@@ -285,7 +295,7 @@ async function togglePlayer(): Promise<void> {
 /** A card's story may have neither recording nor voices to choose from. */
 export function showPlayer(on: boolean): void {
   $('btn-play')?.toggleAttribute('hidden', !on);
-  $('voice-block')?.toggleAttribute('hidden', !on || !!lesson.story.bonus);
+  hideVoices(!on);
 }
 
 export function enterStory(): void {
