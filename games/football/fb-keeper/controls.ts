@@ -9,6 +9,8 @@ import type { Match } from './match';
 export const GAIN = 1.5;
 /** Pixels a second. */
 const JERK = 1300;
+/** Pixels that a finger slips in a tap. */
+const STILL = 16;
 
 export function jerk(m: Match, ux: number, uy: number): void {
   if (m.ended || m.gl.st !== 'ready') return;
@@ -28,4 +30,8 @@ export const bindInput = (m: Match): Recognizer =>
     inertia: 0,
     jerk: JERK,
     onJerk: ({ dir }) => jerk(m, dir.x, dir.y),
+    onUp(_target, { x, y, x0, y0 }, cancel) {
+      if (Math.hypot(x - x0, y - y0) > STILL) m.taps = 0;
+      else if (!cancel) m.taps++;
+    },
   });

@@ -137,6 +137,24 @@ describe('a finger', () => {
     expect(m.gl.x).toBeCloseTo(150 + m.L.dive, -1);
   });
 
+  it('that only taps is shown how to drag, until it does', () => {
+    const played = start();
+    const m = played.state;
+    const slide = (to: number) =>
+      played.gesture(
+        [
+          [180, 650],
+          [to, 650],
+        ],
+        200,
+      );
+    slide(180);
+    slide(180);
+    expect(m.taps).toBe(2);
+    slide(140);
+    expect(m.taps).toBe(0);
+  });
+
   it('keeps to the zone and the goal of a turned phone', () => {
     const played = start();
     const m = played.state;

@@ -264,6 +264,8 @@ export interface Match {
   /** Where the finger wants the gloves, and how far it can take them. The drag recogniser holds both records. */
   T: Point;
   bounds: Rect;
+  /** Taps in a row: they move nothing, and a child who goes on tapping is shown how to drag. */
+  taps: number;
 
   /** The scene's offset, and a nudge that dies away. */
   cam: Point & { nx: number; ny: number };
@@ -356,6 +358,7 @@ export function newMatch(ctx: Ctx, round: Round): Match {
     },
     T: ready,
     bounds: boundsOf(L),
+    taps: 0,
     cam: { x: 0, y: 0, nx: 0, ny: 0 },
     netFx: null,
     tellRep: null,

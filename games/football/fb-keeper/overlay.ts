@@ -2,6 +2,7 @@
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
+import { disc, line } from '../../kit/pen';
 import { bake } from '../../kit/sheets';
 import { plate } from './boards';
 import { chBadge, silhouette } from './figures';
@@ -53,6 +54,17 @@ function drawStreak(g: Ctx2D, sc: Scene): void {
   g.globalAlpha = 1;
 }
 
+/** The hand drags to and fro under the gloves. */
+function drawDragging(g: Ctx2D, { m: { t, L }, hand }: Scene): void {
+  const [middle, y, way] = [L.W / 2, 0.78 * L.H, 0.17 * L.W];
+  const x = middle + way * Math.sin(3 * t);
+  g.lineCap = 'round';
+  line(g, 'rgba(255,255,255,.35)', 8, [middle - way, y], [middle + way, y]);
+  g.lineCap = 'butt';
+  if (hand) g.drawImage(hand, x - 22, y - 6, 64, 64);
+  else disc(g, x, y, 11, '#fff');
+}
+
 export function drawOverlay(g: Ctx2D, sc: Scene): void {
   const { m } = sc;
   const { cam, ctx } = m;
@@ -61,4 +73,5 @@ export function drawOverlay(g: Ctx2D, sc: Scene): void {
   }
   if (m.waveCard) drawWaveCard(g, m, m.waveCard);
   if (m.stats.streak >= 2) drawStreak(g, sc);
+  if (m.taps >= 2 && !m.ended) drawDragging(g, sc);
 }

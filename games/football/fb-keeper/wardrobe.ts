@@ -84,7 +84,7 @@ async function loadCaptain(sheets: Sheets, path: string): Promise<void> {
 export function loadPictures(sc: Scene): Promise<unknown> {
   const { m, sheets } = sc;
   const { GOLD, ST_COLOR, KIT_DF, BALLSKIN, RIVAL } = m.look;
-  const { CFG, MOVE } = m.rules;
+  const { CFG } = m.rules;
   const ball = (sheet: string, anim: string, color?: string | null): Choice => [
     sheet,
     { anims: [anim], scale: 0.5, color },
@@ -104,10 +104,9 @@ export function loadPictures(sc: Scene): Promise<unknown> {
   if (RIVAL?.logo) void takePicture(sheets, RIVAL.logo).then((emblem) => keep(sheets, 'rival', emblem));
   const photo = m.round.captain?.photo;
   if (photo) void loadCaptain(sheets, photo);
-  if (MOVE || hasCrosses(CFG))
-    m.ctx.gfx.loadImage(m.ctx.common.hand).then(
-      (hand) => (sc.hand = hand),
-      () => {},
-    );
+  m.ctx.gfx.loadImage(m.ctx.common.hand).then(
+    (hand) => (sc.hand = hand),
+    () => {},
+  );
   return Promise.all(coming);
 }
