@@ -247,6 +247,8 @@ test.each([
 ])('the games’ narrator speaks %s', async (_, missing, expected) => {
   const { page } = await open('pupil', 'football', HURRY + EAR);
   if (missing) await page.route('**/rewards/*', (route) => route.fulfill({ status: 404 }));
+  // The list of recorded lines comes late on a busy machine.
+  await page.waitForFunction(() => performance.getEntriesByType('resource').some((e) => /voice-rewards/.test(e.name)));
   await playMatch(page, 3, 6);
   await page.waitForFunction(() => heard.includes('010'));
   expect((await page.evaluate(() => heard)).slice(0, expected.length)).toEqual(expected);
