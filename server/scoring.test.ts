@@ -204,6 +204,10 @@ test.each([
   expect(scoreReading(said, 'Мама мыла раму, а папа мыл кота.', 60)).toEqual({ mode: 'read', wpm_net, acc_pct });
 });
 
+test('no more words are right than the text has on the screen', () => {
+  expect(scoreReading('кто то где то поёт', 'Кто-то где-то поёт.', 60)).toMatchObject({ wpm_net: 3, acc_pct: 100 });
+});
+
 test.each([
   ['привязал', 'привяжешь улетел', 'привяжешь'],
   ['бабушка', 'бабочка бабушке', 'бабушке'],

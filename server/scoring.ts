@@ -158,9 +158,11 @@ function followText(said: readonly string[], text: readonly string[]): { right: 
 /** A word said twice or put right costs nothing; neither does the end that a child didn't get to. */
 export function scoreReading(said: string, text: string, seconds: number): Score {
   const { right, reached } = followText(wordsOf(said), wordsOf(text));
+  // «Где-то» is heard as two words. For the app, which shows its own figure beside this one, it is one.
+  const words = text.trim().split(/\s+/).length;
   return {
     mode: 'read',
-    wpm_net: Math.round((right * 60) / Math.max(1, seconds)),
+    wpm_net: Math.round((Math.min(right, words) * 60) / Math.max(1, seconds)),
     acc_pct: Math.round((right * 100) / Math.max(1, reached)),
   };
 }
