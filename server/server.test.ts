@@ -203,7 +203,10 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   await post('/state', { stars: 30 }, { key });
   const { token } = await signIn('mama@example.org');
   expect((await post('/parent/profiles', {}, { token })).profiles).toEqual([]);
-  const handoff = (await post('/parent/handoff', { child: '' }, { key })).url.split('#connect=')[1];
+  vi.stubEnv('PUBLIC_SITE', 'https://home.example/');
+  const [address, handoff] = (await post('/parent/handoff', { child: '' }, { key })).url.split('#connect=');
+  expect(address).toBe('https://home.example/parent/');
+  vi.unstubAllEnvs();
   expect((await post('/parent/bind', { handoff, name: 'Петя' }, { token: 'par_' })).ok).toBe(false);
   expect(await post('/parent/bind', { handoff, name: 'Петя' }, { token })).toEqual({ ok: true });
   expect((await post('/parent/bind', { handoff, name: 'Петя' }, { token })).ok).toBe(false);

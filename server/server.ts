@@ -3,6 +3,7 @@ import { existsSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { withoutSlash } from '../shared/text';
 import { isRecord } from '../shared/values';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
 import { closeEars, openEars } from './hear';
@@ -157,7 +158,8 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     data,
     body,
     type: header('content-type'),
-    origin: process.env.PUBLIC_SITE || `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
+    origin:
+      withoutSlash(process.env.PUBLIC_SITE) || `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
     from: askerOf(ask),
     child: '',
   };

@@ -9,6 +9,9 @@ export function rw3Esc(value: unknown): string {
     .replace(/"/g, '&quot;');
 }
 
+/** The address of a site or server as people write it, ready for a path after it. */
+export const withoutSlash = (address = ''): string => address.trim().replace(/\/+$/, '');
+
 /** Puts the values in place of `{name}`; a name without a value stays as written. */
 export function rw3Fill(template: string, values: Record<string, unknown>): string {
   return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));

@@ -5,6 +5,7 @@ import { copyFile, mkdir, readdir, readFile, rm, stat, utimes, writeFile } from 
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import * as esbuild from 'esbuild';
+import { withoutSlash } from '../shared/text';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -19,9 +20,9 @@ const common: esbuild.BuildOptions = {
   logLevel: 'silent',
   // Where an app opened from the disk finds the home server and the public site.
   define: {
-    'process.env.HOME_SERVER': JSON.stringify(process.env.HOME_SERVER ?? 'http://localhost:8080'),
+    'process.env.HOME_SERVER': JSON.stringify(withoutSlash(process.env.HOME_SERVER ?? 'http://localhost:8080')),
     // The address that phones reach the child's app at; the parent's page takes its own when there is none.
-    'process.env.PUBLIC_SITE': JSON.stringify(process.env.PUBLIC_SITE ?? ''),
+    'process.env.PUBLIC_SITE': JSON.stringify(withoutSlash(process.env.PUBLIC_SITE)),
   },
   loader: {
     '.woff2': 'file',
