@@ -5,13 +5,13 @@ import { rw3Esc, rw3Fill, rw3Fmt, rw3Pl } from './text';
 
 test('the plural follows the last two digits', () => {
   const forms = ['факт', 'факта', 'фактов'] as const;
-  const said = Object.fromEntries(
-    [0, 1, 2, 4, 5, 11, 14, 19, 20, 21, 22, 101, 111, -3].map((n) => [n, rw3Pl(n, forms)]),
-  );
-  expect(said).toEqual({
-    ...{ 0: 'фактов', 1: 'факт', 2: 'факта', 4: 'факта', 5: 'фактов', 11: 'фактов', 14: 'фактов', 19: 'фактов' },
-    ...{ 20: 'фактов', 21: 'факт', 22: 'факта', 101: 'факт', 111: 'фактов', '-3': 'факта' },
-  });
+  const numbersWith = (form: string) =>
+    [0, 1, 2, 4, 5, 11, 14, 19, 20, 21, 22, 101, 111, -3].filter((n) => rw3Pl(n, forms) === form);
+  expect(forms.map(numbersWith)).toEqual([
+    [1, 21, 101],
+    [2, 4, 22, -3],
+    [0, 5, 11, 14, 19, 20, 111],
+  ]);
 });
 
 test('texts are filled, escaped and grouped', () => {

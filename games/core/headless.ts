@@ -111,7 +111,14 @@ Object.assign(globalThis, { Game });
 function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 'sounds'>): void {
   const { seed = 1, skill = 0.7, speed = 1, size = { w: 360, h: 780 } } = o;
   const settings: Settings = {
-    ...{ sound: false, shake: true, reduced: false, vibro: false, assist: true, latencyMs: 0, vol: {}, ghost: {} },
+    sound: false,
+    shake: true,
+    reduced: false,
+    vibro: false,
+    assist: true,
+    latencyMs: 0,
+    vol: {},
+    ghost: {},
     speed,
     ...o.settings,
   };
@@ -125,8 +132,8 @@ function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 's
   performance.now = () => now;
   assign(load, { script: missing, image: missing, buffer: missing });
   G3.defineWorld(world, world === 'football' ? football : rivodezod);
+  assign(G3, { loop, quality, input, bot, juice, gfx, seq, rhythm });
   assign(G3, {
-    ...{ loop, quality, input, bot, juice, gfx, seq, rhythm },
     params: readParams(String(query)),
     world: G3.worlds[world]!,
     fonts: { display: 'sans-serif', body: 'sans-serif' },
@@ -149,7 +156,6 @@ function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 's
       ghostActive: () => false,
     }),
     meta: blank<Meta>({
-      ...{ theme: none, club: none, venue: none, dream: none, lesson: none, ghost: none },
       OPEN,
       frame: frameAt,
       settings: () => settings,
@@ -158,6 +164,12 @@ function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 's
       look: () => ({ items: [], cel: null }),
       unlocks: () => ({ players: [] }),
       hero: () => 'artist',
+      theme: none,
+      club: none,
+      venue: none,
+      dream: none,
+      lesson: none,
+      ghost: none,
     }),
   });
   quality.init(o.quality ?? 'mid');
@@ -202,7 +214,12 @@ export function headless<Snap extends object, Ghost extends object, State>(
   run.inst = inst as Instance;
 
   const played: Headless<State, Snap, Ghost> = {
-    ...{ inst, ctx, round, run, bot, ...heard },
+    inst,
+    ctx,
+    round,
+    run,
+    bot,
+    ...heard,
     state: inst.state as State,
     result: null,
     medal: 0,

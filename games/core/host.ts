@@ -225,9 +225,24 @@ export function nothingEarned(
 ): Award {
   const { xp, level, best } = meta.game(id);
   return {
-    ...{ medal, score, gold, xp, level, roundsLeft },
-    ...{ xpGained: 0, xpBase: 0, levelBefore: level, prevLevel: level.level, levelUp: false, unlocked: [] },
-    ...{ points: 0, coins: 0, newFeats: [], rec2: null, legend: null, byKey: null },
+    medal,
+    score,
+    gold,
+    xp,
+    xpGained: 0,
+    xpBase: 0,
+    level,
+    levelBefore: level,
+    prevLevel: level.level,
+    levelUp: false,
+    unlocked: [],
+    points: 0,
+    coins: 0,
+    newFeats: [],
+    rec2: null,
+    legend: null,
+    byKey: null,
+    roundsLeft,
     record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
   };
 }

@@ -1,13 +1,25 @@
 // Painting parts of a sheet in its colours. It runs in the page and in the worker, which knows no page.
-import type { Ctx2D, Drawable, DyeWay, Piece, Rect } from './contract';
+import type { Ctx2D, Drawable, Pass, Piece, Rect } from './contract';
 import { recolored, rehued } from './recolor';
 import { newSurface } from './surface';
 
 /** A sheet's picture, and the colours that are laid on it one after another. */
 export interface Dyed {
   img: Drawable;
-  passes: { color: string; mask: Drawable; except?: Drawable; way?: DyeWay }[];
+  passes: Pass<Drawable>[];
 }
+
+/** Every mask that these colours need. */
+export const masksOf = <Mask>(passes: readonly Pass<Mask>[]): Mask[] =>
+  passes.flatMap(({ mask, except }) => (except === undefined ? [mask] : [mask, except]));
+
+/** The same colours with other masks: places in a list for paths, or pictures for places. */
+export const remasked = <From, To>(passes: readonly Pass<From>[], other: (mask: From) => To): Pass<To>[] =>
+  passes.map(({ mask, except, ...pass }) => ({
+    ...pass,
+    mask: other(mask),
+    except: except === undefined ? undefined : other(except),
+  }));
 
 /** Draws a part of the sheet into a rectangle, in its colours. */
 export function copyDyed(g: Ctx2D, { img, passes }: Dyed, from: Rect, to: Rect): void {
@@ -25,7 +37,7 @@ export function copyDyed(g: Ctx2D, { img, passes }: Dyed, from: Rect, to: Rect):
     g.drawImage(img, from.x, from.y, from.w, from.h, to.x, to.y, to.w, to.h);
     return;
   }
-  const dye = (picture: Drawable, mask: Drawable, { color, way }: Dyed['passes'][number], part?: Rect) =>
+  const dye = (picture: Drawable, mask: Drawable, { color, way }: Pass<Drawable>, part?: Rect) =>
     way ? rehued(picture, mask, color, way, part) : recolored(picture, mask, color, part);
   // At its own size a part is dyed straight from the sheet: making surfaces costs as much as painting them.
   const first = passes[0]!;

@@ -4,7 +4,7 @@
 
 import { sleep } from '../../shared/time';
 import type { Ctx, Ctx2D, Drawable, Frame, Pass, Piece, Rect, Sheet } from './contract';
-import { bands, copyDyed, type Dyed } from './dye';
+import { bands, copyDyed, type Dyed, masksOf, remasked } from './dye';
 import { drawFrame, spot } from './frame';
 import { newSurface } from './surface';
 
@@ -316,24 +316,14 @@ async function planOf(sheets: Sheets, coming: Promise<Sheet | null>, o: CompactO
 
 /** Null when anything is missing: a sheet without its mask would show somebody else's colours. */
 async function source(sheets: Sheets, { image, passes }: Plan): Promise<Source | null> {
-  const masks = passes.flatMap(({ mask, except }) => (except ? [mask, except] : [mask]));
-  const paths = [...new Set([image, ...masks])];
+  const paths = [...new Set([image, ...masksOf(passes)])];
   const pictures = await Promise.all(paths.map((path) => takePicture(sheets, path)));
   const drop = () => pictures.forEach(free);
   if (pictures.includes(null)) {
     drop();
     return null;
   }
-  const at = (path: string) => pictures[paths.indexOf(path)]!;
-  return {
-    img: pictures[0]!,
-    passes: passes.map(({ color, way, mask, except }) => ({
-      ...{ color, way },
-      mask: at(mask),
-      except: except ? at(except) : undefined,
-    })),
-    drop,
-  };
+  return { img: pictures[0]!, passes: remasked(passes, (path) => pictures[paths.indexOf(path)]!), drop };
 }
 
 /** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */

@@ -122,7 +122,10 @@ export function cardFaults(stories: readonly CardStory[]): string[] {
   const faults: string[] = [];
   const people = [
     ...RW3_DECK.map(({ name }) => ({
-      ...{ card: name, title: name, id: `pl-${slugOf(name.split(' ').at(-1)!)}`, author: 'История игрока' },
+      card: name,
+      title: name,
+      id: `pl-${slugOf(name.split(' ').at(-1)!)}`,
+      author: 'История игрока',
     })),
     ...RW3_ARTISTS.map(({ id, n }) => ({
       card: id,

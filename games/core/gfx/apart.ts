@@ -1,5 +1,6 @@
 // Sheets are decoded, dyed and cut apart from the page's thread: a worker does it where the web view lets it. Where it
 // doesn't (a page on the disk that may not read its neighbours, an old browser), the answer is null, and the page paints.
+import { masksOf, remasked } from '../../kit/dye';
 import { G3 } from '../g3';
 import { load } from '../load';
 import type { ApartOrder } from '../types';
@@ -58,15 +59,10 @@ async function run(job: Job): Promise<ImageBitmap[] | null> {
   if (!worker || !job.wanted()) return null;
   const { paths, passes = [], layout, cuts } = job;
   const files = await Promise.all(paths.map((path) => load.buffer(path)));
-  const at = (path: string) => paths.indexOf(path);
   const order: Order = {
     id: ++lastId,
     files,
-    passes: passes.map(({ color, way, mask, except }) => ({
-      ...{ color, way },
-      mask: at(mask),
-      except: except ? at(except) : undefined,
-    })),
+    passes: remasked(passes, (path) => paths.indexOf(path)),
     layout,
     cuts,
   };
@@ -93,8 +89,7 @@ function startNext(): void {
 }
 
 export function paintApart(order: ApartOrder): Promise<ImageBitmap[] | null> {
-  const masks = (order.passes ?? []).flatMap(({ mask, except }) => (except ? [mask, except] : [mask]));
-  const paths = [...new Set([order.image, ...masks])];
+  const paths = [...new Set([order.image, ...masksOf(order.passes ?? [])])];
   const w = Math.max(...order.frames.map((f) => f.x + f.w));
   const h = Math.max(...order.frames.map((f) => f.y + f.h));
   const made = order.layout ?? { w, h };

@@ -1,15 +1,15 @@
 // The worker beside the page: it decodes a sheet, dyes it and cuts it, so that none of that holds the page up.
 // A script of its own, without anything of the page.
-import { bands, copyDyed } from '../../kit/dye';
+import { bands, copyDyed, remasked } from '../../kit/dye';
 import { newSurface } from '../../kit/surface';
-import type { DyeWay, Piece, Rect } from '../types';
+import type { Pass, Piece, Rect } from '../types';
 
 export interface Order {
   id: number;
   /** The files of the sheet's picture and of its masks. */
   files: ArrayBuffer[];
   /** Colours, with the places of their masks among the files. */
-  passes: { color: string; mask: number; except?: number; way?: DyeWay }[];
+  passes: Pass<number>[];
   /** The picture to paint; the sheet as it lies when absent. */
   layout?: { w: number; h: number; parts: Piece[] };
   /** Parts to hand over as pictures of their own, in place of one. */
@@ -28,14 +28,7 @@ async function paint({ files, passes, layout, cuts }: Order): Promise<ImageBitma
   try {
     if (cuts) return await Promise.all(cuts.map(({ x, y, w, h }) => createImageBitmap(img, x, y, w, h)));
     const { w, h, parts } = layout ?? { w: img.width, h: img.height, parts: bands(img.width, img.height) };
-    const dyed = {
-      img,
-      passes: passes.map(({ color, way, mask, except }) => ({
-        ...{ color, way },
-        mask: pictures[mask]!,
-        except: except === undefined ? undefined : pictures[except],
-      })),
-    };
+    const dyed = { img, passes: remasked(passes, (place) => pictures[place]!) };
     const surface = newSurface(w, h);
     const g = surface.getContext('2d')!;
     for (const [from, to] of parts) copyDyed(g, dyed, from, to);

@@ -124,13 +124,13 @@ export interface AtlasOptions {
   apart?: boolean;
 }
 
-/** One colour laid on a sheet. */
-export interface Pass {
+/** One colour laid on a sheet. Its masks are paths, until somebody has the pictures themselves. */
+export interface Pass<Mask = string> {
   color: string;
-  /** Path of the picture that is white where the colour goes. */
-  mask: string;
-  /** Path of a picture whose white is taken out of the mask: the stripes of a kit. */
-  except?: string;
+  /** White where the colour goes. */
+  mask: Mask;
+  /** Its white is taken out of the mask: the stripes of a kit. */
+  except?: Mask;
   way?: DyeWay;
 }
 

@@ -54,7 +54,9 @@ export function bindFingers(s: Show): void {
   const { input } = s.ctx;
   const heldBy = ({ id }: Pointer) => s.spots.find(({ owner }) => owner === id);
   const fingers = input.tap({
-    ...{ multi: false, hands: 2, steers: true },
+    multi: false,
+    hands: 2,
+    steers: true,
     onPress: (finger) => grab(s, finger),
     onRelease(finger) {
       const beam = heldBy(finger);
