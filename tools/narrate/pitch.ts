@@ -41,118 +41,132 @@ function likeness(x: Float32Array, a: number, b: number, length: number): number
   return ab / Math.sqrt(aa * bb);
 }
 
+/** A possible period at one moment, 0 for no voice. Its cost is that of the best way there, by the guess `from` before. */
+interface Guess {
+  period: number;
+  cost: number;
+  from: number;
+}
+
+/** The periods after which the sound around this place comes again. */
+function guessesAt(x: Float32Array, middle: number): Guess[] {
+  const guesses = [{ period: 0, cost: 0.45, from: 0 }];
+  let energy = 0;
+  for (let i = -WINDOW / 2; i < WINDOW / 2; i++) energy += (x[Math.round(middle) + i] ?? 0) ** 2;
+  if (energy / WINDOW <= 1e-5) return guesses;
+
+  const scores: number[] = [];
+  for (let lag = SHORTEST - 1; lag <= LONGEST + 1; lag++) {
+    const [a, b] = [Math.round(middle - (WINDOW + lag) / 2), Math.round(middle + (lag - WINDOW) / 2)];
+    scores.push(likeness(x, a, b, WINDOW));
+  }
+  for (let i = 1; i < scores.length - 1; i++) {
+    const [a, b, c] = [scores[i - 1]!, scores[i]!, scores[i + 1]!];
+    if (b < 0.5 || b < a || b < c) continue;
+    const lag = SHORTEST - 1 + i + (a - c) / (2 * (a - 2 * b + c) || 1);
+    guesses.push({ period: (lag * STEP) / RATE, cost: 1 - b + lag * 0.002, from: 0 });
+  }
+  return guesses;
+}
+
+/** A melody doesn't jump by octaves, and seldom begins or ends. */
+function jump(one: number, other: number): number {
+  if (one && other) return Math.abs(Math.log2(one / other)) * 1.5;
+  return one === other ? 0 : 0.2;
+}
+
+/** Joins a guess to the one before it that leads there at the lowest cost. */
+function join(guess: Guess, before: readonly Guess[]): void {
+  const costs = before.map(({ period, cost }) => cost + jump(guess.period, period));
+  const least = Math.min(...costs);
+  guess.from = costs.indexOf(least);
+  guess.cost += least;
+}
+
 /** Seconds between two beats at every hop; 0 where there is no voice. */
 export function periodsOf(samples: Float32Array): Float32Array {
   const low = lowered(samples);
   const x = new Float32Array(Math.ceil(low.length / STEP));
   for (let i = 0; i < x.length; i++) x[i] = low[i * STEP]!;
-  const count = Math.floor(samples.length / HOP);
-  // The best path through the likely periods of every moment: a melody doesn't jump by octaves.
-  const moments: { period: number; cost: number; from: number }[][] = [];
-  for (let k = 0; k < count; k++) {
-    const middle = (k * HOP) / STEP;
-    const found = [{ period: 0, cost: 0.45, from: 0 }];
-    let energy = 0;
-    for (let i = -WINDOW / 2; i < WINDOW / 2; i++) energy += (x[Math.round(middle) + i] ?? 0) ** 2;
-    if (energy / WINDOW > 1e-5) {
-      const scores: number[] = [];
-      for (let lag = SHORTEST - 1; lag <= LONGEST + 1; lag++) {
-        scores.push(
-          likeness(x, Math.round(middle - (WINDOW + lag) / 2), Math.round(middle + (lag - WINDOW) / 2), WINDOW),
-        );
-      }
-      for (let i = 1; i < scores.length - 1; i++) {
-        const [a, b, c] = [scores[i - 1]!, scores[i]!, scores[i + 1]!];
-        if (b < 0.5 || b < a || b < c) continue;
-        const lag = SHORTEST - 1 + i + (a - c) / (2 * (a - 2 * b + c) || 1);
-        found.push({ period: (lag * STEP) / RATE, cost: 1 - b + lag * 0.002, from: 0 });
-      }
-    }
-    const before = moments[k - 1];
-    for (const one of found) {
-      if (!before) continue;
-      let best = Number.POSITIVE_INFINITY;
-      before.forEach((other, i) => {
-        const both = one.period && other.period;
-        const jump = both
-          ? Math.abs(Math.log2(one.period / other.period)) * 1.5
-          : one.period === other.period
-            ? 0
-            : 0.2;
-        if (other.cost + jump < best) {
-          best = other.cost + jump;
-          one.from = i;
-        }
-      });
-      one.cost += best;
-    }
-    moments.push(found);
+  const periods = new Float32Array(Math.floor(samples.length / HOP));
+
+  const moments: Guess[][] = [];
+  for (let k = 0; k < periods.length; k++) {
+    const guesses = guessesAt(x, (k * HOP) / STEP);
+    if (k) for (const guess of guesses) join(guess, moments[k - 1]!);
+    moments.push(guesses);
   }
-  const periods = new Float32Array(count);
-  const last = moments[count - 1] ?? [];
+  const last = moments[moments.length - 1] ?? [];
   let at = last.reduce((best, one, i) => (one.cost < last[best]!.cost ? i : best), 0);
-  for (let k = count - 1; k >= 0; k--) {
-    const one = moments[k]![at]!;
-    periods[k] = one.period;
-    at = one.from;
+  for (let k = periods.length - 1; k >= 0; k--) {
+    const { period, from } = moments[k]![at]!;
+    periods[k] = period;
+    at = from;
   }
   return periods;
 }
 
-/** Beats of the voiced stretches, each found by its likeness to the one before; noise is sliced evenly. */
-function beatsOf(samples: Float32Array, periods: Float32Array): Beat[] {
-  const low = lowered(samples);
-  const periodAt = (at: number) =>
-    (periods[Math.min(periods.length - 1, Math.max(0, Math.round(at / HOP)))] ?? 0) * RATE;
-  const beats: Beat[] = [];
-  let k = 0;
-  while (k < periods.length) {
-    if (!periods[k]) {
-      k++;
-      continue;
+/** Samples between two beats at this place. */
+const periodAt = (periods: Float32Array, at: number): number =>
+  (periods[Math.min(periods.length - 1, Math.max(0, Math.round(at / HOP)))] ?? 0) * RATE;
+
+/** Samples from a beat to the next one in this direction: about a period further the sound is most like itself. */
+function nextBeat(low: Float32Array, at: number, period: number, way: number): number {
+  const half = Math.round(period / 2);
+  let best = 0;
+  let score = -2;
+  for (let lag = Math.round(period * 0.85); lag <= period * 1.15; lag++) {
+    const like = likeness(low, at - half, at + way * lag - half, 2 * half) - Math.abs(lag / period - 1) * 0.3;
+    if (like > score) {
+      score = like;
+      best = lag;
     }
-    let end = k;
-    while (end < periods.length && periods[end]) end++;
-    const from = k * HOP;
-    const to = end * HOP;
-    // The strongest swing of the stretch is surely a beat; from there they are followed both ways.
-    let first = from;
-    for (let i = from; i < to; i++) if (low[i]! > low[first]!) first = i;
-    const run = [first];
-    for (const way of [1, -1]) {
-      let at = first;
-      for (;;) {
-        const period = periodAt(at);
-        if (!period) break;
-        let best = 0;
-        let score = -2;
-        for (let lag = Math.round(period * 0.85); lag <= period * 1.15; lag++) {
-          const half = Math.round(period / 2);
-          const like = likeness(low, at - half, at + way * lag - half, 2 * half) - Math.abs(lag / period - 1) * 0.3;
-          if (like > score) {
-            score = like;
-            best = lag;
-          }
-        }
-        at += way * best;
-        if (at < from || at >= to) break;
-        run.push(at);
-      }
-    }
-    for (const at of run.sort((a, b) => a - b)) beats.push({ at, voiced: true });
-    k = end;
   }
+  return best;
+}
+
+/** The beats of a voiced stretch. Its strongest swing is surely one; from there they are followed both ways. */
+function beatsBetween(low: Float32Array, periods: Float32Array, from: number, to: number): number[] {
+  let first = from;
+  for (let i = from; i < to; i++) if (low[i]! > low[first]!) first = i;
+  const beats = [first];
+  for (const way of [1, -1]) {
+    let at = first;
+    for (let period = periodAt(periods, at); period; period = periodAt(periods, at)) {
+      at += way * nextBeat(low, at, period, way);
+      if (at < from || at >= to) break;
+      beats.push(at);
+    }
+  }
+  return beats.sort((a, b) => a - b);
+}
+
+function voicedBeats(samples: Float32Array, periods: Float32Array): number[] {
+  const low = lowered(samples);
+  const beats: number[] = [];
+  for (let k = 0; k < periods.length; k++) {
+    if (!periods[k]) continue;
+    const from = k;
+    while (k < periods.length && periods[k]) k++;
+    beats.push(...beatsBetween(low, periods, from * HOP, k * HOP));
+  }
+  return beats;
+}
+
+/** The beats of the voice; the noise between them is sliced evenly. */
+function beatsOf(samples: Float32Array, periods: Float32Array): Beat[] {
   const all: Beat[] = [];
   const slice = RATE / 200;
-  let at = 0;
-  for (const beat of [...beats, { at: samples.length, voiced: true }]) {
-    const period = periodAt(at) || periodAt(beat.at - 1) || slice;
-    if (beat.at - at > period * 1.6) {
-      const count = Math.round((beat.at - at) / slice);
-      for (let i = 1; i < count; i++) all.push({ at: Math.round(at + ((beat.at - at) * i) / count), voiced: false });
+  let last = 0;
+  for (const at of [...voicedBeats(samples, periods), samples.length]) {
+    const gap = at - last;
+    const period = periodAt(periods, last) || periodAt(periods, at - 1) || slice;
+    if (gap > period * 1.6) {
+      const count = Math.round(gap / slice);
+      for (let i = 1; i < count; i++) all.push({ at: Math.round(last + (gap * i) / count), voiced: false });
     }
-    if (beat.at < samples.length) all.push(beat);
-    at = beat.at;
+    if (at < samples.length) all.push({ at, voiced: true });
+    last = at;
   }
   return all;
 }
