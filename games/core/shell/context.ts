@@ -88,14 +88,67 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
   };
 }
 
+/** A line that is forced waits for its turn, and is forgotten when the round has gone on meanwhile. */
+function roundVoice(): Ctx['voice'] {
+  const { voice } = G3;
+  const say = async (id: string | number, o: { force?: boolean } = {}) => {
+    if (!o.force) return voice.play(String(id), o);
+    const run = G3.run;
+    const phase = run?.phase;
+    return voice.playForce(String(id), () => G3.run === run && run?.phase === phase);
+  };
+  return Object.assign(say, { has: (id: string | number) => voice.has(String(id)) });
+}
+
 const BALLS: readonly (readonly [item: string, look: string])[] = [
   ['f-neon-ball', 'neon'],
   ['f-siyanie-ball', 'siyanie'],
   ['f-ball', 'club'],
 ];
 
+/** What the child's hero wears, drawn on any sheet of his. */
+function wornLook(round: Round): Ctx['look'] {
+  const { gfx } = G3;
+  return {
+    load: (sheet, o) => gfx.loadLook(sheet, round.look.items, o),
+    sprite: gfx.spriteLook,
+    layers: (sheet) => gfx.atlas(sheet)?._look ?? [],
+    ball() {
+      const look = BALLS.find(([item]) => round.look.items.includes(item))?.[1];
+      if (!look) return null;
+      const name = `fb-ball-${look}`;
+      return {
+        name,
+        src: `assets/football/${name}.atlas.js`,
+        color: look === 'club' ? ballColor(round.club?.colors) : null,
+      };
+    },
+    cel: (who) => celName(who === 'captain' ? round.captain?.cel : round.look.cel),
+  };
+}
+
+function roundAudio(mine: () => Run | null): Ctx['audio'] {
+  const { audio } = G3;
+  return {
+    play: audio.play,
+    define: audio.define,
+    load: audio.load,
+    loadB64: audio.loadB64,
+    kit: audio.kit,
+    now: audio.now,
+    duck: audio.duck,
+    has: audio.has,
+    // Loops of a round end with it, whatever the game forgets.
+    loop(name, vol) {
+      const loop = audio.loop(name, vol);
+      mine()?.loops.push(loop);
+      return loop;
+    },
+  };
+}
+
 export function makeCtx(def: RegisteredGame, round: Round): Ctx {
-  const { gfx, audio, voice, screens, params } = G3;
+  const { gfx, screens, params } = G3;
   const nodes = G3.shell.nodes();
   const th = thresholds(def, round);
   /** The run, while this context's round is the one on the stage. */
@@ -152,32 +205,9 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
       const run = mine();
       if (run) finish(run, res ?? {});
     },
-    voice: Object.assign(
-      async (id: string | number, o: { force?: boolean } = {}) => {
-        if (!o.force) return voice.play(String(id), o);
-        const run = G3.run;
-        const phase = run?.phase;
-        return voice.playForce(String(id), () => G3.run === run && run?.phase === phase);
-      },
-      { has: (id: string | number) => voice.has(String(id)) },
-    ),
+    voice: roundVoice(),
     handActive: screens.ghostActive,
-    look: {
-      load: (sheet, o) => gfx.loadLook(sheet, round.look.items, o),
-      sprite: gfx.spriteLook,
-      layers: (sheet) => gfx.atlas(sheet)?._look ?? [],
-      ball() {
-        const look = BALLS.find(([item]) => round.look.items.includes(item))?.[1];
-        if (!look) return null;
-        const name = `fb-ball-${look}`;
-        return {
-          name,
-          src: `assets/football/${name}.atlas.js`,
-          color: look === 'club' ? ballColor(round.club?.colors) : null,
-        };
-      },
-      cel: (who) => celName(who === 'captain' ? round.captain?.cel : round.look.cel),
-    },
+    look: wornLook(round),
     key(key, name) {
       const run = mine();
       if (run && key) {
@@ -187,22 +217,7 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
       return run?.key;
     },
     photo: (surface, o) => takePhoto(mine, surface, o),
-    audio: {
-      play: audio.play,
-      define: audio.define,
-      load: audio.load,
-      loadB64: audio.loadB64,
-      kit: audio.kit,
-      now: audio.now,
-      duck: audio.duck,
-      has: audio.has,
-      // Loops of a round end with it, whatever the game forgets.
-      loop(name, vol) {
-        const loop = audio.loop(name, vol);
-        mine()?.loops.push(loop);
-        return loop;
-      },
-    },
+    audio: roundAudio(mine),
     ghost: ghostServices(def, round, mine),
   };
   return ctx;

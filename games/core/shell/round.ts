@@ -1,10 +1,8 @@
 // The life of a round: launch, intro, play and pause, and the way back to the hub.
-import { clickWithAnyFinger } from '../../../shared/fingers';
-import { assign } from '../../../shared/values';
-import './stage.css';
+
 import { sleep } from '../../../shared/time';
+import { assign } from '../../../shared/values';
 import { MANIFEST } from '../../manifest';
-import { ignoreDoubleTaps } from '../double-tap';
 import { G3, Game } from '../g3';
 import { gameIcon } from '../titles';
 import type { RegisteredGame, Round } from '../types';
@@ -14,11 +12,9 @@ import { legends, makeRound, thresholds } from './context';
 import { beginPlay, drive, fail, holdPlay, releasePlay } from './drive';
 import { playReplay } from './replay';
 import { newRun } from './run';
-import { stripOf } from './strip';
-import type { LaunchOptions, Phase, Run, Shell, StageNodes } from './types';
+import { attachStage, comfort, nodes, resize, setWorld } from './stage';
+import type { LaunchOptions, Phase, Run, Shell } from './types';
 
-const nodes = {} as StageNodes;
-const size = { w: 0, h: 0 };
 /** The launch under way; going home forgets it, and its late answers then change nothing. */
 let launching: symbol | null = null;
 /** When the loader's icon began to pop up. */
@@ -29,7 +25,7 @@ let pauseFirst = false;
 // ── The game on the stage ───────────────────────────────────────────────────
 
 function toStage(def: RegisteredGame): void {
-  shell.setWorld(def.world && G3.worlds[def.world] ? def.world : (G3.hub?.world ?? 'football'));
+  setWorld(def.world && G3.worlds[def.world] ? def.world : (G3.hub?.world ?? 'football'));
   nodes.hub.hidden = true;
   nodes.hubOver.textContent = '';
   nodes.stage.hidden = false;
@@ -37,7 +33,7 @@ function toStage(def: RegisteredGame): void {
   nodes.loader.append(box('intro-icon is-loading', pic(gameIcon(def.id, def, shell.entry(def.id)))));
   nodes.loader.hidden = false;
   poppedAt = performance.now();
-  shell.resize();
+  resize();
 }
 
 /** Brings the game's files in and puts its run on the stage; null when the child has gone home meanwhile. */
@@ -275,35 +271,11 @@ function home(): void {
   G3.hub?.show(world && world !== 'any' ? world : undefined);
 }
 
-// ── The page ────────────────────────────────────────────────────────────────
+// ── What others may ask of it ───────────────────────────────────────────────
 
 export const shell: Shell = {
   init() {
-    const names: Record<keyof StageNodes, string> = {
-      app: 'app',
-      hub: 'hub',
-      hubOver: 'hub-over',
-      stage: 'stage',
-      strip: 'strip',
-      shake: 'shake',
-      bg: 'bg',
-      canvas: 'canvas',
-      flash: 'flash',
-      hud: 'hud',
-      fx: 'fx',
-      over: 'over',
-      loader: 'loader',
-    };
-    for (const [key, id] of Object.entries(names)) Object.assign(nodes, { [key]: document.getElementById(`g3-${id}`) });
-    G3.gfx.setup(nodes.canvas, nodes.bg);
-    G3.juice.attachShake(nodes.shake);
-    G3.juice.attachFlash(nodes.flash);
-    G3.input.attach(nodes.stage, nodes.strip);
-    G3.screens.init(nodes);
-    clickWithAnyFinger();
-    ignoreDoubleTaps(nodes.app);
-    G3.quality.onChange = () => shell.resize(true);
-    window.addEventListener('resize', () => shell.resize());
+    attachStage();
     G3.loop.onHide = () => {
       // An intro waits by itself until it is seen again.
       if (!G3.params.bot && G3.run?.phase === 'play') pause();
@@ -321,41 +293,8 @@ export const shell: Shell = {
     return (round?.mode === 'base' && key && round.recByKey?.[key]) || null;
   },
 
-  setWorld(id) {
-    const world = G3.worlds[id] ?? G3.worlds.football!;
-    G3.world = world;
-    G3.fonts = { display: world.fontDisplay, body: world.fontBody };
-    document.body.dataset.world = world.id;
-    document.body.className = `${world.id === 'rivodezod' ? 'stage' : 'football'} night`;
-  },
-
-  resize(qualityChange) {
-    if (nodes.stage.hidden) return;
-    const { clientWidth, clientHeight } = nodes.stage;
-    const { w, h, scale, left } = stripOf(clientWidth || window.innerWidth, clientHeight || window.innerHeight);
-    assign(nodes.strip.style, {
-      width: `${w}px`,
-      height: `${h}px`,
-      left: `${left}px`,
-      transform: scale < 1 ? `scale(${scale})` : '',
-    });
-    const changed = Math.abs(w - size.w) > 1 || Math.abs(h - size.h) > 1;
-    assign(size, { w, h });
-    G3.gfx.resize(w, h);
-    G3.input.setSize(w, h);
-    G3.input.refresh();
-    const run = G3.run;
-    if (!run) return;
-    assign(run.ctx, { W: w, H: h, dpr: G3.gfx.dpr });
-    const member = changed ? 'resize' : qualityChange ? 'dpr' : null;
-    if (!member) return;
-    try {
-      if (member === 'resize') run.inst.resize?.(w, h);
-      else run.inst.dpr?.(G3.gfx.dpr);
-    } catch (error) {
-      G3.reportError(error, member);
-    }
-  },
+  setWorld,
+  resize,
 
   entry: (id) => MANIFEST.games.find((game) => game.id === id) ?? null,
 
@@ -379,15 +318,5 @@ export const shell: Shell = {
   resume,
   next,
   home,
-
-  comfort() {
-    const { juice, audio, meta } = G3;
-    const { shake, vibro, reduced, vol } = meta.settings()!;
-    juice.shakeOn = shake !== false;
-    juice.vibroOn = vibro !== false;
-    juice.reduced = reduced === true || matchMedia('(prefers-reduced-motion: reduce)').matches;
-    document.documentElement.classList.toggle('is-calm', juice.reduced);
-    audio.setVolume('music', 0.7 * (vol?.music ?? 1));
-    audio.setVolume('sfx', 0.9 * (vol?.sfx ?? 1));
-  },
+  comfort,
 };
