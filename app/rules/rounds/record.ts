@@ -52,7 +52,7 @@ const freshGame = (): Partial<GameProgress> => ({ x: 0, b: 0, p: 0, m: [0, 0, 0,
 
 // ---------------------------------------------------------------- what was stored
 
-type Map = Record<string, unknown>;
+type Stored = Record<string, unknown>;
 
 const kindOf = (x: unknown): string => (x === null ? 'null' : Array.isArray(x) ? 'list' : typeof x);
 
@@ -64,7 +64,7 @@ export function g3Valid(x: unknown): x is G3State {
 
 /** Replaces what has a wrong type by its default, in place; a repaired record stays as it is. */
 export function g3Fix(g: G3State): G3State {
-  const stored = g as unknown as Map;
+  const stored = g as unknown as Stored;
   for (const [key, value] of Object.entries(g3Default())) {
     if (key === 'cur') stored.cur ??= null;
     else if (key === 'lc') stored.lc = isRecord(stored.lc) ? stored.lc : null;
@@ -79,39 +79,39 @@ export function g3Fix(g: G3State): G3State {
   g.bank = shapedRows(g.bank, { k: 0, d: '', s: 0, n: 0, u: 0, g: 0, ug: 0, p: 0, c: 0 });
   g.day = shaped(g.day, freshDay(''));
 
-  const { goals, wk } = g;
+  fixGoals(g.goals);
+  g.wk.cur = storedWeek(g.wk.cur);
+  g.wk.prev = storedWeek(g.wk.prev);
+  if (!isText(g.wk.seen)) g.wk.seen = '';
+  g3ComfortFix(g.comfort);
+  g.portfolio = g.portfolio.filter(
+    (row) => isRecord(row) && isText(row.id) && isText(row.game) && isNumber(row.t) && isNumber(row.b),
+  );
+  for (const [id, game] of Object.entries(g.games)) {
+    if (isRecord(game)) fixGame(game);
+    else delete g.games[id];
+  }
+  return g;
+}
+
+function fixGoals(goals: G3State['goals']): void {
   const isTriple = (x: unknown): boolean => Array.isArray(x) && x.length === 3 && x.every(isNumber);
   if (!Number.isInteger(goals.n) || goals.n < 0) goals.n = 0;
   if (!isTriple(goals.p)) goals.p = [0, 0, 0];
   if (!isTriple(goals.d)) goals.d = [0, 0, 0];
   if (!Array.isArray(goals.got)) goals.got = [];
+}
 
-  wk.cur = storedWeek(wk.cur);
-  wk.prev = storedWeek(wk.prev);
-  if (typeof wk.seen !== 'string') wk.seen = '';
-
-  g3ComfortFix(g.comfort);
-  g.portfolio = g.portfolio.filter(
-    (row) =>
-      isRecord(row) && typeof row.id === 'string' && typeof row.game === 'string' && isNumber(row.t) && isNumber(row.b),
-  );
-
-  for (const [id, game] of Object.entries(g.games)) {
-    if (!isRecord(game)) {
-      delete g.games[id];
-      continue;
-    }
-    Object.assign(game, shaped(game, freshGame()));
-    if (!('k' in game)) continue;
-    if (!isRecord(game.k)) {
-      delete game.k;
-      continue;
-    }
-    for (const [key, record] of Object.entries(game.k)) {
-      if (!isRecord(record) || !isNumber(record.best)) delete game.k[key];
-    }
+function fixGame(game: GameProgress): void {
+  Object.assign(game, shaped(game, freshGame()));
+  if (!('k' in game)) return;
+  if (!isRecord(game.k)) {
+    delete game.k;
+    return;
   }
-  return g;
+  for (const [key, record] of Object.entries(game.k)) {
+    if (!isRecord(record) || !isNumber(record.best)) delete game.k[key];
+  }
 }
 
 function storedWeek(stored: WeekRecord | null): WeekRecord | null {
@@ -125,7 +125,7 @@ const SPEEDS: readonly unknown[] = [1, 0.85, 0.7];
 
 /** Keeps only known options with proper values; the games page fills in what is missing. */
 export function g3ComfortFix(c: Comfort): Comfort {
-  const stored = c as unknown as Map;
+  const stored = c as unknown as Stored;
   const isVolume = (x: unknown): boolean => isNumber(x) && x >= 0 && x <= 1;
   for (const [key, value] of Object.entries(stored)) {
     if (['speed', 'assist'].includes(key)) continue;
@@ -135,7 +135,7 @@ export function g3ComfortFix(c: Comfort): Comfort {
   if (!SPEEDS.includes(c.speed)) c.speed = 1;
   if (typeof c.assist !== 'boolean') c.assist = true;
   if (c.vol) {
-    const volumes = c.vol as Map;
+    const volumes = c.vol as Stored;
     for (const [key, value] of Object.entries(volumes)) {
       if (!['music', 'sfx', 'voice'].includes(key) || !isVolume(value)) delete volumes[key];
     }
