@@ -401,15 +401,15 @@ test('a server that is stopped answers the request under way, and takes no other
     port: stopping.port,
     path: '/guest',
     method: 'POST',
-    headers: { 'Content-Length': 2 },
+    headers: { 'Content-Length': 2, Expect: '100-continue' },
   };
   await fetch(`http://127.0.0.1:${at.port}/`); // leaves a connection open
   const asked = request(at);
   const answer = new Promise<number | undefined>((done, fail) =>
     asked.on('response', (reply) => done(reply.resume().statusCode)).on('error', fail),
   );
+  await new Promise((done) => asked.on('continue', done));
   asked.write('{');
-  await new Promise((done) => setTimeout(done, 200));
   const closed = stopping.close();
   await expect(fetch(`http://127.0.0.1:${at.port}/`)).rejects.toThrow();
   asked.end('}');

@@ -39,6 +39,8 @@ async function open(saved: SavedName, world: World = 'football', before = WEEK_S
 
 const stored = (page: Page): Promise<{ g3: G3State; rw3: Rw3; events: { t: string }[] }> => savedRecord(page);
 const isOpen = (page: Page) => page.locator('#g3-layer').isVisible();
+/** A child who means it: what comes sooner is the second half of a double tap, or of a double step back. */
+const unhurried = (page: Page) => page.waitForTimeout(450);
 
 async function enterGames(page: Page): Promise<Frame> {
   await pressGames(page, 'open');
@@ -106,8 +108,7 @@ test('the example game goes every road, and the bank counts each as it should', 
     G3.hub.show();
   });
   const spent = async () => (await stored(page)).g3.day.r;
-  // As slowly as a child who means it: a quicker tap at the same spot would be the second half of a double one.
-  const tap = (what: string) => page.waitForTimeout(450).then(() => frame.locator(what).first().tap());
+  const tap = (what: string) => unhurried(page).then(() => frame.locator(what).first().tap());
   const road = async (...taps: string[]) => {
     for (const what of taps) await tap(what);
     await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
@@ -139,7 +140,7 @@ test('a double tap on the way home does not start the game that lies under it', 
   await page.setViewportSize({ width: 320, height: 568 });
   const frame = await enterGames(page);
   await playRound(frame);
-  await page.waitForTimeout(450);
+  await unhurried(page);
   const { x, y } = (await frame.locator('[aria-label="Домой"]').boundingBox())!;
   const glass = await page.context().newCDPSession(page);
   const now = Date.now() / 1000;
@@ -214,8 +215,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
     expect(await frame.evaluate(() => G3.run!.phase)).toBe(phase);
     await frame.click('.pause-play');
     await frame.waitForFunction(() => !G3.run?.paused);
-    // A second tap on the same spot counts only after this.
-    await page.waitForTimeout(450);
+    await unhurried(page);
   }
   // A child in a hurry presses twice.
   await page.goBack();
@@ -223,7 +223,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await frame.waitForSelector('.pause:not(.is-warned)');
   // Out of the round only after its warning, out of the hub's sheet, and out of the hub: nothing stays in the history.
   const backTo = async (what: string) => {
-    await page.waitForTimeout(450);
+    await unhurried(page);
     await page.goBack();
     await frame.waitForSelector(what, { state: 'attached' });
   };
@@ -232,7 +232,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await frame.click('.hub-foot button:last-child');
   await frame.waitForSelector('.sheet');
   await backTo('#g3-hub-over:empty');
-  await page.waitForTimeout(450);
+  await unhurried(page);
   await page.goBack();
   await expect.poll(() => isOpen(page)).toBe(false);
   expect([await page.evaluate(() => history.state), (await stored(page)).g3.day.r, errors]).toEqual([null, 1, []]);
@@ -267,7 +267,7 @@ test('goals reached in the games stand on the match result', async () => {
   await playRound(frame);
   await page.goBack();
   await frame.waitForSelector('.tile-play');
-  await page.waitForTimeout(450);
+  await unhurried(page);
   await page.goBack();
   await expect.poll(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
   expect(await page.locator('.g3-goals li.done').count()).toBeGreaterThan(1);

@@ -267,9 +267,8 @@ describe('the hub alone', () => {
       Object.assign(window, { old: new WeakRef(document.querySelector('.hub-page')!) });
       G3.hub.show();
     });
-    await page.waitForTimeout(500);
-    await page.requestGC();
-    expect(await page.evaluate('!!old.deref()')).toBe(false);
+    const isKept = () => page.requestGC().then(() => page.evaluate('!!old.deref()'));
+    await expect.poll(isKept, { timeout: 20_000 }).toBe(false);
   });
 
   test('changes worlds, and its test panel gives lessons and resets only at a second tap', async () => {
