@@ -84,12 +84,13 @@ export const OPENING: Readonly<FilmState> = {
   scoreB: 1,
 };
 
-/** Where and when (ms) a finger's next swipe begins; `used` once it has made one. */
+/** Where and when (ms) a finger's next swipe begins; `used` once it has made one, `vain` when its press met no note. */
 interface Anchor {
   ax: number;
   ay: number;
   at: number;
   used: boolean;
+  vain: boolean;
 }
 
 export interface Filming {
@@ -140,6 +141,8 @@ export interface Filming {
   layer: number;
 
   ptr: Map<number, Anchor>;
+  /** How the child's taps come: from −4, always too early, to 4, always too late. */
+  habit: number;
   /** The finger that last pressed or swiped. */
   lastPtr: number;
   /** A judged shot that waits for its finger to finish aiming, since this real time in ms. */
@@ -207,6 +210,7 @@ export function newFilming(ctx: Filming['ctx'], round: Round): Filming {
     swiped: 0,
     layer: 0,
     ptr: new Map(),
+    habit: 0,
     lastPtr: -1,
     flick: null,
     lastPerf: 0,

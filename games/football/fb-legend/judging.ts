@@ -3,6 +3,7 @@
 import { assign } from '../../../shared/values';
 import type { Grade, Judge, JudgeNote } from '../../kit/contract';
 import { DOT } from '../../kit/dots';
+import { advice, habitAfter } from '../../kit/habit';
 import { CYAN, GREEN } from './colors';
 import { hitFx } from './effects';
 import { add, type Filming, newStats, OPENING } from './filming';
@@ -21,11 +22,11 @@ function setLayer(f: Filming, layer: number): void {
   f.ctx.seq.setLayer(layer);
 }
 
-/** «Почти!», unless one has only just been shown; tells whether it was. */
-function almost(f: Filming, ms: number): boolean {
+/** «Почти!», or what to do about it, unless one has only just been shown; tells whether it was. */
+function almost(f: Filming, ms: number, text?: string): boolean {
   if (f.Tm - f.lastAlmost <= 0.75) return false;
   f.lastAlmost = f.Tm;
-  f.ctx.almost({ y: 0.3, ms });
+  f.ctx.almost({ y: 0.3, ms, text });
   return true;
 }
 
@@ -36,6 +37,7 @@ function onJudge(f: Filming, note: JudgeNote, grade: Grade, delta: number): void
   f.maxCombo = Math.max(f.maxCombo, ++f.combo);
   f.ts.hit++;
   if (grade === 'perfect') f.ts.perfect++;
+  f.habit = habitAfter(f.habit, grade === 'good' ? delta : -f.habit);
   if (note.type === 'swipe') f.swiped++;
   if (f.combo % 4 === 0 && f.layer < 3) setLayer(f, f.layer + 1);
   hitFx(f, cueOf(note), grade);
@@ -51,7 +53,7 @@ function onMiss(f: Filming, note: JudgeNote): void {
   if (note.type === 'swipe' && !flick) f.swipeMiss++;
   if (f.layer > f.T.layer0) setLayer(f, f.layer - 1);
   f.st.stumble = 1;
-  if (!almost(f, 650)) f.ctx.audio.play('oh', { vol: 0.4 });
+  if (!almost(f, 650, advice(f.habit))) f.ctx.audio.play('oh', { vol: 0.4 });
   if (flick) weakShot(f);
 }
 
@@ -105,6 +107,7 @@ function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
     const points = worth(note.type, f.T, f.GK);
     log(f, note, `FORGIVEN ${Math.round((t1 - t0) * 1000)} ms`);
     assign(note, { state: 1, grade: 'forgiven' });
+    f.habit = 0;
     R.stats.judged++;
     f.ts.forg++;
     f.ts.hit++;

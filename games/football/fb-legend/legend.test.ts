@@ -54,6 +54,21 @@ describe('notes', () => {
     expect(played.state.score).toBe(points);
   });
 
+  it.each([
+    [0.25, 'Раньше!'],
+    [-0.25, 'Позже!'],
+  ])('tell a child whose taps come %d s off what to do', (late, word) => {
+    const played = newRound();
+    const words: (string | undefined)[] = [];
+    played.ctx.almost = (o) => void words.push(o?.text);
+    for (const note of played.state.R!.notes.filter(({ type }) => type === 'tap')) {
+      played.until(() => played.state.R!.now() >= note.t + late);
+      tap(played);
+    }
+    expect(words.filter(Boolean).length).toBeGreaterThan(1);
+    expect(words.filter((one) => one && one !== word)).toEqual([]);
+  });
+
   it('are due later after a calibration, film and all', () => {
     const played = toBeat(newRound({ settings: { latencyMs: 120 } }), 4);
     tap(played);

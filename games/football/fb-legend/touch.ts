@@ -1,5 +1,6 @@
 // Fingers anywhere on the screen become taps, holds, swipes and the flick. Each counts at its own time stamp.
 import type { Judge, Pointer, SwipeDir } from '../../kit/contract';
+import { habitAfter, lateBy } from '../../kit/habit';
 import { WHITE } from './colors';
 import type { Filming } from './filming';
 import { aimFrom } from './shot';
@@ -16,10 +17,11 @@ function onDown(f: Filming, p: Pointer): void {
   const { juice, audio } = f.ctx;
   const R = judgeOf(f);
   f.lastPtr = p.id;
-  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t0, used: false });
+  const vain = !!R && !R.press(0, p.t0);
+  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t0, used: false, vain });
   f.padPulse = 1;
   juice.burst(p.x, p.y, { shape: 'ring', n: 1, color: WHITE, speed: 0, gravity: 0, size: 14, life: 0.22 });
-  if (R && !R.press(0, p.t0)) audio.play('tap', { vol: 0.16 });
+  if (vain) audio.play('tap', { vol: 0.16 });
 }
 
 /** The arrows that a movement may mean: a diagonal has two, the main one first. */
@@ -41,12 +43,17 @@ function onMove(f: Filming, p: Pointer): void {
   if (far < SWIPED) return;
   const time = !anchor.used && p.t - p.t0 < QUICK_MS ? p.t0 : anchor.at;
   f.lastPtr = p.id;
-  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t, used: true });
+  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t, used: true, vain: false });
   if (!arrowsOf(dx, dy).some((arrow) => R.swipe(0, arrow, time))) f.ctx.audio.play('swish', { vol: 0.18 });
 }
 
 function onUp(f: Filming, p: Pointer, cancelled: boolean): void {
-  judgeOf(f)?.release(0, p.t);
+  const R = judgeOf(f);
+  R?.release(0, p.t);
+  if (R && !cancelled && f.ptr.get(p.id)?.vain) {
+    const taps = R.notes.filter(({ type }) => type !== 'swipe');
+    f.habit = habitAfter(f.habit, lateBy(taps, R.now() - (p.t - p.t0) / 1000));
+  }
   // A finger that was taken away aims nothing: its shot goes to the middle when the wait is over.
   if (f.flick?.id === p.id && !cancelled) aimFrom(f, p);
   f.ptr.delete(p.id);

@@ -1,11 +1,12 @@
 // What a hit, a miss and the end of a long note bring.
 import type { Grade } from '../../kit/contract';
+import { advice, habitAfter } from '../../kit/habit';
 import { WHITE } from './dress';
 import { hitFx, pop, say, stars } from './effects';
 import { dropHit, finalHit, hallStart, layerDown, layerUp, soloMove } from './events';
 import { wordY, xq } from './geometry';
 import { HALL_RUN, holdPoints, LAYER_RUN, mult, POINTS, TOP } from './points';
-import { comboOf, DRUMMING, type Played, type Show, shiftHabit, songTime } from './show';
+import { comboOf, DRUMMING, type Played, type Show, songTime } from './show';
 import { breakOff, youNote } from './sound/sing';
 
 /** Seconds between two «почти». */
@@ -46,7 +47,7 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   note.drummed = s.empty >= DRUMMING && comboOf(s) === 1;
   s.empty = Math.max(0, s.empty - 1);
   // A note that was only just met tells the same as a touch in vain.
-  shiftHabit(s, grade === 'good' ? note.delta : -s.habit);
+  s.habit = habitAfter(s.habit, grade === 'good' ? note.delta : -s.habit);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);
   hitFx(s, note.lane, grade, addScore(s, POINTS[grade]));
@@ -67,12 +68,6 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   } else if (combo > s.topSince && (combo - s.topSince) % HALL_RUN === 0) hallStart(s, false);
 }
 
-/** Who waits until a note has arrived is always late, and «почти» doesn't tell why. */
-function advice({ habit }: Show): string | undefined {
-  if (Math.abs(habit) < 2) return undefined;
-  return habit > 0 ? 'Раньше!' : 'Позже!';
-}
-
 export function onMiss(s: Show, note: Played): void {
   const st = songTime(s);
   note.missAt = st;
@@ -82,7 +77,7 @@ export function onMiss(s: Show, note: Played): void {
   if (s.layer > 0) layerDown(s);
   if (st - s.lastAlmost < ALMOST_GAP) return;
   s.lastAlmost = st;
-  s.ctx.almost({ y: wordY(s.GM, 46), ms: 700, text: advice(s) });
+  s.ctx.almost({ y: wordY(s.GM, 46), ms: 700, text: advice(s.habit) });
 }
 
 /** Letting go early costs the hold's own points, nothing more. */

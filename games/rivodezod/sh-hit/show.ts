@@ -1,5 +1,4 @@
 // The state of one round of «Хит».
-import { clamp } from '../../../shared/values';
 import type { Ctx, Grade, Judge, JudgeNote, Round } from '../../kit/contract';
 import type { Sparkle } from '../common/worn';
 import type { Note } from './chart/build';
@@ -213,11 +212,6 @@ export const calm = ({ ctx }: Show): boolean => ctx.settings.reduced;
 export const isLost = (note: Played): boolean => note.state === 2 || !!note.drummed;
 export const lostIn = ({ notes }: Show, wave: number): number =>
   notes.filter((note) => note.data.wave === wave && isLost(note)).length;
-
-/** One touch more that came too early (`way` below 0) or too late. */
-export function shiftHabit(s: Show, way: number): void {
-  s.habit = clamp(s.habit + Math.sign(way), -4, 4);
-}
 
 export const onLane = ({ fingers }: Show, lane: number): boolean => {
   for (const finger of fingers.values()) if (finger.lane === lane) return true;

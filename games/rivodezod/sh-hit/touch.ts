@@ -1,15 +1,14 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { DRUMMING, MOST_EMPTY, onLane, type Played, type Show, shiftHabit, songTime } from './show';
+import { habitAfter, lateBy } from '../../kit/habit';
+import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
 /** Pixels sideways that make a swipe, and ms after which a resting finger's swipe counts from its movement. */
 const SWIPE = 26;
 const RESTED = 220;
-/** Seconds around a note in which a touch was meant for it. */
-const MEANT = 0.5;
 /** Seconds after a hit in which another touch of its lane is an eager child's second tap. */
 const ECHO = 0.25;
 
@@ -21,13 +20,10 @@ function laneOf(s: Show, x: number): number {
   return clamp(Math.floor((3 * x) / GM.W), 0, 2);
 }
 
-/** Learns from a tap in vain whether this child is early or late. Each note has one; what has gone by comes first. */
+/** Learns from a tap in vain whether this child is early or late. */
 function learn(s: Show, lane: number, at: number): void {
-  const open = ({ state, tried }: Played) => !tried && (state === 0 || state === 2);
-  const note = s.notes.find((n) => n.lane === lane && n.type !== 'swipe' && open(n) && Math.abs(n.t - at) < MEANT);
-  if (!note) return;
-  note.tried = true;
-  shiftHabit(s, at - note.t);
+  const own = s.notes.filter((note) => note.lane === lane && note.type !== 'swipe');
+  s.habit = habitAfter(s.habit, lateBy(own, at));
 }
 
 function isEcho(s: Show, lane: number): boolean {
