@@ -161,7 +161,7 @@ export function pushLast(): void {
   if (__wiped || !dataAllowed() || overtaken() || !ownRecord) return;
   if (known?.owner !== identity() || !outranks(ownRecord, known.copy)) return;
   clearTimeout(timer);
-  trackAppOpen();
+  trackAppOpen(true);
   const record = JSON.stringify(ownRecord);
   try {
     navigator.sendBeacon(stateUrl(true), new Blob([record], { type: 'application/json' }));

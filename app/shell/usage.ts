@@ -25,30 +25,26 @@ export function analyticsSrc(): VisitSource {
   return source;
 }
 
-/** Sends one event. Without a family key it is dropped, not queued. */
-export function trackEvent(name: string, data: Record<string, unknown> = {}): void {
+/** Sends one event. Without a family key it is dropped, not queued. Only the event of a page that goes away must outlive
+ *  it: web views of 2020 refuse to send such a request. */
+export function trackEvent(name: string, data: Record<string, unknown> = {}, leaving = false): void {
   const key = famKey();
   if (!key) return;
   const event: EventRequest = { name, child: famChild(), data };
-  const send = (keepalive: boolean) =>
-    fetch(`${serverBase()}/event`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json', 'X-Key': key },
-      body: JSON.stringify(event),
-      keepalive,
-    });
-  // Web views of 2020 let no request outlive the page that must first ask another server for leave.
-  send(true)
-    .catch(() => send(false))
-    .catch(() => {});
+  fetch(`${serverBase()}/event`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', 'X-Key': key },
+    body: JSON.stringify(event),
+    keepalive: leaving,
+  }).catch(() => {});
 }
 
 /** At most once per UTC day, from the day's first state push. */
-export function trackAppOpen(): void {
+export function trackAppOpen(leaving = false): void {
   const today = utcDay();
   if (readKey('zw_open_day') === today) return;
   writeKey('zw_open_day', today);
-  trackEvent('app_open', { src: analyticsSrc() });
+  trackEvent('app_open', { src: analyticsSrc() }, leaving);
 }
 
 /** At start: the phone app reminds a child who has not retold for a while. */
