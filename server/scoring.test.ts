@@ -163,6 +163,14 @@ test('who begins with the last part and then tells this one has told it', () => 
   expect(score(`${last} ${begins}`, 'w3-ostrov-s-kozoy-p2').stars).toBeGreaterThan(0);
 });
 
+test('half of a part earns its star in any work, also after the whole last part', () => {
+  const inVain = DEFAULT_STORIES.filter(({ id, facts, part = 0 }, i) => {
+    const half = facts.slice(0, facts.length / 2);
+    return part > 1 && !score([...DEFAULT_STORIES[i - 1]!.facts, ...half].join(' и '), id).stars;
+  });
+  expect(inVain.map(({ id }) => id)).toEqual([]);
+});
+
 test.each<[string, string, string, Partial<Score>]>([
   ['another story', retelling('w3-polosataya-luna'), 'w3-kto-sel-pirog', { off_story: true }],
   ['something else', OUTING, 'w3-kto-sel-pirog', { off_story: true }],

@@ -105,9 +105,18 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
   const isTold = (part: Told) => {
     const alsoThere = factsTold(part.text, story, library);
     return (
-      told.every((ok, i) => !ok || alsoThere[i]) && shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2)
+      told.every((ok, i) => !ok || alsoThere[i]) &&
+      shareOf(factsTold(said, part, library)) > Math.max(0.4, share * 2) &&
+      !endsHere(part)
     );
   };
+  // So is an end that earns a star by itself, and tells more of this part than of the other.
+  const endsHere = (part: Told) =>
+    [1 / 2, 2 / 3, 3 / 4, 7 / 8].some((begun) => {
+      const end = words.slice(begun * words.length).join(' ');
+      const here = shareOf(factsTold(end, story, library));
+      return starsOf(here) > 0 && here > shareOf(factsTold(end, part, library));
+    });
   const others = library.filter(({ id, title, bonus }) => title === story.title && id !== story.id && !bonus);
   if (!story.bonus && others.some((part) => isReading(words, part.text) || isTold(part))) return { other_part: true };
   // A star that was earned stays: better one too many than a child told that it spoke of something else.

@@ -1,4 +1,4 @@
-// The clock of the recorded exercises.
+// The clock of the recorded exercises: the page's own, since a phone that finds its network may set the other right.
 
 /** Whole seconds of a stretch of time as "00:24". */
 export function clock(ms: number): string {
@@ -8,5 +8,5 @@ export function clock(ms: number): string {
 
 /** Recorded length since `start`, rounded. */
 export function seconds(start: number): number {
-  return Math.round((Date.now() - start) / 1000);
+  return Math.round((performance.now() - start) / 1000);
 }

@@ -33,7 +33,7 @@ export function lessonRuns(): boolean {
 }
 
 /** The record due next. A pointer saved with a longer library means the last record. */
-function storyDue(): Story {
+export function storyDue(): Story {
   return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
 }
 

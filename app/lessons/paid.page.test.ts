@@ -8,7 +8,7 @@ import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { activeScreen, lastingRecord, letThrough, savedRecord, serverAt, settle } from '../shell/testing';
-import { HUMMING, later, onWeekday } from './testing';
+import { answerScore, HUMMING, later, onWeekday, retold } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -103,6 +103,18 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the app closes before the server has the recording, and opens the next day',
+    async (page) => {
+      await page.route('**/upload?**', dropped);
+      const tried = page.waitForRequest('**/upload?**');
+      await tell(page);
+      await tried;
+      await letThrough(page, '**/upload?**');
+      await page.addInitScript(onWeekday(3));
+      await closed(page);
+    },
+  ],
+  [
     'the app closes while the score is awaited',
     async (page) => {
       await tellUnscored(page);
@@ -168,6 +180,17 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   expect(await activeScreen(page)).toBe('s-home');
 });
 
+test('who gives up a second try still has the reward of the first', async () => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
+  await answerScore(page, retold(2, 5));
+  await tell(page);
+  await page.click('#btn-retry');
+  await settle(page);
+  await page.click('.screen.active .back');
+  await page.click('#btn-reward');
+  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, pos: { i: 1 } });
+});
+
 test('a lesson that waits for its reward in two tabs is paid in one', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
   await tell(page);
@@ -181,6 +204,25 @@ test('a lesson that waits for its reward in two tabs is paid in one', async () =
   expect(await activeScreen(page)).toBe('s-home');
   expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, pos: { i: 1 } });
   expect(await page.innerText('#ww-total')).toBe('13');
+});
+
+test('recordings of two tabs reach the parent though both close on a bad network', async () => {
+  const key = await guestKey(site);
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
+  const other = await page.context().newPage();
+  await other.addInitScript(TUESDAY + HUMMING);
+  await other.goto(site.url);
+  for (const tab of [page, other]) {
+    await tab.route('**/upload?**', dropped);
+    await tab.bringToFront();
+    const tried = tab.waitForRequest('**/upload?**');
+    await tell(tab);
+    await tried;
+  }
+  await other.close();
+  await letThrough(page, '**/upload?**');
+  await closed(page);
+  await eventually(() => server('/recordings', key)).toHaveLength(2);
 });
 
 async function read(page: Page): Promise<void> {
@@ -203,11 +245,13 @@ async function solve(page: Page): Promise<void> {
 test.each([
   ['reading', MONDAY, read, '#btn-read-reward'],
   ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
-] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward) => {
+  ['problem solved just before midnight', onWeekday(3, 23, 57), solve, '#btn-task-reward', onWeekday(4, 0, 5)],
+] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward, then = day) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
   await live(page);
   await page.waitForSelector(reward);
   const shown = await page.locator('.screen.active').innerText();
+  await page.addInitScript(then);
   await closed(page);
   await page.waitForSelector(reward);
   expect(await page.locator('.screen.active').innerText()).toBe(shown);

@@ -1,38 +1,58 @@
-// A child who comes back on the same day, after a phone call or a closed app, finds what was not yet paid.
+// A child who comes back, after a phone call or a closed app, finds what was not yet paid.
 
-import { localDay } from '../../shared/dates';
 import { isRecord, shaped } from '../../shared/values';
 import type { CardStory, Story } from '../content/types';
 import { keepLasting, readLasting } from '../shell/lasting';
-import { endHearing, isUnheard, keepLesson, type Lesson, lesson, unpaid } from '../shell/lesson';
+import { endHearing, isUnheard, keepLesson, lesson, lessonDay, unpaid, type Voice } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
 import { rw3EnterCardStory } from './content';
 import { showBest } from './feedback/feedback';
-import { setActiveStory } from './library';
+import { setActiveStory, storyDue } from './library';
 import { enterReadingDay, showRead } from './reading/reading';
 import { hear, LATE } from './retell/retell';
 import { enterTask, problemForLesson, showSolved } from './task/task';
-import { leftVoices, sendVoice } from './upload';
+import { leftVoices, sendLeft, sendVoice } from './upload';
+
+type Kept = ReturnType<typeof unpaid> & { day: string };
+
+async function readUnpaid(): Promise<Kept | null> {
+  const kept = await readLasting('unpaid');
+  if (!isRecord(kept) || !isRecord(kept.story)) return null;
+  const { story, problem } = kept as Kept;
+  return { ...shaped(kept, { ...unpaid(), day: '' }), story, problem };
+}
 
 /** Once, at start, when the record is the newest. */
 export async function resumeLesson(): Promise<void> {
-  const [kept, voices] = await Promise.all([readLasting('unpaid'), leftVoices()]);
-  const voice = (isRecord(kept) && voices.find(({ query }) => query === kept.voice)) || null;
-  for (const other of voices) if (other !== voice) void sendVoice(other);
-  if (!isRecord(kept) || !isRecord(kept.story)) return;
-  if (kept.day !== localDay()) return keepLasting({ unpaid: null });
-  if (activeScreen() !== 's-home') return;
-  const { since, kind, label, attempts, best, file } = shaped(kept, unpaid());
+  const [kept, voices] = await Promise.all([readUnpaid(), leftVoices()]);
+  const voice = voices.find(({ query }) => query === kept?.voice) ?? null;
+  const counts = !!kept && stillCounts(kept, voice);
+  void sendLeft(voices.filter((other) => !counts || other !== voice));
+  if (!kept) return;
+  if (!counts) return keepLasting({ unpaid: null });
+  if (navigator.onLine || !(voice || kept.file)) leadBack(kept, voice);
+  else window.addEventListener('online', () => leadBack(kept, voice), { once: true });
+}
+
+/** A result waits for its reward on its own day. A retelling that nobody has heard yet counts on any other, too, as long
+ *  as its story is the one due. */
+function stillCounts({ day, story, best, voice: query, file }: Kept, voice: Voice | null): boolean {
+  if (day !== lessonDay()) return !!(voice || file) && story.id === storyDue().id;
   // A full phone has not kept the recording: nobody can judge it any more.
-  if (kept.voice && !voice && !best.stars) return keepLasting({ unpaid: null });
+  return !query || !!voice || best.stars > 0;
+}
+
+function leadBack({ day: _, ...kept }: Kept, voice: Voice | null): void {
+  // Told again while there was no network: the new one counts, and the parent hears both.
+  if (voice && isUnheard()) return void sendVoice(voice);
   // The next start will ask for it.
-  if (kind === 'retell' && (voice || file) && !navigator.onLine) return;
-  const { story, problem } = kept as unknown as Lesson;
+  if (activeScreen() !== 's-home') return;
+  const { kind, story, problem, file } = kept;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, { since, kind, story, label, attempts, best, problem, voice, file });
+  Object.assign(lesson, kept, { voice });
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();

@@ -6,6 +6,7 @@ import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { renderWallet } from '../shell/wallet/wallet';
+import { minutesOn } from '../shell/wallet/week';
 import { type DayType, dayType, lessonNumber } from './calendar';
 
 /** Tag and subtitle of a day where the active world has no words of its own. */
@@ -39,11 +40,12 @@ export function taskDesc(): string {
   return W2().s.day.В.sub || TYPE_INFO.В.d;
 }
 
-/** Earned minutes belong to one local day. A record from before this mark keeps its minutes on the first day. */
+/** Earned minutes belong to one local day. After a journey or a wrong clock a day may come back: what it earned counts
+ *  again. A record from before this mark keeps its minutes on the first day. */
 export function turnDay(): void {
   const today = localDay();
   if (state.goldDay === today) return;
-  if (state.goldDay) state.gold = 0;
+  if (state.goldDay) state.gold = minutesOn(state.events);
   state.goldDay = today;
   saveState();
   renderWallet();

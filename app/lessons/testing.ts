@@ -4,9 +4,9 @@ import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
 import { DEFAULT_STORIES } from '../content/stories';
 
-/** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027. */
-export function onWeekday(weekday: number): string {
-  const at = Date.UTC(2027, 0, 17 + weekday, 9);
+/** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027, in the morning or at another time. */
+export function onWeekday(weekday: number, hour = 9, minute = 0): string {
+  const at = Date.UTC(2027, 0, 17 + weekday, hour, minute);
   return `(() => {
     const Real = Date, shift = ${at} - Real.now();
     window.Date = class extends Real {

@@ -1,11 +1,10 @@
 // The road of a recording: to the home server, and back as a score.
 
-import { localDay } from '../../shared/dates';
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { ensureFamily } from '../shell/family/guest';
-import { keepLasting, readLasting } from '../shell/lasting';
+import { changeLasting } from '../shell/lasting';
 import { lesson, type Voice } from '../shell/lesson';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
@@ -49,48 +48,54 @@ const SERVER_FAILS = 600_000;
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
-/** What the server doesn't have yet, and each one's family. The phone may close the app before: then the day's next
- *  start sends it. */
-const unsent = new Map<Voice, string>();
+/** A recording that the server doesn't have yet, and the family it was made for. */
+type Unsent = Voice & { key?: string };
+/** More than a month of lessons: a phone that never finds its server must not fill up. */
+const UNSENT_AT_MOST = 100;
 
 /** A parent may have connected the device to another family since: what was said before is none of theirs. */
-const isForeign = (key: string): boolean => !!key && key !== famKey();
+const isForeign = (key?: string): boolean => !!key && key !== famKey();
 
-function keepUnsent(): void {
-  const voices = [...unsent].flatMap(([voice, key]) => (isForeign(key) ? [] : [voice]));
-  keepLasting({ voices: voices.length ? { day: localDay(), voices } : null });
+/** The phone may close the app before the server has everything, so it all lies on the device, in one list for all tabs. */
+async function changeUnsent(change: (voices: Unsent[]) => Unsent[]): Promise<Unsent[]> {
+  const left = await changeLasting('voices', (kept) => {
+    const known = isRecord(kept) && Array.isArray(kept.voices) ? (kept.voices as Unsent[]) : [];
+    const voices = change(known.filter(({ key }) => !isForeign(key))).slice(-UNSENT_AT_MOST);
+    return voices.length ? { voices } : null;
+  });
+  return left?.voices ?? [];
 }
 
-/** What the last visit has left to be sent. */
-export async function leftVoices(): Promise<Voice[]> {
-  const kept = await readLasting('voices');
-  if (!isRecord(kept) || !Array.isArray(kept.voices)) return [];
-  // Nobody's voice lies on the phone for longer than a day.
-  if (kept.day === localDay()) for (const voice of kept.voices as Voice[]) unsent.set(voice, famKey());
-  else keepLasting({ voices: null });
-  return [...unsent.keys()];
+const without =
+  ({ query }: Voice) =>
+  (voices: Unsent[]) =>
+    voices.filter((other) => other.query !== query);
+
+/** What earlier visits have left to be sent. */
+export const leftVoices = (): Promise<Unsent[]> => changeUnsent((voices) => voices);
+
+/** Sends what was left, one after the other: today's retelling must not wait behind last week's. */
+export async function sendLeft(voices: Unsent[]): Promise<void> {
+  for (const voice of voices) await Promise.race([sendVoice(voice), sleep(UPLOAD_LIMIT)]);
 }
 
 /** Sends a recording, when it may leave the device, until the server has it. Never fails. */
-export async function sendVoice(voice: Voice): Promise<Sent> {
-  unsent.set(voice, famKey());
-  keepUnsent();
+export async function sendVoice({ audio, query, key = famKey() }: Unsent): Promise<Sent> {
+  const voice = { audio, query, key };
+  void changeUnsent((voices) => [...without(voice)(voices), voice]);
   const sent = await sendUntilStored(voice);
-  unsent.delete(voice);
-  keepUnsent();
+  void changeUnsent(without(voice));
   return sent;
 }
 
-async function sendUntilStored({ audio, query }: Voice): Promise<Sent> {
+async function sendUntilStored({ audio, query, key }: Unsent): Promise<Sent> {
   const since = performance.now();
-  const key = famKey();
-  let sent = await send(audio, query);
-  for (let pause = AGAIN_AFTER; sent === null; pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
+  for (let pause = AGAIN_AFTER; !isForeign(key); pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
+    const sent = await send(audio, query);
+    if (sent !== null) return sent;
     await sleep(navigator.onLine && performance.now() - since > SERVER_FAILS ? SERVER_FAILS : pause);
-    if (isForeign(key)) return '';
-    sent = await send(audio, query);
   }
-  return sent;
+  return '';
 }
 
 export const uploadRecording = (audio: Blob, meta: RecordingMeta): Promise<Sent> =>

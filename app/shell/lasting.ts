@@ -46,6 +46,21 @@ export function keepLasting(entries: Record<string, unknown>): void {
   });
 }
 
+/** Changes an entry as it lies there now, whoever has written it: another tab may have done so since. Gives what lies there
+ *  then, or null. */
+export async function changeLasting<T>(name: string, change: (value: unknown) => T | null): Promise<T | null> {
+  let kept: T | null = null;
+  await use('readwrite', (store) => {
+    const request = store.get(name);
+    request.onsuccess = () => {
+      kept = change(request.result?.value);
+      if (kept === null) store.delete(name);
+      else store.put({ owner: identity(), value: kept }, name);
+    };
+  });
+  return kept;
+}
+
 export async function readLasting(name: string): Promise<unknown> {
   let kept: unknown = null;
   await use('readonly', (store) => {

@@ -70,6 +70,9 @@ export const unpaid = () => {
   return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file };
 };
 
+/** The story on the story screen was told well enough for a reward that nobody has taken yet. */
+export const isOwed = (): boolean => !lesson.rewarded && lesson.best.stars > 0 && lesson.best.key === lesson.story.id;
+
 /** A retelling waits for the server's word. */
 export const isUnheard = (): boolean => !!(lesson.voice || lesson.file);
 
@@ -78,10 +81,13 @@ export function endHearing(): void {
   Object.assign(lesson, NOTHING_TOLD);
 }
 
+/** A result waits for its reward on its own day. That day ends when the child sleeps, not at midnight. */
+export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_000));
+
 /** Called with every recording, every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
 export function keepLesson(): void {
   const owed = !lesson.rewarded && (lesson.best.stars || isUnheard());
-  keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: localDay() } : null });
+  keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: lessonDay() } : null });
 }
 
 /** A retelling came out like this. True when an earlier one was better and stands. */

@@ -85,9 +85,9 @@ export async function startRead(): Promise<void> {
   measurement++;
   setReading(true);
   $('s-read')?.classList.toggle('heard', mine.state === 'recording');
-  readStart = Date.now();
+  readStart = performance.now();
   setText('read-timer', clock(0));
-  timer = window.setInterval(() => setText('read-timer', clock(Date.now() - readStart)), 250);
+  timer = window.setInterval(() => setText('read-timer', clock(performance.now() - readStart)), 250);
 }
 
 export function stopRead(): void {
@@ -178,7 +178,7 @@ function showResult(value: string | number, caption: string, record = ''): void 
 /** The home server's figures join the panel when they come in time. */
 export async function enrichRead(upload: Promise<Sent>): Promise<void> {
   const mine = measurement;
-  const score = await waitForScore(upload, 20_000 + 700 * Math.floor((Date.now() - readStart) / 1000));
+  const score = await waitForScore(upload, 20_000 + 700 * Math.floor((performance.now() - readStart) / 1000));
   if (typeof score === 'string' || score.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',

@@ -2,7 +2,6 @@
 // and waits for the score.
 
 import './retell.css';
-import { localDay } from '../../../shared/dates';
 import { sleep } from '../../../shared/time';
 import { sentenceCount } from '../../content/shelf';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
@@ -78,11 +77,11 @@ export async function startRec(): Promise<void> {
     return micHelp(state === 'mute');
   }
   setTelling(true, true);
-  recStart = Date.now();
+  recStart = performance.now();
   setText('retell-h', 'Слушаю тебя');
   setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
   setText('rec-timer', clock(0));
-  recTimer = window.setInterval(() => setText('rec-timer', clock(Date.now() - recStart)), 250);
+  recTimer = window.setInterval(() => setText('rec-timer', clock(performance.now() - recStart)), 250);
   followVoice(stream);
 }
 
@@ -131,11 +130,11 @@ export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
   show('s-processing');
   lesson.sending = upload;
   let gaveUp = false;
-  const day = localDay();
+  const { id } = lesson.story;
   void upload.then((sent) => {
     if (typeof sent === 'string' || lesson.sending !== upload) return;
-    // Sent from a phone that was left on overnight: today has a story of its own.
-    if (gaveUp && day !== localDay()) return endHearing();
+    // Sent from a phone that was left on overnight: another story may be open by now.
+    if (gaveUp && lesson.story.id !== id) return endHearing();
     Object.assign(lesson, { voice: null, file: sent.file });
     keepLesson();
     if (gaveUp) hearLate();

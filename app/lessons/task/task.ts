@@ -120,11 +120,11 @@ export async function taskRecStart(): Promise<void> {
   await mine.opened;
   if (capture !== mine) return;
   sndKick();
-  taskStart = Date.now();
+  taskStart = performance.now();
   if (mine.state !== 'recording') return;
   $('s-task')?.classList.add('heard');
   setText('task-timer', clock(0));
-  timer = window.setInterval(() => setText('task-timer', clock(Date.now() - taskStart)), 250);
+  timer = window.setInterval(() => setText('task-timer', clock(performance.now() - taskStart)), 250);
 }
 
 export function taskRecStop(kind: RecordingKind): void {

@@ -85,7 +85,9 @@ export function claimLesson(
   const undo = half || { rw: copyOf(rw), events: copyOf(state.events), bots: null, keep: null };
 
   const input = { stars: best.stars, told: best.told, total: best.total, kind };
-  const out = rw3Lesson(rw, input, { ...ctx, world: state.world, bots: undo.bots, keep: undo.keep });
+  // A second half belongs to the first one's day, also past midnight.
+  const date = first?.date ?? ctx.date;
+  const out = rw3Lesson(rw, input, { ...ctx, date, world: state.world, bots: undo.bots, keep: undo.keep });
   if (!out) return null;
 
   const { tour } = out;

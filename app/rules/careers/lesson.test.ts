@@ -64,9 +64,17 @@ describe('a lesson', () => {
 });
 
 describe('a second half', () => {
-  const claim = (state: ChildState, lesson: Claim, stars: number, told: number, again: boolean, luck: number) => {
+  const claim = (
+    state: ChildState,
+    lesson: Claim,
+    stars: number,
+    told: number,
+    again: boolean,
+    luck: number,
+    on = date,
+  ) => {
     lesson.best = { ...freshAttempt(), stars, told, total: 8 };
-    return claimLesson(state, lesson, again, { date, rng: () => luck, preCoins: 0 });
+    return claimLesson(state, lesson, again, { date: on, rng: () => luck, preCoins: 0 });
   };
   const told = (): Claim => ({ kind: 'retell', best: freshAttempt(), min: 0, album: null, undo: null, out: null });
   const child = (): ChildState =>
@@ -90,6 +98,15 @@ describe('a second half', () => {
     const bots = first.tour!.bots;
     rw3Lesson(once.rw3!, { stars: 3, told: 8, total: 8, kind: 'retell' }, { ...ctx, rng: () => 0.1, bots });
     expect(state.rw3).toEqual(once.rw3);
+  });
+
+  test('past midnight leaves the new day its own tour', () => {
+    const state = child();
+    const claimed = told();
+    claim(state, claimed, 2, 4, false, 0.5);
+    claim(state, claimed, 3, 8, true, 0.5, '2025-10-07');
+    expect(claim(state, told(), 2, 4, false, 0.5, '2025-10-07')!.tour!.n).toBe(2);
+    expect(state.rw3!.days).toBe(2);
   });
 
   test('without stars changes nothing', () => {

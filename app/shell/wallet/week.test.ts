@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { keptEvents, weekSums } from './week';
+import { keptEvents, minutesOn, weekSums } from './week';
 
 const earned = (d: string, v: string) => ({ t: '', v, d });
 
@@ -13,6 +13,11 @@ test('the week holds today and the six days before, by weekday', () => {
     earned('', '+9'),
   ];
   expect(weekSums(feed, friday)).toEqual([0, 0, 0, 0, 2, 3, 0]);
+});
+
+test('a day that comes back after a journey still has its minutes', () => {
+  const feed = [earned('28.12', '+2'), earned('27.12', '+3'), earned('27.12', ''), earned('27.12', '+2')];
+  expect(['27.12', '28.12', '29.12'].map((day) => minutesOn(feed, day))).toEqual([5, 2, 0]);
 });
 
 test("December's minutes still count in the first days of January", () => {

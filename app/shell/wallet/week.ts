@@ -1,7 +1,7 @@
 // The last seven days of the minutes feed.
 
 import type { FeedEntry } from '../../../shared/child-state';
-import { dayOf } from '../../../shared/dates';
+import { dayMonth, dayOf } from '../../../shared/dates';
 
 export const WEEK = ['Пн', 'Вт', 'Ср', 'Чт', 'Пт', 'Сб', 'Вс'];
 
@@ -13,6 +13,11 @@ export function weekSums(events: FeedEntry[], now = new Date()): number[] {
     if (date && isThisWeek(date, now)) sums[(date.getDay() + 6) % 7]! += minutes(event);
   }
   return sums;
+}
+
+/** Minutes that the feed holds for a day. */
+export function minutesOn(events: FeedEntry[], day = dayMonth()): number {
+  return events.reduce((sum, event) => sum + (event.d === day ? minutes(event) : 0), 0);
 }
 
 /** The stored feed: the newest 20 lines, and the older ones that the week's minutes and lessons are counted from. */
