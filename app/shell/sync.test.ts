@@ -9,11 +9,11 @@ async function device(consent = '1') {
     getItem: (key: string) => keys.get(key) ?? null,
     setItem: (key: string, text: string) => keys.set(key, text),
   });
-  const server = { copy: { empty: true } as object, hangs: false, refuses: false, asked: [] as string[] };
+  const server = { copy: { empty: true } as object, hangs: false, refuses: false, asked: [] as string[], events: 0 };
   vi.stubGlobal('window', globalThis);
   vi.stubGlobal('location', { protocol: 'https:' });
   vi.stubGlobal('fetch', async (url: string, { method = 'GET', body, signal }: RequestInit) => {
-    if (url === '/event') return;
+    if (url === '/event') throw new Error(`answer ${++server.events} is lost`);
     if (server.hangs) await new Promise((_, fail) => signal?.addEventListener('abort', fail));
     server.asked.push(`${method} ${url}`);
     if (body && server.refuses) return { ok: true, json: async () => ({ ok: false }) };
@@ -94,6 +94,13 @@ test('a push that the server refuses in its answer does not count as safe', asyn
   server.refuses = true;
   save({ stars: 3 });
   expect(await pullServerState()).toBe('pending');
+});
+
+test('a usage event whose answer is lost is not counted twice', async () => {
+  const { save, server } = await device();
+  save({ stars: 3 });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(server.events).toBe(1);
 });
 
 test('without consent nothing leaves', async () => {

@@ -239,5 +239,7 @@ export function g3Week(g: G3State, date: string): WeekRecord {
   const past = [wk.cur, wk.prev].filter((week): week is WeekRecord => g3WeekAny(week) && week!.w <= monday);
   wk.prev = past.find(({ w }) => w < monday) ?? null;
   wk.cur = past.find(({ w }) => w === monday) ?? freshWeek(monday);
+  // Its card was shown too soon, and is due when the week is over.
+  if (wk.seen >= monday) wk.seen = '';
   return wk.cur;
 }

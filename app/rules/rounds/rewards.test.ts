@@ -379,7 +379,10 @@ describe('the credit of a lesson', () => {
   test('a clock set ahead once leaves the week as it was', () => {
     const g = g3Default();
     const rw = rw3Default();
-    for (const day of [date, '2031-10-06', date]) g3LessonCredit(g, rw, lesson({ date: day }), false, null, null);
-    expect([g.wk.prev, g.wk.cur]).toMatchObject([null, { w: date, m: 2 }]);
+    for (const day of [date, '2031-10-06', date]) {
+      g3LessonCredit(g, rw, lesson({ date: day }), false, null, null);
+      g.wk.seen = g.wk.prev?.w ?? g.wk.seen; // last week's card greets the child
+    }
+    expect(g.wk).toMatchObject({ prev: null, cur: { w: date, m: 2 }, seen: '' });
   });
 });
