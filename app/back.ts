@@ -1,10 +1,9 @@
 // The back buttons of the screens that stand in the page.
 
-import { showBest } from './lessons/feedback/feedback';
 import { stopSpeech } from './lessons/narration/narration';
 import { rw3Home } from './reward-buttons';
-import { isOwed, lesson } from './shell/lesson';
-import { activeScreen, show } from './shell/page';
+import { lesson } from './shell/lesson';
+import { show } from './shell/page';
 import { tapSound } from './shell/sound';
 
 export function wireBackButtons(): void {
@@ -15,8 +14,6 @@ export function wireBackButtons(): void {
       const target = button.dataset.back || 's-home';
       // Once the reward is taken, the way home closes the lesson.
       if (lesson.rewarded && target === 's-home') rw3Home();
-      // Who gives up another try still has the stars of the one before.
-      else if (activeScreen() === 's-retell' && isOwed()) showBest();
       else show(target);
     });
   }

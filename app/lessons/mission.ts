@@ -2,9 +2,11 @@
 
 import { localDay, utcDay } from '../../shared/dates';
 import { renderCareer } from '../career/panel/panel';
-import { activeScreen, onShow, onTap } from '../shell/page';
+import { isOwed, lesson } from '../shell/lesson';
+import { $, activeScreen, onShow, onTap, show } from '../shell/page';
 import { tapSound } from '../shell/sound';
 import { READING_BANK } from './content';
+import { showBest } from './feedback/feedback';
 import { activateDue, storyIsForeign } from './library';
 import { enterStory } from './narration/narration';
 import { readDoneToday } from './reading/position';
@@ -25,12 +27,22 @@ function freshenHome(): void {
   activateDue();
 }
 
+/** Whoever has gone home without the reward finds it where it was left. */
+function leadToReward(): boolean {
+  if (!isOwed()) return false;
+  if (lesson.kind === 'retell') showBest();
+  else if (!$(lesson.kind === 'read' ? 'btn-read-reward' : 'task-result')?.hidden) show(`s-${lesson.kind}`);
+  else return false;
+  return true;
+}
+
 export function wireMission(): void {
   onShow(freshenHome);
   document.addEventListener('visibilitychange', freshenHome);
   onTap('btn-mission', () => {
     tapSound();
     freshenHome();
+    if (leadToReward()) return;
     if (storyIsForeign()) activateDue();
     if (todayType === 'В' && !taskDoneToday()) enterTask();
     else if (todayType === 'Б' && !readDoneToday() && READING_BANK.length) enterReadingDay();

@@ -180,17 +180,6 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   expect(await activeScreen(page)).toBe('s-home');
 });
 
-test('who gives up a second try still has the reward of the first', async () => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
-  await answerScore(page, retold(2, 5));
-  await tell(page);
-  await page.click('#btn-retry');
-  await settle(page);
-  await page.click('.screen.active .back');
-  await page.click('#btn-reward');
-  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, pos: { i: 1 } });
-});
-
 test('a lesson that waits for its reward in two tabs is paid in one', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
   await tell(page);
@@ -257,6 +246,28 @@ test.each([
   expect(await page.locator('.screen.active').innerText()).toBe(shown);
   await page.click(reward);
   expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
+});
+
+const tellHalf = async (page: Page): Promise<void> => {
+  await answerScore(page, retold(2, 5));
+  await tell(page);
+  await page.click('#btn-retry');
+  await settle(page);
+  await page.click('.screen.active .back');
+};
+test.each([
+  ['reading', MONDAY, read, '#btn-read-reward'],
+  ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
+  ['retelling', TUESDAY, tellHalf, '#btn-reward'],
+] as const)('a %s that was left for home still has its reward', async (_, day, live, reward) => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
+  await live(page);
+  await settle(page);
+  await page.click('.screen.active .back');
+  await page.click('#btn-mission');
+  await settle(page);
+  await page.click(reward);
+  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
 });
 
 test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([

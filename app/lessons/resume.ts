@@ -62,7 +62,7 @@ function leadBack({ day: _, ...kept }: Kept, voice: Voice | null): void {
   leadBackOnce();
 }
 
-/** A server that still says nothing would hold up every start of this day. Without a network nobody has asked it. */
+/** A server that still says nothing would hold up every start. Without a network nobody has asked it. */
 function askNoMore(): void {
   if (!navigator.onLine) return;
   endHearing();

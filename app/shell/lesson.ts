@@ -70,8 +70,9 @@ export const unpaid = () => {
   return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file };
 };
 
-/** The story on the story screen was told well enough for a reward that nobody has taken yet. */
-export const isOwed = (): boolean => !lesson.rewarded && lesson.best.stars > 0 && lesson.best.key === lesson.story.id;
+/** The lesson under way has earned a reward that nobody has taken yet. */
+export const isOwed = (): boolean =>
+  !lesson.rewarded && lesson.best.stars > 0 && lesson.best.key === (lesson.kind === 'retell' ? lesson.story.id : '');
 
 /** A retelling waits for the server's word. */
 export const isUnheard = (): boolean => !!(lesson.voice || lesson.file);
