@@ -87,25 +87,11 @@ const NUMBER_WORDS: [RegExp, number][] = [
 const wordNumbers = (text: string) => NUMBER_WORDS.filter(([word]) => word.test(text)).map(([, n]) => n);
 
 export function problemFaults(football: readonly Problem[], stage: readonly Problem[]): string[] {
-  const faults: string[] = [];
-  for (const [world, problems] of [['football', football] as const, ['stage', stage] as const]) {
-    problems.forEach((problem, i) => {
-      const { t, a, s } = problem;
-      const say = (fault: string) => faults.push(`Problem ${i + 1} of the ${world} world: ${fault}.`);
-      const equations = equationsOf(problem);
-      if (!equations.length) say('its solution has no equation');
-      const known = [...numbersOf(t), ...wordNumbers(t)];
-      for (const [whole, term, result] of equations) {
-        if (resultOf(term!) !== Number(result)) say(`«${whole}» is wrong`);
-        for (const n of numbersOf(term!)) if (!known.includes(n)) say(`«${whole}» uses ${n}, which nobody has given`);
-        known.push(Number(result));
-      }
-      if (Number(equations.at(-1)?.[2]) !== a) say(`its solution doesn't end with the answer ${a}`);
-      if (!t.endsWith('?')) say('does not end with its question');
-      if (/(^|[.!?] )\d/.test(t)) say('begins a sentence with a figure');
-      for (const fault of spellingFaults(`${t} ${s.replace(/ :/g, '')}`)) say(fault);
-    });
-  }
+  const inWorld = (world: string, problems: readonly Problem[]) =>
+    problems.flatMap((problem, i) =>
+      faultsOf(problem).map((fault) => `Problem ${i + 1} of the ${world} world: ${fault}.`),
+    );
+  const faults = [...inWorld('football', football), ...inWorld('stage', stage)];
   if (football.length !== stage.length) faults.push('One world has more word problems than the other.');
   football.forEach((problem, i) => {
     const other = stage[i];
@@ -116,51 +102,71 @@ export function problemFaults(football: readonly Problem[], stage: readonly Prob
   return faults;
 }
 
+function faultsOf(problem: Problem): string[] {
+  const { t, a, s } = problem;
+  const faults: string[] = [];
+  const equations = equationsOf(problem);
+  if (!equations.length) faults.push('its solution has no equation');
+  const known = [...numbersOf(t), ...wordNumbers(t)];
+  for (const [whole, term, result] of equations) {
+    if (resultOf(term!) !== Number(result)) faults.push(`«${whole}» is wrong`);
+    const unknown = numbersOf(term!).filter((n) => !known.includes(n));
+    for (const n of unknown) faults.push(`«${whole}» uses ${n}, which nobody has given`);
+    known.push(Number(result));
+  }
+  if (Number(equations.at(-1)?.[2]) !== a) faults.push(`its solution doesn't end with the answer ${a}`);
+  if (!t.endsWith('?')) faults.push('does not end with its question');
+  if (/(^|[.!?] )\d/.test(t)) faults.push('begins a sentence with a figure');
+  return [...faults, ...spellingFaults(`${t} ${s.replace(/ :/g, '')}`)];
+}
+
 // ---------------------------------------------------------------- stories of the cards
+
+/** Everybody who has a card, with what the card's story must say of them. */
+const PEOPLE: readonly Pick<CardStory, 'card' | 'title' | 'id' | 'author'>[] = [
+  ...RW3_DECK.map(({ name }) => ({
+    card: name,
+    title: name,
+    id: `pl-${slugOf(name.split(' ').at(-1)!)}`,
+    author: 'История игрока',
+  })),
+  ...RW3_ARTISTS.map(({ id, n }) => ({
+    card: id,
+    title: n,
+    id: id.replace('st-', 'ar-'),
+    author: 'История артиста',
+  })),
+];
 
 export function cardFaults(stories: readonly CardStory[]): string[] {
   const faults: string[] = [];
-  const people = [
-    ...RW3_DECK.map(({ name }) => ({
-      card: name,
-      title: name,
-      id: `pl-${slugOf(name.split(' ').at(-1)!)}`,
-      author: 'История игрока',
-    })),
-    ...RW3_ARTISTS.map(({ id, n }) => ({
-      card: id,
-      title: n,
-      id: id.replace('st-', 'ar-'),
-      author: 'История артиста',
-    })),
-  ];
-  for (const { title, card } of people) {
+  for (const { title, card } of PEOPLE) {
     const found = stories.filter((story) => story.card === card).length;
     if (found !== 1) faults.push(`${title} has ${found} card stories, not one.`);
   }
-  for (const story of stories) {
-    const say = (fault: string) => faults.push(`${story.id}: ${fault}.`);
-    const person = people.find(({ card }) => card === story.card);
-    if (!person) {
-      say(`nobody has the card «${story.card}»`);
-      continue;
-    }
-    if (story.id !== person.id) say(`should have the id ${person.id}`);
-    if (story.title !== person.title) say(`should be called «${person.title}»`);
-    if (story.author !== person.author) say(`its author should be «${person.author}»`);
-    if (story.desc !== `${person.author} · ~30 с прослушки`) say('its desc is not the usual one');
-    if (story.missQ !== 'Вспомни, чем всё закончилось, — и расскажи') say('its missQ is not the usual one');
-    if (story.level !== 2) say('is not of level 2');
-    if (story.club && !(story.club in RW3_COLORS)) say(`no club is called «${story.club}»`);
-    const words = wordsOf(story.text).length;
-    const sentences = sentenceCount(story.text);
-    if (words < 45 || words > 68) say(`has ${words} words, not 45 to 68`);
-    if (sentences < 5 || sentences > 6) say(`has ${sentences} sentences, not 5 or 6`);
-    if (story.facts.length < 5 || story.facts.length > 8) say(`has ${story.facts.length} facts, not 5 to 8`);
-    if (story.facts.some((fact) => !fact.startsWith('Что '))) say('has a fact that does not begin with «Что»');
-    for (const fault of [...spellingFaults(story.text), ...factFaults(story.facts)]) say(fault);
-  }
+  for (const story of stories) for (const fault of faultsOfCard(story)) faults.push(`${story.id}: ${fault}.`);
   return [...faults, ...hearingFaults(stories)];
+}
+
+function faultsOfCard(story: CardStory): string[] {
+  const { card, id, title, author, desc, missQ, level, club, text, facts } = story;
+  const person = PEOPLE.find((one) => one.card === card);
+  if (!person) return [`nobody has the card «${card}»`];
+  const faults: string[] = [];
+  if (id !== person.id) faults.push(`should have the id ${person.id}`);
+  if (title !== person.title) faults.push(`should be called «${person.title}»`);
+  if (author !== person.author) faults.push(`its author should be «${person.author}»`);
+  if (desc !== `${person.author} · ~30 с прослушки`) faults.push('its desc is not the usual one');
+  if (missQ !== 'Вспомни, чем всё закончилось, — и расскажи') faults.push('its missQ is not the usual one');
+  if (level !== 2) faults.push('is not of level 2');
+  if (club && !(club in RW3_COLORS)) faults.push(`no club is called «${club}»`);
+  const words = wordsOf(text).length;
+  const sentences = sentenceCount(text);
+  if (words < 45 || words > 68) faults.push(`has ${words} words, not 45 to 68`);
+  if (sentences < 5 || sentences > 6) faults.push(`has ${sentences} sentences, not 5 or 6`);
+  if (facts.length < 5 || facts.length > 8) faults.push(`has ${facts.length} facts, not 5 to 8`);
+  if (facts.some((fact) => !fact.startsWith('Что '))) faults.push('has a fact that does not begin with «Что»');
+  return [...faults, ...spellingFaults(text), ...factFaults(facts)];
 }
 
 // ---------------------------------------------------------------- narrator
