@@ -2,6 +2,7 @@
 // with the result and a fresh snapshot. The app keeps budget, progress and awards.
 import type { Award, HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
 import { blankGame, type DeviceRecord } from './device';
+import { reopen } from './reopen';
 import type { Meta, Result, Spent } from './shell/types';
 import type { G3Root } from './types';
 
@@ -149,11 +150,7 @@ function careerModel(app: App): Partial<Meta> {
     unlocks: () => ({ players: app.view.unlocks?.players ?? [] }),
     hero: () => (app.view.hero === 'rivodezod' ? 'rivodezod' : 'artist'),
     setHero(hero) {
-      ask(app, 'g3:hero', { hero }).then(() => {
-        const address = new URL(location.href);
-        address.searchParams.delete('wall');
-        location.replace(address.href);
-      });
+      ask(app, 'g3:hero', { hero }).then(reopen);
     },
   };
 }

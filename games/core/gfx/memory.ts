@@ -34,12 +34,16 @@ export function keepSurface(surface: HTMLCanvasElement): HTMLCanvasElement {
   return surface;
 }
 
+/** A phone may take graphics memory back, as in a call: what was painted is gone then, and the surfaces are blank. */
+const wiped = () => G3.shell.wiped();
+
 function trackSurfaces(Ref: NonNullable<typeof Weak>): void {
   const create = document.createElement;
   document.createElement = function (this: Document, ...args: Parameters<typeof create>) {
     const el = create.apply(this, args);
     if (el instanceof HTMLCanvasElement) {
       surfaces.push(new Ref(el));
+      el.addEventListener('contextlost', wiped);
       const game = currentOwner();
       if (game) madeFor.set(el, game);
     }

@@ -284,6 +284,22 @@ describe('a round alone', () => {
     });
   });
 
+  test('a phone that takes the graphics memory back costs no round, and all is painted anew', async () => {
+    await fresh({});
+    await play(page);
+    await phase(page, 'play');
+    await page.evaluate(() => {
+      document.createElement('canvas').dispatchEvent(new Event('contextlost'));
+    });
+    await page.waitForSelector('text=Раунд не потрачен');
+    await Promise.all([page.waitForEvent('load'), page.click('.dim .go')]);
+    await page.waitForFunction(() => G3.meta.lesson?.());
+    expect(await page.evaluate(() => [G3.run, G3.meta.budget().total, G3.meta.today().rounds])).toEqual([null, 4, 0]);
+    await page.evaluate(() => {
+      window.intro = G3.screens.intro;
+    });
+  });
+
   test('a step back between the last whistle and the poster hides no award', async () => {
     await fresh({ sec: 0.2, result: { delay: 600 } });
     await play(page);

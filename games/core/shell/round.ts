@@ -4,6 +4,7 @@ import { sleep } from '../../../shared/time';
 import { assign } from '../../../shared/values';
 import { MANIFEST } from '../../manifest';
 import { G3, Game } from '../g3';
+import { reopen } from '../reopen';
 import { gameIcon } from '../titles';
 import type { RegisteredGame, Round } from '../types';
 import { box, pic } from '../ui';
@@ -21,6 +22,8 @@ let launching: symbol | null = null;
 let poppedAt = 0;
 /** The child asked for a way back while the game's files were loading. */
 let pauseFirst = false;
+/** What was painted beforehand is lost, in every game and in the hub: only a new page paints it all again. */
+let isWiped = false;
 
 // ── The game on the stage ───────────────────────────────────────────────────
 
@@ -62,6 +65,10 @@ function createInstance(run: Run): boolean {
 async function play(run: Run): Promise<void> {
   const { def, round } = run;
   const { input, hud, audio } = G3;
+  if (isWiped) {
+    postpone(run);
+    return;
+  }
   if (!createInstance(run)) return;
   if (pauseFirst) pause();
   await sleep();
@@ -85,13 +92,26 @@ async function play(run: Run): Promise<void> {
   beginPlay(run);
 }
 
-/** The game's pictures don't come: the round is given back, and can be played another time. */
+/** The game's pictures don't come, or are lost: the round is given back, and can be played another time. */
 async function postpone(run: Run): Promise<void> {
   run.phase = 'error';
   G3.meta.giveBack();
   G3.screens.clearOverlay();
+  nodes.loader.hidden = true;
   await G3.screens.later();
   if (G3.run === run) home();
+}
+
+function wiped(): void {
+  const { run } = G3;
+  if (isWiped) return;
+  isWiped = true;
+  if (run && isUnderWay(run)) {
+    G3.loop.stop();
+    G3.input.enabled = false;
+    G3.seq.stop(150);
+    postpone(run);
+  } else if (!run && !launching) reopen();
 }
 
 // ── Launch ──────────────────────────────────────────────────────────────────
@@ -256,6 +276,10 @@ function next(): void {
   if (!run) return;
   const { def, round } = run;
   const arena = round.arena === 'gold' ? (G3.hub?.arenaOf(def.id) ?? 'club') : round.arena;
+  if (isWiped) {
+    home();
+    return;
+  }
   teardown();
   launch(def.id, { mode: round.mode, arena });
 }
@@ -264,6 +288,10 @@ function home(): void {
   const world = G3.run?.def.world;
   teardown();
   if (G3.params.game) G3.bridge.post('g3:exit');
+  if (isWiped) {
+    reopen();
+    return;
+  }
   nodes.stage.hidden = true;
   nodes.loader.hidden = true;
   nodes.hub.hidden = false;
@@ -314,6 +342,7 @@ export const shell: Shell = {
   showRecord,
   playReplay,
   postpone,
+  wiped,
   pause,
   resume,
   next,

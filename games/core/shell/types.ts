@@ -293,6 +293,8 @@ export interface Shell {
   playReplay(done: () => void, big?: number): void;
   /** Ends a round that can't be played now, and gives it back. */
   postpone(run: Run): void;
+  /** All that was painted beforehand is lost. */
+  wiped(): void;
   pause(): void;
   resume(): void;
   next(): void;
