@@ -328,6 +328,16 @@ describe('the microphone', () => {
   });
 });
 
+test.each([
+  ['reading', MONDAY, { readPos: { i: 3, date: '2027-01-18' } }],
+  ['problem', WEDNESDAY, { taskPos: { n: 3, date: '2027-01-20' } }],
+])('after the day’s %s the card promises the story that it opens', async (_, day, done) => {
+  const page = await open(day + record({ world: 'rivodezod', ...done }), 'rivodezod');
+  expect(await text(page, 'mission-cta-txt')).toBe('Слушать историю');
+  await page.click('#btn-mission');
+  await page.waitForSelector('#s-story.active');
+});
+
 test('a reading is timed, sent under its doubled name and joined by its own figures only', async () => {
   const page = await open(MONDAY + HURRY);
   const sent: string[] = [];

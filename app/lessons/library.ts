@@ -9,11 +9,10 @@ import { lesson } from '../shell/lesson';
 import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
-import { READING_BANK } from './content';
 import { buildStory } from './narration/highlight';
 import { refreshTTS } from './narration/narration';
-import { currentReadText, readDoneToday } from './reading/position';
-import { taskDesc, taskDoneToday, todayType } from './schedule';
+import { currentReadText } from './reading/position';
+import { lessonDue, taskDesc } from './schedule';
 
 /** The library file replaces the built-in copy when it holds a list; then the story due becomes active. */
 export async function loadStories(): Promise<void> {
@@ -81,14 +80,14 @@ export function setActiveStory(story: Story): void {
 
 /** The mission card: the story's own words, unless today's task or reading text still waits. */
 function announceStory(story: Story): void {
-  const taskOpen = todayType === 'В' && !taskDoneToday();
-  if (taskOpen) setText('mission-desc', taskDesc());
+  const due = lessonDue();
+  if (due === 'В') setText('mission-desc', taskDesc());
   else {
     setText('mission-title', label(story));
     setText('mission-desc', story.desc || '');
-    setText('mission-level', todayType === 'Т' ? W2().s.day.Т.x2 : levelLabel(story));
+    setText('mission-level', due === 'Т' ? W2().s.day.Т.x2 : levelLabel(story));
   }
-  const reading = todayType === 'Б' && READING_BANK.length > 0 && !readDoneToday() && currentReadText();
+  const reading = due === 'Б' && currentReadText();
   if (reading) {
     setText('mission-title', W2().s.read.missionPrefix + reading.title);
     setText('mission-level', reading.author);

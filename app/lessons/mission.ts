@@ -5,13 +5,11 @@ import { renderCareer } from '../career/panel/panel';
 import { isOwed, lesson } from '../shell/lesson';
 import { $, activeScreen, onShow, onTap, show } from '../shell/page';
 import { tapSound } from '../shell/sound';
-import { READING_BANK } from './content';
 import { showBest } from './feedback/feedback';
 import { activateDue, storyIsForeign } from './library';
 import { enterStory } from './narration/narration';
-import { readDoneToday } from './reading/position';
 import { enterReadingDay } from './reading/reading';
-import { initSchedule, taskDoneToday, todayType } from './schedule';
+import { initSchedule, lessonDue } from './schedule';
 import { enterTask } from './task/task';
 
 /** Minutes and the schedule turn with the local day, the task and the reading text with the UTC day. */
@@ -44,8 +42,9 @@ export function wireMission(): void {
     freshenHome();
     if (leadToReward()) return;
     if (storyIsForeign()) activateDue();
-    if (todayType === 'В' && !taskDoneToday()) enterTask();
-    else if (todayType === 'Б' && !readDoneToday() && READING_BANK.length) enterReadingDay();
+    const due = lessonDue();
+    if (due === 'В') enterTask();
+    else if (due === 'Б') enterReadingDay();
     else enterStory();
   });
 }

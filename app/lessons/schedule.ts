@@ -8,6 +8,7 @@ import { readKey, writeKey } from '../shell/storage';
 import { renderWallet } from '../shell/wallet/wallet';
 import { minutesOn } from '../shell/wallet/week';
 import { type DayType, dayType, lessonNumber } from './calendar';
+import { readDoneToday } from './reading/position';
 
 /** Tag and subtitle of a day where the active world has no words of its own. */
 const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
@@ -28,6 +29,12 @@ export let tournament = false;
 
 export function taskDoneToday(): boolean {
   return state.taskPos.date === utcDay();
+}
+
+/** What the mission leads to now: once the day's reading or problem is done, a story follows. */
+export function lessonDue(): DayType {
+  const done = (todayType === 'В' && taskDoneToday()) || (todayType === 'Б' && readDoneToday());
+  return done ? 'А' : todayType;
 }
 
 /** The season's next tour is its last one. */
@@ -63,13 +70,12 @@ export function initSchedule(): void {
 /** The card's tag, call to action and chips; the story's own words follow with `setActiveStory`. */
 function announceDay(): void {
   const { day, cta, task } = W2().s;
-  const taskOpen = todayType === 'В' && !taskDoneToday();
-  const card: DayType = todayType === 'В' && !taskOpen ? 'А' : todayType;
+  const card = lessonDue();
   const number = day.pre && !('noLesson' in day[card]) ? `${day.pre}${lessonN}${day.sep}` : '';
   setText('mission-tag', seasonFinal() ? day.final.tag : number + (day[card].tag || TYPE_INFO[card].n));
   setText('mission-cta-txt', cta[card] || cta.А);
   $('mission-sents')?.toggleAttribute('hidden', card === 'В');
-  if (taskOpen) {
+  if (card === 'В') {
     setText('mission-title', task.dayTitle);
     setText('mission-level', 'Арифметика');
     setText('mission-desc', taskDesc());
