@@ -421,6 +421,24 @@ test('a story that a phone call interrupted goes on where it stopped', async () 
   expect(await page.evaluate(() => voice.paused)).toBe(true);
 });
 
+test('a story that the web view keeps silent at first starts with the next tap', async () => {
+  const page = await open(`${TUESDAY}{
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      if (window.refused) return play.call(this);
+      window.refused = true;
+      return Promise.reject(new DOMException('', 'NotAllowedError'));
+    };
+  }`);
+  await page.click('#btn-mission');
+  await settle(page);
+  await page.click('#btn-play');
+  await page.waitForFunction('window.refused');
+  expect(await text(page, 'play-label')).toBe('Послушать историю');
+  await page.click('#btn-play');
+  await eventually(() => text(page, 'play-label')).toBe('Остановить');
+});
+
 test('the lit word keeps up with the longest recording', async () => {
   const long = DEFAULT_STORIES.reduce((a, b) => (b.text.length > a.text.length ? b : a));
   const page = await open(TUESDAY + VOICE + record({ pos: { i: long.order, date: '' } }));

@@ -4,8 +4,9 @@ import { timeLimit } from '../../shared/time';
 
 const FILE_WAIT = 30_000;
 
-/** Text of an app file, or null. Pages opened from local files refuse `fetch`: then the older request is tried. */
+/** Text of an app file, or null. Pages opened from local files refuse `fetch`, and say so in the console each time. */
 export async function localFetch(url: string): Promise<string | null> {
+  if (location.protocol === 'file:') return xhrFetch(url);
   const signal = timeLimit(FILE_WAIT);
   try {
     const reply = await fetch(url, { signal });

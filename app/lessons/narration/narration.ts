@@ -165,7 +165,8 @@ export function playRecorded(): void {
 
   const load = () => {
     audio.src = srcFor(sentences[k]!);
-    audio.play().catch(() => {});
+    // A web view that lets nothing sound before a touch leaves the button ready for the next one.
+    audio.play().catch(({ name }: Error) => name === 'NotAllowedError' && current() && stopSpeech());
   };
   const step = () => {
     if (!current()) return;
