@@ -30,8 +30,12 @@ export const bindInput = (m: Match): Recognizer =>
     inertia: 0,
     jerk: JERK,
     onJerk: ({ dir }) => jerk(m, dir.x, dir.y),
-    onUp(_target, { x, y, x0, y0 }, cancel) {
-      if (Math.hypot(x - x0, y - y0) > STILL) m.taps = 0;
-      else if (!cancel) m.taps++;
+    onMove(_target, p) {
+      if (!p || Math.hypot(p.x - p.x0, p.y - p.y0) <= STILL) return;
+      p.data.dragged = true;
+      m.taps = 0;
+    },
+    onUp(_target, { data }, cancel) {
+      if (!cancel && !data.dragged) m.taps++;
     },
   });

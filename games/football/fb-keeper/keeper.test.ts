@@ -140,18 +140,15 @@ describe('a finger', () => {
   it('that only taps is shown how to drag, until it does', () => {
     const played = start();
     const m = played.state;
-    const slide = (to: number) =>
+    const touch = (...xs: number[]) =>
       played.gesture(
-        [
-          [180, 650],
-          [to, 650],
-        ],
+        xs.map((x) => [x, 650]),
         200,
       );
-    slide(180);
-    slide(180);
+    touch(180);
+    touch(180);
     expect(m.taps).toBe(2);
-    slide(140);
+    touch(180, 120, 180);
     expect(m.taps).toBe(0);
   });
 
