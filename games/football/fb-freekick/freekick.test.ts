@@ -334,6 +334,15 @@ describe('a stroke', () => {
     played.gesture(path, 120).step(40);
     expect([m.F, m.V.hint]).toEqual([null, 1]);
   });
+
+  it('into the wall brings the hint to the next kick', () => {
+    const played = newRound();
+    const m = played.until(() => played.state.phase === 'aim').state;
+    launch(m, mkW(m.s, 2.8 * m.s.near, 0.9, 22, 0, false));
+    const { F } = m;
+    played.until(() => m.s.i === 1 && m.phase === 'aim').step(40);
+    expect([F!.out, m.V.hint]).toEqual(['wall', 1]);
+  });
 });
 
 describe('after a goal', () => {

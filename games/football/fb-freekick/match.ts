@@ -155,7 +155,8 @@ export interface Match {
   /** Weight of the goal that waits to be marked for the poster's replay; 0 for none. */
   highlight: number;
 
-  /** A finger is aiming; its path; seconds since the last one was lifted, and whether that one kicked nothing. */
+  /** A finger is aiming; its path; seconds since the last one was lifted, and whether it kicked nothing, or
+   *  into the wall. */
   touch: { on: boolean; path: readonly { x: number; y: number }[]; rel: number; vain: boolean };
   /** What the stroke so far would kick, and whether it points up enough to kick at all. */
   live: { pl: Plan; up: boolean } | null;

@@ -80,8 +80,8 @@ export function beginAim(m: Match): void {
 /** A match from which a try was much like the legend's. */
 const ALIKE = 78;
 
-/** Seconds until a waiting child gets the hint: at once after a touch that kicked nothing, soon after a try that was
- *  unlike the legend's. */
+/** Seconds until a waiting child gets the hint: at once after a touch that kicked nothing or into the wall, soon after
+ *  a try that was unlike the legend's. */
 const hintAfter = ({ touch, st: { ml } }: Match): number =>
   touch.vain ? 0 : (ml[ml.length - 1] ?? ALIKE) < ALIKE ? 1.5 : 7;
 

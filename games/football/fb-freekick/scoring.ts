@@ -170,7 +170,10 @@ function onFailure(m: Match, kind: Outcome): void {
   const { ctx, B } = m;
   const word = STOPPED_BY[kind];
   m.streak = 0;
-  if (kind === 'wall') m.st.wallHits++;
+  if (kind === 'wall') {
+    m.st.wallHits++;
+    m.touch.vain = true;
+  }
   ctx.hud.dot(m.s.i, DOT.almost);
   ctx.almost({ y: 0.52 });
   if (word)

@@ -40,12 +40,12 @@ export function bindInput(m: Match): void {
         shoot(m, res);
         return;
       }
-      m.touch.vain = aimed;
+      if (aimed) m.touch.vain = true;
       if (!skip(m)) audio.play('tap', { vol: 0.35 });
     },
     onTap() {
-      m.touch.vain = lift(m);
-      skip(m);
+      if (lift(m)) m.touch.vain = true;
+      else skip(m);
     },
     onCancel: () => void lift(m),
   });
