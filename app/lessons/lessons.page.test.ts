@@ -503,6 +503,23 @@ test('a whole work on a phone without a Russian voice: the child is told to read
   expect(await page.isVisible('#voice-block')).toBe(false);
 });
 
+test('a phone call in the middle of a reading takes no time from it', async () => {
+  const page = await open(MONDAY);
+  const sight = (hidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await page.click('#btn-mission');
+  await speak(page, '#btn-readball');
+  await later(page, 60);
+  await sight(true);
+  await later(page, 3600);
+  await sight(false);
+  await page.click('#btn-readball');
+  expect(Number(await text(page, 'wpm-val'))).toBeGreaterThan(30);
+});
+
 test('a narration asked for starts once, and not after the child has left', async () => {
   const page = await open(
     `${TUESDAY}window.voices = 0; HTMLMediaElement.prototype.play = async function () { if (/full/.test(this.src)) window.voices++; };`,

@@ -90,6 +90,18 @@ export async function startRead(): Promise<void> {
   timer = window.setInterval(() => setText('read-timer', clock(performance.now() - readStart)), 250);
 }
 
+/** When the page went out of sight, or 0. */
+let awaySince = 0;
+
+/** A phone call, or a phone put down for a while, takes no time from the reading. */
+function restClock(): void {
+  if (document.hidden) awaySince = Date.now();
+  else if (awaySince) {
+    readStart += Date.now() - Math.max(awaySince, readStart);
+    awaySince = 0;
+  }
+}
+
 export function stopRead(): void {
   const recording = capture;
   capture = null;
@@ -208,6 +220,7 @@ export function wireReading(): void {
     tapSound();
     takeReward();
   });
+  document.addEventListener('visibilitychange', restClock);
   onShow((id) => {
     if (id !== 's-read' && capture) dropRead();
   });
