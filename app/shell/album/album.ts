@@ -45,8 +45,12 @@ export function albumShelves(): [author: string, stories: Story[]][] {
   return [...shelves];
 }
 
-const partLine = (story: Story): string =>
-  story.part ? (W2().s.al.part || '').replace('{n}', String(story.part)) : '';
+/** The parts of a work and its whole retelling share one title. */
+function partLine({ part, bonus }: Story): string {
+  const { al } = W2().s;
+  if (bonus) return al.whole || '';
+  return part ? (al.part || '').replace('{n}', String(part)) : '';
+}
 
 export function albumCardHTML(story: Story, big = false): string {
   const stars = state.album[story.id] || 0;
