@@ -158,12 +158,8 @@ function careerModel(app: App): Partial<Meta> {
 /** A round from its granting to its award. */
 function roundsModel(app: App, meta: Meta): Partial<Meta> {
   return {
-    async spend(_forceGold, id, { mode, arena }): Promise<Spent | null> {
-      const answer = await ask(app, 'g3:spend', {
-        game: id,
-        mode: (mode || 'base') as Requests['g3:spend']['mode'],
-        arena: (arena || 'club') as Requests['g3:spend']['arena'],
-      });
+    async spend(_forceGold, game, { mode = 'base', arena = 'club' }): Promise<Spent | null> {
+      const answer = await ask(app, 'g3:spend', { game, mode, arena });
       if (!answer?.ok) return null;
       return {
         gold: !!answer.gold,

@@ -1,5 +1,5 @@
 // Which games the hub shows, which arenas a game has, and how a round of it begins.
-import type { ArenaId } from '../../../shared/bridge';
+import type { ArenaId, RoundMode } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
 import { MANIFEST } from '../../manifest';
 import { G3 } from '../g3';
@@ -23,7 +23,7 @@ export function openArenas(id: string, def: GameDef | null): ArenaId[] {
 
 export const tap = (): void => G3.audio.play('tap');
 
-export function startRound(id: string, mode = 'base'): void {
+export function startRound(id: string, mode: RoundMode = 'base'): void {
   // Sound may only begin at a touch.
   G3.audio.resume();
   tap();

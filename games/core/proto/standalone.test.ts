@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { RoundMode } from '../../../shared/bridge';
 import type { Meta, Result } from '../shell/types';
 import { standaloneModel } from './standalone';
 
@@ -29,7 +30,7 @@ beforeEach(async () => {
   meta.load();
 });
 
-const spend = (mode = 'base') => meta.spend(false, 'g', { mode });
+const spend = (mode: RoundMode = 'base') => meta.spend(false, 'g', { mode });
 const playedToday = (rounds: number) => {
   meta._p.rollDay().rounds = rounds;
 };

@@ -205,16 +205,9 @@ function roundsModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> 
       link.m.totals.rounds++;
       meta.save();
       // Modes and arenas of the address are for testing: no level is asked.
-      const granted =
-        params.mode || params.arena
-          ? { mode: ask.mode || 'base', arena: ask.arena || 'club' }
-          : meta.roundOpts(level, ask.mode, ask.arena);
-      return {
-        gold,
-        index: lesson.played,
-        ...(granted as ReturnType<Meta['roundOpts']>),
-        ...(gold && { arena: 'gold' }),
-      };
+      const { mode = 'base', arena = 'club' } = ask;
+      const granted = params.mode || params.arena ? { mode, arena } : meta.roundOpts(level, mode, arena);
+      return { gold, index: lesson.played, mode: granted.mode, arena: gold ? 'gold' : granted.arena };
     },
 
     giveBack() {

@@ -154,7 +154,7 @@ export interface Meta {
   fresh(): string[];
   hero(): HeroId;
   setHero(hero: HeroId): void;
-  spend(forceGold: boolean, id: string, ask: { mode?: string; arena?: string }): Promise<Spent | null>;
+  spend(forceGold: boolean, id: string, ask: Pick<LaunchOptions, 'mode' | 'arena'>): Promise<Spent | null>;
   /** The round spent last can't be played: it is nobody's fault and costs nothing. */
   giveBack(): void;
   apply(id: string, result: Result, options: ApplyOptions): Promise<Award>;
@@ -272,8 +272,8 @@ export interface StageNodes {
 }
 
 export interface LaunchOptions {
-  mode?: string;
-  arena?: string;
+  mode?: RoundMode;
+  arena?: ArenaId;
   gold?: boolean;
 }
 
