@@ -158,7 +158,8 @@ describe('the pull', () => {
   });
 
   it.each([
-    ['a tap', [[180, 600]]],
+    ['a tap on the ball', [[180, 600]]],
+    ['a tap on the bar', [[180, 200]]],
     [
       'a stroke towards the goal',
       [

@@ -126,6 +126,11 @@ export function bindInput(m: Match): Recognizer {
   };
   const read = (p: Pointer) => (pull.live = pullFrom(m, p.x, p.y, p.x0, p.y0));
 
+  // Many a child taps where the ball should go.
+  ctx.input.tap({
+    zone: (_, y) => y < pullZone(m).y,
+    onTap: () => void (m.vain ||= m.phase === 'aim'),
+  });
   return ctx.input.swipe({
     zone: pullZone(m),
     minLen: 18,

@@ -320,7 +320,8 @@ describe('a stroke', () => {
   });
 
   it.each([
-    ['a tap', [[180, 600]]],
+    ['a tap on the ball', [[180, 600]]],
+    ['a tap on the goal', [[240, 200]]],
     [
       'a pull',
       [
@@ -328,7 +329,7 @@ describe('a stroke', () => {
         [180, 700],
       ],
     ],
-  ])('%s on the ball kicks nothing, and the hint comes at once', (_, path) => {
+  ])('%s kicks nothing, and the hint comes at once', (_, path) => {
     const played = newRound();
     const m = played.until(() => played.state.phase === 'aim').state;
     played.gesture(path, 120).step(40);

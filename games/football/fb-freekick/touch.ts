@@ -49,7 +49,14 @@ export function bindInput(m: Match): void {
     },
     onCancel: () => void lift(m),
   });
-  input.tap({ zone: (x, y) => !below(x, y), onTap: () => void skip(m) });
+  input.tap({
+    zone: (x, y) => !below(x, y),
+    onTap() {
+      // Many a child taps where the ball should go.
+      if (m.phase === 'aim') m.touch.vain = true;
+      else skip(m);
+    },
+  });
 }
 
 /** The intro's hand bends the ball into the top corner behind the wall, or follows a legend's dots. */
