@@ -78,6 +78,13 @@ describe('record ghosts', () => {
     expect(open().ghost('a', 'base')).toEqual({ best: 0, score: [], snaps: [], input: [[3, 0, 1, 2, 2]] });
   });
 
+  test('what is no ghost in the store stands in no other’s way', () => {
+    stored.set('ghosts', '{"a":null,"b":7}');
+    const device = open();
+    expect([device.saveGhost('c', 'base', ghost(1)), device.ghost('a', 'base')]).toEqual([true, null]);
+    expect(Object.keys(JSON.parse(stored.get('ghosts')!))).toEqual(['c']);
+  });
+
   test('a refused write leaves the earlier record', () => {
     const device = open();
     device.saveGhost('a', 'base', ghost(1));

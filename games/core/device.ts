@@ -139,6 +139,30 @@ function textOf(record: object): string {
   return text;
 }
 
+type GhostStore = Record<string, GhostRecord | number[][]>;
+
+/** The store's JSON text. Where it is too long, the oldest ghosts lose their scenes, but never the one named here. */
+function fitted(store: GhostStore, kept: string): string {
+  const saved = (name: string) => (store[name] as GhostRecord).d ?? 0;
+  const names = Object.keys(store);
+  // Records are written one by one and joined, so that only what changes is written anew.
+  const entry = (name: string) => `${JSON.stringify(name)}:${textOf(store[name]!)}`;
+  const texts = new Map(names.map((name) => [name, entry(name)]));
+  let length = names.length + 1;
+  for (const text of texts.values()) length += text.length;
+  for (const name of [...names].sort((a, b) => saved(a) - saved(b))) {
+    if (length <= GHOSTS_MAX) break;
+    const old = store[name]!;
+    if (name === kept || Array.isArray(old) || !old.snaps) continue;
+    const { clip: _clip, data: _data, ...light } = old;
+    store[name] = { ...light, snaps: [] };
+    length -= texts.get(name)!.length;
+    texts.set(name, entry(name));
+    length += texts.get(name)!.length;
+  }
+  return `{${[...texts.values()].join(',')}}`;
+}
+
 export interface Device {
   /** False once storage has failed. */
   storage: boolean;
@@ -154,7 +178,7 @@ export interface Device {
 }
 
 export function openDevice(key: string, ghostKey: string): Device {
-  let ghosts: Record<string, GhostRecord | number[][]> | null = null;
+  let ghosts: GhostStore | null = null;
 
   const ghostStore = () => {
     if (ghosts) return ghosts;
@@ -164,7 +188,8 @@ export function openDevice(key: string, ghostKey: string): Device {
     } catch {
       // an unreadable store is an empty one
     }
-    ghosts = isRecord(stored) ? (stored as Record<string, GhostRecord | number[][]>) : {};
+    const whole = Object.entries(isRecord(stored) ? stored : {}).filter(([, ghost]) => ghost instanceof Object);
+    ghosts = Object.fromEntries(whole) as GhostStore;
     return ghosts;
   };
   const ghostName = (id: string, mode: string) => (mode === 'master' ? `${id}:master` : id);
@@ -229,25 +254,9 @@ export function openDevice(key: string, ghostKey: string): Device {
       const name = ghostName(id, mode);
       const before = store[name];
       store[name] = ghost;
-      const saved = (entry: string) => (store[entry] as GhostRecord).d ?? 0;
-      const names = Object.keys(store);
-      // Records are written one by one and joined, so that only what changes is written anew.
-      const texts = new Map(names.map((entry) => [entry, `${JSON.stringify(entry)}:${textOf(store[entry]!)}`]));
-      let length = names.length + 1;
-      for (const text of texts.values()) length += text.length;
-      for (const entry of [...names].sort((a, b) => saved(a) - saved(b))) {
-        if (length <= GHOSTS_MAX) break;
-        const old = store[entry]!;
-        if (entry === name || Array.isArray(old) || !old.snaps) continue;
-        const { clip: _clip, data: _data, ...rest } = old;
-        const light = { ...rest, snaps: [] };
-        store[entry] = light;
-        length -= texts.get(entry)!.length;
-        texts.set(entry, `${JSON.stringify(entry)}:${textOf(light)}`);
-        length += texts.get(entry)!.length;
-      }
+      const text = fitted(store, name);
       try {
-        localStorage.setItem(ghostKey, `{${[...texts.values()].join(',')}}`);
+        localStorage.setItem(ghostKey, text);
         return true;
       } catch {
         if (before === undefined) delete store[name];
