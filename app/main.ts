@@ -26,6 +26,7 @@ import { instructionAudio, stopInstruction } from './shell/narrator';
 import { __shownAt, $, onShow, wireScreens } from './shell/page';
 import { loadMascot } from './shell/pet/mascot';
 import { takeLasting, wirePull } from './shell/pull';
+import { prepareAudio } from './shell/sound';
 import { loadState, wirePageHide } from './shell/state';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { reportStart } from './shell/usage';
@@ -90,4 +91,8 @@ pickRuVoice();
 hintCabinet();
 wireNickname();
 // From here on every button works. Whoever is led back to an unpaid lesson must not begin another one before that.
-void Promise.race([resumed, sleep(5000)]).then(() => $('starting')?.remove());
+void Promise.race([resumed, sleep(5000)]).then(() => {
+  $('starting')?.remove();
+  // After the screen has been painted.
+  setTimeout(prepareAudio, 200);
+});

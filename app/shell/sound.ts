@@ -3,11 +3,22 @@
 import { state } from './state';
 
 let audio: AudioContext | null = null;
+let prepared: AudioContext | null = null;
+
+/** A cheap phone needs up to half a second for a page's first audio graph: it gets it before the first tap. */
+export function prepareAudio(): void {
+  if (audio) return;
+  try {
+    prepared = new AudioContext();
+  } catch {
+    // the first tap tries again
+  }
+}
 
 /** Browsers let a page sound only after a tap, so every tap handler that may sound calls this first. */
 export function ensureAudio(): void {
   try {
-    audio = audio || new AudioContext();
+    audio = audio || prepared || new AudioContext();
     if (audio.state === 'suspended') void audio.resume().catch(() => {});
   } catch {
     audio = null;
