@@ -16,7 +16,9 @@ await build().catch((error) => {
 });
 const server = await startServer({ port, host, dataDir, site: 'dist', hear }).catch((error: NodeJS.ErrnoException) => {
   console.error(
-    error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another: PORT=8090 npm start` : error.message,
+    error.code === 'EADDRINUSE'
+      ? `Port ${port} is taken, perhaps by this server itself. To use another: PORT=8090 npm start`
+      : error.message,
   );
   process.exit(1);
 });
