@@ -213,8 +213,12 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     }
     const story = text(query.get('story'), 80);
     const byLength = scoreRecording(kind, dur, wpm, readStories(site).find(({ id }) => id === story)?.facts ?? null);
+    const now = Date.now();
+    const told = Number(query.get('told'));
     const about = {
       child,
+      // A phone's clock may be wrong.
+      at: told > store.keptSince() && told < now ? told : now,
       kind,
       dur,
       story,

@@ -246,6 +246,15 @@ test('a recording that is sent again is kept once', async () => {
   expect((await call('/recordings', { key })).data).toHaveLength(6);
 });
 
+test('a recording that comes late has the day on which it was told, unless the phone has a wrong clock', async () => {
+  const key = await guest();
+  const day = 24 * 3_600_000;
+  for (const ago of [0, 3, 99, -2]) await upload(key, `kind=retell&told=${Date.now() - ago * day}`);
+  const { data } = await call('/recordings', { key });
+  const days = data.map(({ saved }: { saved: string }) => Math.round((Date.now() - Date.parse(saved)) / day));
+  expect(days).toEqual([0, 0, 0, 3]);
+});
+
 test('broken and oversized bodies change nothing', async () => {
   const key = await guest();
   await post('/state', { savedTs: 5 }, { key });

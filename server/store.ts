@@ -369,11 +369,10 @@ export function addRecording(
   store: Store,
   family: Family,
   audio: Uint8Array,
-  about: Omit<Recording, 'file' | 'at'>,
+  about: Omit<Recording, 'file'>,
   take = '',
 ): Recording {
-  const at = Date.now();
-  const recording = { file: `${at}-${take || randomBytes(4).toString('hex')}`, at, ...about };
+  const recording = { file: `${Date.now()}-${take || randomBytes(4).toString('hex')}`, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
   writeOrRemove(`${path}.audio`, `${path}.json`, recording);
@@ -420,7 +419,8 @@ export function listRecordings(store: Store, family: Family, child: string, sinc
     .filter((name) => Number.parseInt(name, 10) > since)
     .sort()
     .flatMap((name) => readRow(join(dir, name)) ?? [])
-    .filter((row) => ownChild(family, row.child) === child);
+    .filter((row) => ownChild(family, row.child) === child)
+    .sort((a, b) => a.at - b.at);
 }
 
 /** Audio from before this moment is gone. */

@@ -147,6 +147,8 @@ export interface UploadQuery {
   child: string;
   /** The app's own name for the recording, 8 hex digits: sent again, it is neither stored nor scored twice. */
   take: string;
+  /** When it was recorded, in milliseconds: without a network it is sent days later. */
+  told: number;
 }
 /** `file` is the stored name, the key of the score polls. */
 export type UploadReply = Reply<{ file: string }>;

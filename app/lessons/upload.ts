@@ -142,6 +142,7 @@ export function uploadQuery(meta: RecordingMeta): string {
     client_version: appVersionCode(),
     child: famChild(),
     take,
+    told: Date.now(),
   };
   return Object.entries(fields)
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
