@@ -115,6 +115,21 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     },
   ],
   [
+    'the app closes before the server has the recording, and opens before the network is back',
+    async (page) => {
+      await page.route('**/upload?**', dropped);
+      const tried = page.waitForRequest('**/upload?**');
+      await tell(page);
+      await tried;
+      await letThrough(page, '**/upload?**');
+      await page.addInitScript(`Object.defineProperty(navigator, 'onLine', { get: () => !!sessionStorage.online })`);
+      await closed(page);
+      await page.waitForSelector('#starting', { state: 'detached' });
+      expect(await activeScreen(page)).toBe('s-home');
+      await page.evaluate(`sessionStorage.online = '1'; dispatchEvent(new Event('online'))`);
+    },
+  ],
+  [
     'the app closes while the score is awaited',
     async (page) => {
       await tellUnscored(page);
