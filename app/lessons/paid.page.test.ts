@@ -109,9 +109,9 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       const tried = page.waitForRequest('**/upload?**');
       await tell(page);
       await tried;
-      await letThrough(page, '**/upload?**');
       await page.addInitScript(onWeekday(3));
       await closed(page);
+      await letThrough(page, '**/upload?**');
     },
   ],
   [
@@ -121,11 +121,11 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       const tried = page.waitForRequest('**/upload?**');
       await tell(page);
       await tried;
-      await letThrough(page, '**/upload?**');
       await page.addInitScript(`Object.defineProperty(navigator, 'onLine', { get: () => !!sessionStorage.online })`);
       await closed(page);
       await page.waitForSelector('#starting', { state: 'detached' });
       expect(await activeScreen(page)).toBe('s-home');
+      await letThrough(page, '**/upload?**');
       await page.evaluate(`sessionStorage.online = '1'; dispatchEvent(new Event('online'))`);
     },
   ],

@@ -84,7 +84,8 @@ export async function sendVoice({ audio, query, key = famKey() }: Unsent): Promi
   const voice = { audio, query, key };
   void changeUnsent((voices) => [...without(voice)(voices), voice]);
   const sent = await sendUntilStored(voice);
-  void changeUnsent(without(voice));
+  // Only once the lesson has noted what came of it: who closes the app in between must find one of the two.
+  void sleep().then(() => changeUnsent(without(voice)));
   return sent;
 }
 
