@@ -151,12 +151,13 @@ export async function addChild(): Promise<void> {
       $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
       return;
     }
-    // Two children may share a name, but the parent must tell them apart. Another class is news of a known child.
+    // Two children may share a name, but the parent must tell them apart: the server takes them for one, in another class.
     const known = children.find(({ id }) => id === reply.child);
-    const isNews = known && sent.grade && sent.grade !== String(known.grade);
-    if (!isNews && (known || profiles.some(({ child }) => child === reply.child))) {
-      $('kid-note').textContent = `${sent.name} уже есть. Если это другой ребёнок, впишите имя полнее`;
-      return;
+    const moved = known && sent.grade && sent.grade !== String(known.grade);
+    if (known || profiles.some(({ child }) => child === reply.child)) {
+      const news = moved ? ', класс изменён' : '';
+      $('kid-note').textContent = `${sent.name} уже есть${news}. Если это другой ребёнок, впишите имя полнее`;
+      if (!moved) return;
     }
     name.value = grade.value = '';
     activeChild = justAdded = reply.child;

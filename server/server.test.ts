@@ -253,6 +253,8 @@ test('a recording that comes late has the day on which it was told, unless the p
   const { data } = await call('/recordings', { key });
   const days = data.map(({ saved }: { saved: string }) => Math.round((Date.now() - Date.parse(saved)) / day));
   expect(days).toEqual([0, 0, 0, 3]);
+  later(28 * day);
+  expect((await fetch(`${url}${data[3].audio}&key=${key}`)).status).toBe(200); // kept as long as any
 });
 
 test('broken and oversized bodies change nothing', async () => {

@@ -136,7 +136,8 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     const family = findFamily();
     if (!family) return reply(answer, 401, BAD_KEY);
     const recording = store.readRecording(kept, family, query.get('file') ?? '');
-    if (!recording || recording.at <= store.keptSince()) return reply(answer, 404, refuse('Этой записи больше нет'));
+    if (!recording || Number.parseInt(recording.file, 10) <= store.keptSince())
+      return reply(answer, 404, refuse('Этой записи больше нет'));
     return sendFile(ask, answer, store.audioPath(kept, family, recording), recording.type);
   }
   if (!(name in forAll || name in forFamily || name in forParent)) return sendPage(ask, answer, home.site);
