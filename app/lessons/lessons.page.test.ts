@@ -515,6 +515,8 @@ test('a phone call in the middle of a reading takes no time from it', async () =
   await later(page, 60);
   await sight(true);
   await later(page, 3600);
+  // A phone that sleeps stops the page's clock, but not the calendar.
+  await page.evaluate('{ const now = Date.now.bind(Date); Date.now = () => now() + 3_600_000; }');
   await sight(false);
   await page.click('#btn-readball');
   expect(Number(await text(page, 'wpm-val'))).toBeGreaterThan(30);

@@ -95,9 +95,9 @@ let awaySince = 0;
 
 /** A phone call, or a phone put down for a while, takes no time from the reading. */
 function restClock(): void {
-  if (document.hidden) awaySince = Date.now();
+  if (document.hidden) awaySince = performance.now();
   else if (awaySince) {
-    readStart += Date.now() - Math.max(awaySince, readStart);
+    readStart += performance.now() - Math.max(awaySince, readStart);
     awaySince = 0;
   }
 }
