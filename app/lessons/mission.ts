@@ -2,7 +2,7 @@
 
 import { localDay, utcDay } from '../../shared/dates';
 import { renderCareer } from '../career/panel/panel';
-import { isOwed, lesson } from '../shell/lesson';
+import { isOwed, lesson, startLesson } from '../shell/lesson';
 import { $, activeScreen, onShow, onTap, show } from '../shell/page';
 import { tapSound } from '../shell/sound';
 import { showBest } from './feedback/feedback';
@@ -41,7 +41,12 @@ export function wireMission(): void {
     tapSound();
     freshenHome();
     if (leadToReward()) return;
-    if (storyIsForeign()) activateDue();
+    if (storyIsForeign()) {
+      activateDue();
+      // A card's story was opened since: the day's own may still have its reward.
+      startLesson('retell');
+      if (leadToReward()) return;
+    }
     const due = lessonDue();
     if (due === 'В') enterTask();
     else if (due === 'Б') enterReadingDay();

@@ -270,10 +270,20 @@ const tellHalf = async (page: Page): Promise<void> => {
   await settle(page);
   await page.click('.screen.active .back');
 };
+const tellAndOpenCard = async (page: Page): Promise<void> => {
+  await tellHalf(page);
+  await settle(page);
+  await page.click('.screen.active .back');
+  for (const next of ['[data-rw3="squad"]', '[data-rw3-card]', '[data-rw3="card-retell"]']) {
+    await settle(page);
+    await page.locator(`${next}:visible`).first().click();
+  }
+};
 test.each([
   ['reading', MONDAY, read, '#btn-read-reward'],
   ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
   ['retelling', TUESDAY, tellHalf, '#btn-reward'],
+  ["retelling before a card's story", TUESDAY, tellAndOpenCard, '#btn-reward'],
 ] as const)('a %s that was left for home still has its reward', async (_, day, live, reward) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
   await live(page);
