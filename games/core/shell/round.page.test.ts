@@ -24,6 +24,8 @@ interface Toy {
   /** Its picture is complete when the test says so, by `paint`. */
   slow?: boolean;
   paint?: () => void;
+  /** The phone takes the graphics memory back while the game is made. */
+  wiped?: boolean;
   /** The members the shell has called, in order. */
   calls: string[];
 }
@@ -48,6 +50,7 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
     ...window.toy.def,
     create(ctx) {
       call('create');
+      if (window.toy.wiped) document.createElement('canvas').dispatchEvent(new Event('contextlost'));
       const members = ['start', 'idle', 'render', 'pause', 'resume', 'resize', 'dpr', 'destroy', 'bot', 'clipData'];
       return {
         ...Object.fromEntries(members.map((member) => [member, () => call(member)])),
@@ -295,6 +298,22 @@ describe('a round alone', () => {
     await Promise.all([page.waitForEvent('load'), page.click('.dim .go')]);
     await page.waitForFunction(() => G3.meta.lesson?.());
     expect(await page.evaluate(() => [G3.run, G3.meta.budget().total, G3.meta.today().rounds])).toEqual([null, 4, 0]);
+    await page.evaluate(() => {
+      window.intro = G3.screens.intro;
+    });
+  });
+
+  test('a round given back while its game is made shows no intro', async () => {
+    await fresh({ wiped: true });
+    const shown = await page.evaluate(async () => {
+      let intros = 0;
+      G3.screens.intro = async () => void intros++;
+      await G3.shell.launch('toy');
+      return [intros, document.querySelectorAll('.dim .go').length];
+    });
+    expect(shown).toEqual([0, 1]);
+    await Promise.all([page.waitForEvent('load'), page.click('.dim .go')]);
+    await page.waitForFunction(() => G3.meta.lesson?.());
     await page.evaluate(() => {
       window.intro = G3.screens.intro;
     });

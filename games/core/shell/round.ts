@@ -65,6 +65,8 @@ function createInstance(run: Run): boolean {
 async function play(run: Run): Promise<void> {
   const { def, round } = run;
   const { input, hud, audio } = G3;
+  /** The child is still here, and the round hasn't failed or been given back meanwhile. */
+  const goesOn = () => G3.run === run && run.phase === 'intro';
   if (isWiped) {
     postpone(run);
     return;
@@ -72,7 +74,7 @@ async function play(run: Run): Promise<void> {
   if (!createInstance(run)) return;
   if (pauseFirst) pause();
   await sleep();
-  if (G3.run !== run) return;
+  if (!goesOn()) return;
   hud.build(def, round);
   hud.hide();
   if (!def.noAmbience && G3.world?.ambience) run.loops.push(audio.loop(G3.world.ambience, 1));
@@ -80,14 +82,14 @@ async function play(run: Run): Promise<void> {
   drive();
   G3.bridge.post('g3:ready', { game: def.id, world: def.world });
   await sleep();
-  if (G3.run !== run) return;
+  if (!goesOn()) return;
 
   // Not before: a slow phone would show a dark screen between the two icons.
   nodes.loader.hidden = true;
   // The intro's icon goes on where the loader's was: a second pop would look like a new start.
   nodes.over.style.setProperty('--popped', `${Math.round(poppedAt - performance.now())}ms`);
   await G3.screens.intro(run);
-  if (G3.run !== run || run.phase !== 'intro') return;
+  if (!goesOn()) return;
   G3.bridge.post('g3:begun');
   beginPlay(run);
 }
