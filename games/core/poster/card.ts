@@ -26,7 +26,8 @@ const matchText = ({ merit, result }: Run): string =>
 function records(run: Run, { record, legend, byKey, rec2 }: Award): HTMLElement[] {
   const { def, round } = run;
   const text = round.legend ? matchText(run) : record.beaten ? word('record') : fmt(record.now);
-  const lines = [line(`poster-record ${news(round.legend ? legend?.isNew : record.beaten)}`, COMMON.crown, text)];
+  const look = `${news(round.legend ? legend?.isNew : record.beaten)} ${run.merit === null ? '' : 'is-long'}`;
+  const lines = [line(`poster-record ${look}`, COMMON.crown, text)];
   if (byKey && def.recordKey) {
     const what = `${def.recordKeyTitle ?? KEY_WORDS[def.recordKey] ?? ''}${byKey.name ? ` «${byKey.name}»` : ''}`;
     const isNew = byKey.isNew && !byKey.first;
