@@ -195,19 +195,27 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   expect(await activeScreen(page)).toBe('s-home');
 });
 
-test('a lesson that waits for its reward in two tabs is paid in one', async () => {
+test('a lesson that waits for its reward in two tabs is paid in one, whatever was paid since', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
   await tell(page);
   await page.waitForSelector('#btn-reward:visible');
   const other = await page.context().newPage();
-  await other.addInitScript(TUESDAY);
+  await other.addInitScript(TUESDAY + HUMMING);
   await other.goto(site.url);
   await other.click('#btn-reward');
+  for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
+    await settle(other);
+    await other.click(next);
+  }
+  await settle(other);
+  await tell(other);
+  await other.click('#btn-reward');
+  await other.waitForSelector('#s-match.active');
   await page.bringToFront();
   await page.click('#btn-reward');
   expect(await activeScreen(page)).toBe('s-home');
-  expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, pos: { i: 1 } });
-  expect(await page.innerText('#ww-total')).toBe('13');
+  expect(await savedRecord(page)).toMatchObject({ gold: 6, stars: 6, pos: { i: 2 } });
+  expect(await page.innerText('#ww-total')).toBe('16');
 });
 
 test('recordings of two tabs reach the parent though both close on a bad network', async () => {

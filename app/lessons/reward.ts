@@ -25,12 +25,14 @@ import { advanceLesson } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
 
-/** Device storage: the latest lesson whose reward was taken, in whichever tab. */
+/** Device storage: the latest lessons whose reward was taken, in whichever tab. */
 const PAID_KEY = 'zw_paid';
+const PAID_AT_MOST = 20;
+const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
 
 export function takeReward(): void {
   ensureAudio();
-  if (!lesson.rewarded && readKey(PAID_KEY) === String(lesson.since)) {
+  if (!lesson.rewarded && paidLessons().includes(String(lesson.since))) {
     closeLesson();
     show('s-home');
     return;
@@ -109,7 +111,7 @@ function closeFirstHalf(): void {
   reportLesson();
   state.stars += (tournament ? 6 : 3) + (bonus() ? 3 : 0);
   lesson.rewarded = true;
-  writeKey(PAID_KEY, String(lesson.since));
+  writeKey(PAID_KEY, [lesson.since, ...paidLessons()].slice(0, PAID_AT_MOST).join(' '));
   noteEvent(lesson.label || dayLabel(), `+${lesson.min}`);
   adaptSkill();
 }
