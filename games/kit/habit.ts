@@ -6,7 +6,7 @@ import type { JudgeNote } from './contract';
 type Tried = Pick<JudgeNote, 't' | 'state'> & { tried?: boolean };
 
 /** Seconds around a note in which a touch was meant for it. */
-const MEANT = 0.5;
+export const MEANT = 0.5;
 
 /** How late a touch in vain was; below 0 when it was early, 0 when it was meant for no note. Each note has one such
  *  touch; what has gone by comes first. */

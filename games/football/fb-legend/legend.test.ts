@@ -69,6 +69,18 @@ describe('notes', () => {
     expect(words.filter((one) => one && one !== word)).toEqual([]);
   });
 
+  it('tell a late child the same who taps at the arrows too', () => {
+    const played = newRound({}, 4);
+    const words: (string | undefined)[] = [];
+    played.ctx.almost = (o) => void words.push(o?.text);
+    for (const { t } of played.state.R!.notes) {
+      played.until(() => played.state.R!.now() >= t + 0.25);
+      tap(played);
+    }
+    const heard = (word: string) => words.filter((one) => one === word).length;
+    expect(heard('Раньше!')).toBeGreaterThan(3 * heard('Позже!'));
+  });
+
   it('are due later after a calibration, film and all', () => {
     const played = toBeat(newRound({ settings: { latencyMs: 120 } }), 4);
     tap(played);

@@ -1,6 +1,6 @@
 // Fingers anywhere on the screen become taps, holds, swipes and the flick. Each counts at its own time stamp.
 import type { Judge, Pointer, SwipeDir } from '../../kit/contract';
-import { habitAfter, lateBy } from '../../kit/habit';
+import { habitAfter, lateBy, MEANT } from '../../kit/habit';
 import { WHITE } from './colors';
 import type { Filming } from './filming';
 import { aimFrom } from './shot';
@@ -51,8 +51,10 @@ function onUp(f: Filming, p: Pointer, cancelled: boolean): void {
   const R = judgeOf(f);
   R?.release(0, p.t);
   if (R && !cancelled && f.ptr.get(p.id)?.vain) {
-    const taps = R.notes.filter(({ type }) => type !== 'swipe');
-    f.habit = habitAfter(f.habit, lateBy(taps, R.now() - (p.t - p.t0) / 1000));
+    const at = R.now() - (p.t - p.t0) / 1000;
+    // Beside an arrow the tap may have been meant for that one, and tells nothing.
+    const isSwipe = R.notes.some(({ type, t }) => type === 'swipe' && Math.abs(t - at) < MEANT);
+    if (!isSwipe) f.habit = habitAfter(f.habit, lateBy(R.notes, at));
   }
   // A finger that was taken away aims nothing: its shot goes to the middle when the wait is over.
   if (f.flick?.id === p.id && !cancelled) aimFrom(f, p);
