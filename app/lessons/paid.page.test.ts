@@ -7,7 +7,7 @@ import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { activeScreen, lastingRecord, letThrough, savedRecord, serverAt, settle } from '../shell/testing';
+import { activeScreen, lasting, letThrough, savedRecord, serverAt, settle } from '../shell/testing';
 import { answerScore, HUMMING, later, onWeekday, retold } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -28,6 +28,9 @@ const gateway = (route: Route) => route.fulfill({ status: 502, body: '<html>' })
 /** The server has heard and answered, but the answer never arrives. */
 const unanswered = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
 const closed = (page: Page) => page.reload();
+/** The phone has stored so many recordings: from now on the app may close. */
+const kept = (page: Page, voices: number) =>
+  eventually(() => lasting(page, 'voices')).toMatchObject({ voices: { length: voices } });
 
 /** Tells the day's story for a minute: the home server hears all of it. */
 async function tell(page: Page): Promise<void> {
@@ -38,13 +41,11 @@ async function tell(page: Page): Promise<void> {
   await page.click('#btn-ball');
 }
 
-/** Tells it while no question for the score is answered, until the server has the recording. */
+/** Tells it while no question for the score is answered, until the phone knows that the server has the recording. */
 async function tellUnscored(page: Page): Promise<void> {
   await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
-  const stored = page.waitForResponse('**/upload?**');
   await tell(page);
-  await stored;
-  await page.waitForTimeout(300);
+  await eventually(() => lasting(page, 'unpaid')).toMatchObject({ file: expect.stringMatching(/./) });
 }
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
@@ -109,6 +110,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       const tried = page.waitForRequest('**/upload?**');
       await tell(page);
       await tried;
+      await kept(page, 1);
       await page.addInitScript(onWeekday(3));
       await closed(page);
       await letThrough(page, '**/upload?**');
@@ -121,6 +123,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       const tried = page.waitForRequest('**/upload?**');
       await tell(page);
       await tried;
+      await kept(page, 1);
       await page.addInitScript(`Object.defineProperty(navigator, 'onLine', { get: () => !!sessionStorage.online })`);
       await closed(page);
       await page.waitForSelector('#starting', { state: 'detached' });
@@ -231,6 +234,7 @@ test('recordings of two tabs reach the parent though both close on a bad network
     await tell(tab);
     await tried;
   }
+  await kept(page, 2);
   await other.close();
   await letThrough(page, '**/upload?**');
   await closed(page);
@@ -328,7 +332,7 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await read(page);
   await tried;
   await then(page);
-  await page.waitForTimeout(300);
+  await kept(page, kinds.length);
   await closed(page);
   await letThrough(page, '**/upload?**');
   const stored = async () => ((await server('/recordings', key)) as { kind: string }[]).map(({ kind }) => kind).sort();
@@ -369,7 +373,7 @@ test('a reward taken a moment before the phone kills the app is still there', as
     await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
     await page.evaluate(`document.getElementById('btn-reward').click()`);
     // As soon as the small store has it: a busy machine takes its time.
-    await eventually(() => lastingRecord(page)).toMatchObject({ stars: 3 });
+    await eventually(() => lasting(page)).toMatchObject({ stars: 3 });
     const session = await page.context().newCDPSession(page);
     const gone = page.waitForEvent('close');
     session.send('Browser.crash').catch(() => {});

@@ -13,18 +13,19 @@ export const activeScreen = (page: Page) => page.evaluate(() => document.querySe
 /** The child's record as it lies on the device. */
 export const savedRecord = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 
-/** The record that would outlive an app that is killed now. */
-export const lastingRecord = (page: Page) =>
+/** What would outlive an app that is killed now: the child's record, or another entry of the small store. */
+export const lasting = (page: Page, name = 'record') =>
   page.evaluate(
-    () =>
+    (name) =>
       new Promise((done) => {
         const request = indexedDB.open('zw_lasting');
         request.onsuccess = () => {
-          const kept = request.result.transaction('last-visit').objectStore('last-visit').get('record');
+          const kept = request.result.transaction('last-visit').objectStore('last-visit').get(name);
           kept.onsuccess = () => done(kept.result?.value);
           request.result.close();
         };
       }),
+    name,
   );
 
 /** Taps that follow a screen change at once are ignored. Waits on the clock that the guard reads, not on a timer. */
