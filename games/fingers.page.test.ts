@@ -54,6 +54,9 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     expect(await tapAgain(), 'the same finger when another one comes').toBe(TWO_HANDED.includes(id));
     await playFor(page, 5);
 
+    // The page holds on to a finger that comes down during play, unlike one from 3-2-1.
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await touch('touchStart', 550);
     await page.evaluate(() => void G3.shell.pause());
     await until(page, () => document.querySelector('.pause-play'));
     await page.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());

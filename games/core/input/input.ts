@@ -221,7 +221,8 @@ function attach(el: HTMLElement, part = el): void {
     if (!input.enabled || elsewhere(event)) return;
     event.preventDefault();
     try {
-      el.setPointerCapture(event.pointerId);
+      // By the part itself: what a held finger does counts as done there, also after a pause or a rest.
+      part.setPointerCapture(event.pointerId);
     } catch {
       // the finger is followed as long as it stays on the stage
     }
