@@ -2,7 +2,7 @@
 
 import { sentencesOf } from '../content/shelf';
 import type { CardStory } from '../content/types';
-import { lesson, startLesson } from '../shell/lesson';
+import { changeStory, startLesson } from '../shell/lesson';
 import { RW3_VOICE } from '../shell/narrator';
 import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
@@ -14,8 +14,8 @@ export { READING_BANK } from '../content/reading';
 /** A lesson on a card's story: the day's own lesson stays as it was and waits on the mission card. */
 export function rw3EnterCardStory(story: CardStory): void {
   stopSpeech();
+  changeStory(story);
   startLesson('retell', `${story.author} · ${story.title}`);
-  lesson.story = story;
   setText('story-title', story.title);
   setText('story-credit', story.author);
   setText('lvl-level', story.author);

@@ -5,7 +5,7 @@ import { parseJson } from '../../shared/values';
 import { STORIES, sentencesOf, useLibrary } from '../content/shelf';
 import type { ActiveStory, Story } from '../content/types';
 import { localFetch } from '../shell/files';
-import { lesson } from '../shell/lesson';
+import { changeStory, lesson } from '../shell/lesson';
 import { activeScreen, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
@@ -68,7 +68,7 @@ export function advanceLesson(completedId: string): void {
 }
 
 export function setActiveStory(story: Story): void {
-  lesson.story = story;
+  changeStory(story);
   announceStory(story);
   setText('lvl-level', levelLabel(story));
   setText('lvl-sents', sentencesOf(story.text));

@@ -2,13 +2,12 @@
 
 import { localDay, utcDay } from '../../shared/dates';
 import { renderCareer } from '../career/panel/panel';
-import { isOwed, lesson, startLesson } from '../shell/lesson';
-import { $, activeScreen, onShow, onTap, show } from '../shell/page';
+import { activeScreen, onShow, onTap } from '../shell/page';
 import { tapSound } from '../shell/sound';
-import { showBest } from './feedback/feedback';
 import { activateDue, storyIsForeign } from './library';
 import { enterStory } from './narration/narration';
 import { enterReadingDay } from './reading/reading';
+import { leadToReward } from './resume';
 import { initSchedule, lessonDue } from './schedule';
 import { enterTask } from './task/task';
 
@@ -25,15 +24,6 @@ function freshenHome(): void {
   activateDue();
 }
 
-/** Whoever has gone home without the reward finds it where it was left. */
-function leadToReward(): boolean {
-  if (!isOwed()) return false;
-  if (lesson.kind === 'retell') showBest();
-  else if (!$(lesson.kind === 'read' ? 'btn-read-reward' : 'task-result')?.hidden) show(`s-${lesson.kind}`);
-  else return false;
-  return true;
-}
-
 export function wireMission(): void {
   onShow(freshenHome);
   document.addEventListener('visibilitychange', freshenHome);
@@ -41,12 +31,7 @@ export function wireMission(): void {
     tapSound();
     freshenHome();
     if (leadToReward()) return;
-    if (storyIsForeign()) {
-      activateDue();
-      // A card's story was opened since: the day's own may still have its reward.
-      startLesson('retell');
-      if (leadToReward()) return;
-    }
+    if (storyIsForeign()) activateDue();
     const due = lessonDue();
     if (due === 'В') enterTask();
     else if (due === 'Б') enterReadingDay();

@@ -34,7 +34,13 @@ const kept = (page: Page, voices: number) =>
 
 /** Tells the day's story for a minute: the home server hears all of it. */
 async function tell(page: Page): Promise<void> {
-  for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball']) await page.click(button);
+  await page.click('#btn-mission');
+  await record(page);
+}
+
+/** Tells the story that is open. */
+async function record(page: Page): Promise<void> {
+  for (const button of ['#btn-toretell', '#btn-ball']) await page.click(button);
   await page.waitForSelector('#s-retell.on');
   await page.waitForTimeout(1000);
   await later(page, 60);
@@ -46,6 +52,35 @@ async function tellUnscored(page: Page): Promise<void> {
   await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
   await tell(page);
   await eventually(() => lasting(page, 'unpaid')).toMatchObject({ file: expect.stringMatching(/./) });
+}
+
+/** Tells it while no recording reaches the server, until the phone keeps it. */
+async function tellUnsent(page: Page): Promise<void> {
+  await page.route('**/upload?**', dropped);
+  const tried = page.waitForRequest('**/upload?**');
+  await tell(page);
+  await tried;
+  await kept(page, 1);
+}
+
+/** Back from wherever a lesson has ended; the feedback's own way leads over a new try. */
+async function goHome(page: Page): Promise<void> {
+  if ((await activeScreen(page)) === 's-feedback') await page.click('#btn-retry');
+  while ((await activeScreen(page)) !== 's-home') {
+    await settle(page);
+    await page.click('.screen.active .back');
+  }
+  await settle(page);
+}
+
+/** A score that comes while the child is at something else. */
+const heardAside = (page: Page) => eventually(() => lasting(page, 'aside')).toMatchObject([{ best: { stars: 3 } }]);
+
+async function openHomework(page: Page): Promise<void> {
+  await page.click('#btn-homework');
+  await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');
+  await page.fill('#hw-answer', '5');
+  await page.click('#btn-hw-start');
 }
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
@@ -106,11 +141,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   [
     'the app closes before the server has the recording, and opens the next day',
     async (page) => {
-      await page.route('**/upload?**', dropped);
-      const tried = page.waitForRequest('**/upload?**');
-      await tell(page);
-      await tried;
-      await kept(page, 1);
+      await tellUnsent(page);
       await page.addInitScript(onWeekday(3));
       await closed(page);
       await letThrough(page, '**/upload?**');
@@ -119,11 +150,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   [
     'the app closes before the server has the recording, and opens before the network is back',
     async (page) => {
-      await page.route('**/upload?**', dropped);
-      const tried = page.waitForRequest('**/upload?**');
-      await tell(page);
-      await tried;
-      await kept(page, 1);
+      await tellUnsent(page);
       await page.addInitScript(`Object.defineProperty(navigator, 'onLine', { get: () => !!sessionStorage.online })`);
       await closed(page);
       await page.waitForSelector('#starting', { state: 'detached' });
@@ -151,6 +178,35 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await page.waitForSelector('#s-feedback.active');
       await letThrough(page, '**/score?**');
       await page.context().setOffline(false);
+    },
+  ],
+  [
+    'another lesson begins before the network is back',
+    async (page) => {
+      await page.context().setOffline(true);
+      await tell(page);
+      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await goHome(page);
+      await openHomework(page);
+      await page.context().setOffline(false);
+      await heardAside(page);
+      await goHome(page);
+      await page.click('#btn-mission');
+    },
+  ],
+  [
+    'the server is still silent at the next start',
+    async (page) => {
+      await tellUnscored(page);
+      await closed(page);
+      await page.waitForSelector('#s-processing.active');
+      await later(page, 60);
+      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await goHome(page);
+      await closed(page);
+      await letThrough(page, '**/score?**');
+      await heardAside(page);
+      await page.click('#btn-mission');
     },
   ],
   [
@@ -278,34 +334,44 @@ test.each([
 const tellHalf = async (page: Page): Promise<void> => {
   await answerScore(page, retold(2, 5));
   await tell(page);
-  await page.click('#btn-retry');
-  await settle(page);
-  await page.click('.screen.active .back');
+  await page.waitForSelector('#btn-reward:visible');
 };
-const tellAndOpenCard = async (page: Page): Promise<void> => {
-  await tellHalf(page);
-  await settle(page);
-  await page.click('.screen.active .back');
+/** From home to the story of a card. */
+async function openCard(page: Page): Promise<void> {
+  await goHome(page);
   for (const next of ['[data-rw3="squad"]', '[data-rw3-card]', '[data-rw3="card-retell"]']) {
-    await settle(page);
     await page.locator(`${next}:visible`).first().click();
+    await settle(page);
   }
-};
+}
+async function tellCard(page: Page): Promise<void> {
+  await answerScore(page, retold(2, 5));
+  await openCard(page);
+  await record(page);
+  await page.waitForSelector('#btn-reward:visible');
+}
 test.each([
-  ['reading', MONDAY, read, '#btn-read-reward'],
-  ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
-  ['retelling', TUESDAY, tellHalf, '#btn-reward'],
-  ["retelling before a card's story", TUESDAY, tellAndOpenCard, '#btn-reward'],
-] as const)('a %s that was left for home still has its reward', async (_, day, live, reward) => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
-  await live(page);
-  await settle(page);
-  await page.click('.screen.active .back');
-  await page.click('#btn-mission');
-  await settle(page);
-  await page.click(reward);
-  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
-});
+  ['reading', MONDAY, read, openCard, '#btn-read-reward'],
+  ['solved problem', WEDNESDAY, solve, openHomework, '#btn-task-reward'],
+  ['retelling', TUESDAY, tellHalf, openCard, '#btn-reward'],
+  ["card's story", TUESDAY, tellCard, (page: Page) => page.click('#btn-world'), '#btn-reward'],
+] as const)(
+  'a %s that was left for home still has its reward, also after something else',
+  async (_, day, live, then, reward) => {
+    const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
+    await live(page);
+    for (const between of [async () => {}, then]) {
+      await goHome(page);
+      await between(page);
+      await goHome(page);
+      await page.click('#btn-mission');
+      await page.waitForSelector(`${reward}:visible`);
+    }
+    await settle(page);
+    await page.click(reward);
+    expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
+  },
+);
 
 test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   ['before its reward', async () => {}, 's-read', ['read']],

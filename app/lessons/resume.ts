@@ -1,70 +1,130 @@
-// A child who comes back, after a phone call or a closed app, finds what was not yet paid.
+// A child who comes back, after a phone call, a closed app or another lesson, finds what was not yet paid.
 
+import { sleep } from '../../shared/time';
 import { isRecord, shaped } from '../../shared/values';
 import type { CardStory, Story } from '../content/types';
+import { noteAttempt } from '../rules/careers/claim';
 import { keepLasting, readLasting } from '../shell/lasting';
-import { endHearing, isUnheard, keepLesson, lesson, lessonDay, unpaid, type Voice } from '../shell/lesson';
+import {
+  aside,
+  endHearing,
+  isOwed,
+  isUnheard,
+  keepAside,
+  keepLesson,
+  lesson,
+  lessonDay,
+  setAside,
+  type Unpaid,
+  unpaid,
+  type Voice,
+} from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
 import { rw3EnterCardStory } from './content';
-import { showBest } from './feedback/feedback';
+import { attemptOf, showBest } from './feedback/feedback';
 import { setActiveStory, storyDue } from './library';
 import { enterReadingDay, showRead } from './reading/reading';
 import { hear, LATE } from './retell/retell';
+import { isPaid } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
-import { leftVoices, sendLeft, sendVoice } from './upload';
+import { askScore, leftVoices, sendLeft, sendVoice } from './upload';
 
-type Kept = ReturnType<typeof unpaid> & { day: string };
-
-async function readUnpaid(): Promise<Kept | null> {
-  const kept = await readLasting('unpaid');
-  if (!isRecord(kept) || !isRecord(kept.story)) return null;
-  const { story, problem } = kept as Kept;
-  return { ...shaped(kept, { ...unpaid(), day: '' }), story, problem };
+/** Stored lessons, as far as they are any. */
+function checked(stored: unknown[]): Unpaid[] {
+  return stored
+    .filter((kept): kept is Unpaid => isRecord(kept) && isRecord(kept.story))
+    .map((kept) => ({ ...shaped(kept, unpaid()), story: kept.story, problem: kept.problem }));
 }
 
 /** Once, at start, when the record is the newest. */
 export async function resumeLesson(): Promise<void> {
-  const [kept, voices] = await Promise.all([readUnpaid(), leftVoices()]);
-  const voice = voices.find(({ query }) => query === kept?.voice) ?? null;
-  const counts = !!kept && stillCounts(kept, voice);
-  void sendLeft(voices.filter((other) => !counts || other !== voice));
+  const [last, others, voices] = await Promise.all([readLasting('unpaid'), readLasting('aside'), leftVoices()]);
+  const voiceOf = (kept?: Unpaid) => voices.find(({ query }) => query === kept?.voice) ?? null;
+  // A full phone has not kept every recording: nobody can judge those any more.
+  const waits = (kept: Unpaid) => stillCounts(kept) && !!(kept.best.stars || kept.file || voiceOf(kept));
+  const [kept] = checked([last]).filter(waits);
+  const voice = voiceOf(kept);
+  keepAside([...checked(Array.isArray(others) ? others : []).filter(waits), ...(kept ? [kept] : [])]);
+  void sendLeft(voices.filter((other) => other !== voice));
+  void hearAside();
   if (!kept) return;
-  if (!counts) return keepLasting({ unpaid: null });
   if (navigator.onLine || !(voice || kept.file)) leadBack(kept, voice);
   else window.addEventListener('online', () => leadBack(kept, voice), { once: true });
 }
 
-/** A result waits for its reward on its own day. A retelling that nobody has heard yet counts on any other, too, as long
- *  as its story is the one due. */
-function stillCounts({ day, story, best, voice: query, file }: Kept, voice: Voice | null): boolean {
-  if (day !== lessonDay()) return !!(voice || file) && story.id === storyDue().id;
-  // A full phone has not kept the recording: nobody can judge it any more.
-  return !query || !!voice || best.stars > 0;
+/** A reading or a problem is paid on its own day, a retelling as long as its story is the one due. A card's story always is. */
+function stillCounts(kept: Unpaid): boolean {
+  const { kind, story, day } = kept;
+  if (isPaid(kept)) return false;
+  return kind === 'retell' ? !!story.card || story.id === storyDue().id : day === lessonDay();
 }
 
-function leadBack({ day: _, ...kept }: Kept, voice: Voice | null): void {
-  // Told again while there was no network: the new one counts, and the parent hears both.
-  if (voice && isUnheard()) return void sendVoice(voice);
-  // The next start will ask for it.
-  if (activeScreen() !== 's-home') return;
-  const { kind, story, problem, file } = kept;
+function leadBack(kept: Unpaid, voice: Voice | null): void {
+  // The child is at something else by now: it is heard without a word, and the day's lesson leads to its reward.
+  if (activeScreen() !== 's-home' || isOwed() || isUnheard() || !aside.includes(kept)) {
+    if (voice) void sendVoice(voice);
+    return;
+  }
+  reopen(kept, voice);
+  if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
+  else if (kept.file) void hear(Promise.resolve({ file: kept.file })).then(askNoMore);
+  leadBackOnce();
+}
+
+/** Makes a lesson the one under way again, and shows its result. */
+function reopen(kept: Unpaid, voice: Voice | null = null): void {
+  const { day: _, ...rest } = kept;
+  const { kind, story, problem } = kept;
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, kept, { voice });
+  Object.assign(lesson, rest, { voice });
+  keepAside(aside.filter((other) => other !== kept));
 
   if (kind === 'read') showRead();
   else if (kind === 'task') showSolved();
-  else if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
-  else if (file) void hear(Promise.resolve({ file })).then(askNoMore);
-  else showBest();
-  leadBackOnce();
+  else if (!isUnheard()) showBest();
 }
 
-/** A server that still says nothing would hold up every start. Without a network nobody has asked it. */
+/** Whoever has gone home, or to another lesson, without the reward finds it at the next tap on the day's lesson. */
+export function leadToReward(): boolean {
+  if (lesson.kind === 'retell' && isOwed()) {
+    showBest();
+    return true;
+  }
+  setAside();
+  // The best first: a story told twice is paid once.
+  const [owed] = aside
+    .filter((kept) => kept.best.stars && stillCounts(kept))
+    .sort((a, b) => b.best.stars - a.best.stars);
+  if (!owed) return false;
+  owed.file = '';
+  reopen(owed);
+  return true;
+}
+
+const ASK_EVERY = 5000;
+
+/** Retellings set aside are heard while the child is at something else. */
+async function hearAside(): Promise<never> {
+  for (;;) {
+    await sleep(ASK_EVERY);
+    for (const told of aside.filter(({ file }) => file)) {
+      const heard = navigator.onLine ? await askScore(told.file) : null;
+      if (heard === null) continue;
+      told.file = '';
+      if (typeof heard !== 'string') noteAttempt(told.best, attemptOf(heard, told.story));
+      keepLesson();
+    }
+  }
+}
+
+/** A server that still says nothing would hold up every start: from now on it is asked without a word. Without a
+ *  network nobody has asked it. */
 function askNoMore(): void {
   if (!navigator.onLine) return;
+  if (!isOwed()) setAside();
   endHearing();
   keepLesson();
 }

@@ -11,7 +11,7 @@ import { rw3, rw3SyncOwned } from '../rewards/accessor';
 import { rw3CardUp } from '../rules/careers/lesson';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { closeLesson, keepLesson, lesson } from '../shell/lesson';
+import { aside, closeLesson, keepAside, lesson } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
@@ -29,10 +29,11 @@ import { tournament, turnDay } from './schedule';
 const PAID_KEY = 'zw_paid';
 const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
+export const isPaid = ({ since }: { since: number }): boolean => paidLessons().includes(String(since));
 
 export function takeReward(): void {
   ensureAudio();
-  if (!lesson.rewarded && paidLessons().includes(String(lesson.since))) {
+  if (!lesson.rewarded && isPaid(lesson)) {
     closeLesson();
     show('s-home');
     return;
@@ -67,7 +68,8 @@ export function takeReward(): void {
     if (kind === 'read') advanceRead();
     else if (!card) advanceLesson(sid);
   }
-  keepLesson();
+  // A story told twice, for want of a network, is paid once.
+  keepAside(aside.filter((other) => other.kind !== 'retell' || other.story.id !== sid));
   rw3ShowMatch(out);
 }
 

@@ -5,7 +5,7 @@ import { clamp, isNumber, isRecord } from '../../shared/values';
 import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
 import { ensureFamily } from '../shell/family/guest';
 import { changeLasting } from '../shell/lasting';
-import { lesson, type Voice } from '../shell/lesson';
+import { lesson, noteStored, type Voice } from '../shell/lesson';
 import { consentSync, famChild, famKey, serverBase } from '../shell/server';
 import { appVersionCode } from '../shell/update/update';
 
@@ -84,6 +84,7 @@ export async function sendVoice({ audio, query, key = famKey() }: Unsent): Promi
   const voice = { audio, query, key };
   void changeUnsent((voices) => [...without(voice)(voices), voice]);
   const sent = await sendUntilStored(voice);
+  noteStored(query, typeof sent === 'string' ? '' : sent.file);
   // Only once the lesson has noted what came of it: who closes the app in between must find one of the two.
   void sleep().then(() => changeUnsent(without(voice)));
   return sent;
@@ -180,7 +181,7 @@ async function endOfPatience(): Promise<''> {
 }
 
 /** Null while the server hasn't said its word: it still works, or the network has failed. */
-async function askScore(file: string): Promise<Heard | null> {
+export async function askScore(file: string): Promise<Heard | null> {
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
       headers: { 'X-Key': famKey() },

@@ -61,14 +61,48 @@ export const lesson: Lesson = { ...fresh(), story: DEFAULT_STORIES[0]!, out: nul
 /** A lesson's screen opens. A retelling left without its reward still counts when the child comes back to its story. */
 export function startLesson(kind: LessonKind, label = ''): void {
   if (lesson.rewarded) closeLesson();
-  Object.assign(lesson, { kind, label, attempts: 0, ...NOTHING_TOLD });
+  else if (kind !== lesson.kind || kind === 'task') setAside();
+  Object.assign(lesson, { kind, label, attempts: 0 });
+}
+
+/** Another story comes to the story screen. */
+export function changeStory(story: ActiveStory): void {
+  if (story.id !== lesson.story.id) setAside();
+  lesson.story = story;
 }
 
 /** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
 export const unpaid = () => {
   const { since, kind, story, label, attempts, best, problem, voice, file } = lesson;
-  return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file };
+  return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file, day: lessonDay() };
 };
+export type Unpaid = ReturnType<typeof unpaid>;
+
+/** Lessons that wait for their reward or their score while the child is at another one; lessons/resume.ts leads back. */
+export let aside: Unpaid[] = [];
+const ASIDE_AT_MOST = 20;
+
+export function keepAside(lessons: Unpaid[]): void {
+  aside = lessons.slice(-ASIDE_AT_MOST);
+  keepLesson();
+}
+
+/** The lesson under way makes room for another one: what was earned or told is not lost. */
+export function setAside(): void {
+  if (!isOwed() && (lesson.rewarded || !isUnheard())) return;
+  const waits = unpaid();
+  const { kind, label } = lesson;
+  Object.assign(lesson, fresh(), { kind, label });
+  keepAside([...aside, waits]);
+}
+
+/** The server has a recording under this name, or will never have it (""): a lesson set aside must know. */
+export function noteStored(query: string, file: string): void {
+  const told = aside.find(({ voice }) => voice === query);
+  if (!told) return;
+  Object.assign(told, { voice: '', file });
+  keepLesson();
+}
 
 /** The lesson under way has earned a reward that nobody has taken yet. */
 export const isOwed = (): boolean =>
@@ -88,7 +122,7 @@ export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_
 /** Called with every recording, every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
 export function keepLesson(): void {
   const owed = !lesson.rewarded && (lesson.best.stars || isUnheard());
-  keepLasting({ record: ownRecord, unpaid: owed ? { ...unpaid(), day: lessonDay() } : null });
+  keepLasting({ record: ownRecord, unpaid: owed ? unpaid() : null, aside: aside.length ? aside : null });
 }
 
 /** A retelling came out like this. True when an earlier one was better and stands. */

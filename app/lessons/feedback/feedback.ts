@@ -51,8 +51,7 @@ function showAttempt(shown: Shown): void {
   show('s-feedback');
 }
 
-function attemptOf(score: Score | null): Attempt {
-  const { id: key, facts: all } = lesson.story;
+export function attemptOf(score: Score | null, { id: key, facts: all } = lesson.story): Attempt {
   const facts = score?.facts_detail;
   if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
   const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);

@@ -7,7 +7,7 @@ import { sentenceCount } from '../../content/shelf';
 import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { callParent } from '../../shell/gates/gates';
 import { renderRetellGoal } from '../../shell/grade';
-import { endHearing, keepLesson, lesson } from '../../shell/lesson';
+import { keepLesson, lesson } from '../../shell/lesson';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
 import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
@@ -130,11 +130,8 @@ export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
   show('s-processing');
   lesson.sending = upload;
   let gaveUp = false;
-  const { id } = lesson.story;
   void upload.then((sent) => {
     if (typeof sent === 'string' || lesson.sending !== upload) return;
-    // Sent from a phone that was left on overnight: another story may be open by now.
-    if (gaveUp && lesson.story.id !== id) return endHearing();
     Object.assign(lesson, { voice: null, file: sent.file });
     keepLesson();
     if (gaveUp) hearLate();
