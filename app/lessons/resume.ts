@@ -7,6 +7,7 @@ import { noteAttempt } from '../rules/careers/claim';
 import { keepLasting, readLasting } from '../shell/lasting';
 import {
   aside,
+  closeLesson,
   endHearing,
   isOwed,
   isUnheard,
@@ -44,11 +45,14 @@ export async function resumeLesson(): Promise<void> {
   const waits = (kept: Unpaid) => stillCounts(kept) && !!(kept.best.stars || kept.file || voiceOf(kept));
   const [kept] = checked([last]).filter(waits);
   const voice = voiceOf(kept);
-  keepAside([...checked(Array.isArray(others) ? others : []).filter(waits), ...(kept ? [kept] : [])]);
-  void sendLeft(voices.filter((other) => other !== voice));
+  // A slow phone may have let the child begin another lesson.
+  const free = activeScreen() === 's-home' && !isOwed() && !isUnheard();
+  if (kept && free) takeUp(kept, voice);
+  keepAside(checked([...(Array.isArray(others) ? others : []), free ? null : kept]).filter(waits));
+  void sendLeft(voices.filter((other) => !free || other !== voice));
   void hearAside();
-  if (!kept) return;
-  if (navigator.onLine || !(voice || kept.file)) leadBack(kept, voice);
+  if (!kept || !free) return;
+  if (navigator.onLine || !isUnheard()) leadBack(kept, voice);
   else window.addEventListener('online', () => leadBack(kept, voice), { once: true });
 }
 
@@ -59,9 +63,16 @@ function stillCounts(kept: Unpaid): boolean {
   return kind === 'retell' ? !!story.card || story.id === storyDue().id : day === lessonDay();
 }
 
+/** Makes a lesson the one under way again. */
+function takeUp({ day: _, ...kept }: Unpaid, voice: Voice | null = null): void {
+  Object.assign(lesson, kept, { voice });
+}
+
 function leadBack(kept: Unpaid, voice: Voice | null): void {
-  // The child is at something else by now: it is heard without a word, and the day's lesson leads to its reward.
-  if (activeScreen() !== 's-home' || isOwed() || isUnheard() || !aside.includes(kept)) {
+  const underWay = lesson.since === kept.since;
+  if (!underWay || activeScreen() !== 's-home') {
+    // The child is at something else by now: it is heard without a word, and the day's lesson leads to its reward.
+    if (underWay) setAside();
     if (voice) void sendVoice(voice);
     return;
   }
@@ -71,15 +82,15 @@ function leadBack(kept: Unpaid, voice: Voice | null): void {
   leadBackOnce();
 }
 
-/** Makes a lesson the one under way again, and shows its result. */
+/** Opens a lesson's screen again, with its result when there is one. */
 function reopen(kept: Unpaid, voice: Voice | null = null): void {
-  const { day: _, ...rest } = kept;
   const { kind, story, problem } = kept;
+  closeLesson();
   if (kind === 'read') enterReadingDay();
   else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
   else if (story.card) rw3EnterCardStory(story as CardStory);
   else setActiveStory(story as Story);
-  Object.assign(lesson, rest, { voice });
+  takeUp(kept, voice);
   keepAside(aside.filter((other) => other !== kept));
 
   if (kind === 'read') showRead();

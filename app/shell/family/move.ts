@@ -11,6 +11,7 @@ import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord } from '../device';
 import { dropLasting } from '../lasting';
+import { closeLesson, keepAside } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey } from '../server';
 import { saveState } from '../state';
@@ -79,6 +80,9 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   }
   if (isSafe) movePhotos(former, home.child);
   dropKey('zw_grade');
+  // What still waits for its reward was told by the former child.
+  closeLesson();
+  keepAside([]);
   takeCopy(copy);
   void clearLeft();
   return 'done';
