@@ -73,14 +73,17 @@ async function goHome(page: Page): Promise<void> {
   await settle(page);
 }
 
-/** A score that comes while the child is at something else. */
-const heardAside = (page: Page) => eventually(() => lasting(page, 'aside')).toMatchObject([{ best: { stars: 3 } }]);
+/** The phone keeps this retelling while the child is at something else. */
+const setAside = (page: Page, stars: number) =>
+  eventually(() => lasting(page, 'aside')).toMatchObject([{ best: { stars } }]);
 
 async function openHomework(page: Page): Promise<void> {
   await page.click('#btn-homework');
   await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');
   await page.fill('#hw-answer', '5');
+  await settle(page);
   await page.click('#btn-hw-start');
+  await page.waitForSelector('#s-task.active');
 }
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
@@ -189,7 +192,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await goHome(page);
       await openHomework(page);
       await page.context().setOffline(false);
-      await heardAside(page);
+      await setAside(page, 3);
       await goHome(page);
       await page.click('#btn-mission');
     },
@@ -202,10 +205,10 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await page.waitForSelector('#s-processing.active');
       await later(page, 60);
       await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
-      await goHome(page);
+      await setAside(page, 0);
       await closed(page);
       await letThrough(page, '**/score?**');
-      await heardAside(page);
+      await setAside(page, 3);
       await page.click('#btn-mission');
     },
   ],
