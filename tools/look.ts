@@ -44,7 +44,8 @@ if (!place || wrong.length) {
 const [width = 360, height = 780] = (option('size') ?? '360x780').split('x').map(Number);
 const out = option('out') ?? `/tmp/look-${name.replace(/\W+/g, '-')}${moment && `-${moment}`}-${world}.png`;
 const site = await openSite();
-const browser = await launch();
+// Sheets are shown by a page on the disk, which reads the files beside it.
+const browser = await launch(['--allow-file-access-from-files']);
 try {
   const { page, errors } = await openPage(browser, site, {
     ...place,

@@ -126,4 +126,4 @@ if (todo.length) {
   if (guessed.length)
     console.log(`The voice guesses the stress of these; stresses.ts can tell it: ${guessed.join(' ')}`);
 }
-console.log(`${todo.length} of ${wanted.length} recorded.`);
+console.log(todo.length ? `${todo.length} of ${wanted.length} recorded.` : 'Nothing is left to record.');
