@@ -259,8 +259,11 @@ test.each(['at once', 'after a restart'])('a deletion whose answer is lost is fi
 test('a link on a phone in use asks first; its child brings the class that the parent typed', async () => {
   const { key } = await server<{ key: string }>('/guest', '', {});
   const { lev } = await twoChildren();
-  const { page } = await open({ ...GREETED, ...record({}), zw_family_key: key }, { query: `link=${await lev.code()}` });
+  const phone = { ...GREETED, ...record({ nickname: '' }), zw_family_key: key };
+  const { page } = await open(phone, { query: `link=${await lev.code()}` });
   expect([await activeScreen(page), await keyOf(page, 'zw_child')]).toEqual(['s-parent', null]);
+  await page.waitForTimeout(600); // the question for a nickname would have come by now
+  expect(await page.isVisible('#nickname-gate')).toBe(false);
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   await page.click('#btn-fam-apply');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');

@@ -7,7 +7,7 @@ import { applyWaitingCode } from '../family/codes';
 import { ensureFamily } from '../family/guest';
 import { famRefreshStatus } from '../family/status';
 import { native } from '../native';
-import { $, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
+import { $, activeScreen, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
 import { SKY } from '../scenes';
 import { consentSync, famKey, PUBLIC_SITE } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
@@ -40,7 +40,8 @@ export function wireGates(redraw: () => void): void {
     return;
   }
   consent.remove();
-  if (greeted) setTimeout(openNickname, 500);
+  // A QR code on a phone in use asks whose it is to be: a nickname typed now would pass for the new child's.
+  if (greeted) setTimeout(() => activeScreen() === 's-home' && openNickname(), 500);
 }
 
 function wireWelcome(gate: HTMLElement, newChild: boolean, redraw: () => void): void {
