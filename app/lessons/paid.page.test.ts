@@ -435,6 +435,7 @@ test('a reward taken a moment before the phone kills the app is still there', as
     const first = await start();
     await first.click('#ww-football');
     await first.click('#btn-welcome-play');
+    await settle(first);
     await first.click('#btn-consent-later');
     await first.context().close();
 

@@ -67,6 +67,7 @@ async function walkIn(page: Page): Promise<void> {
   await page.click('#btn-welcome-play');
   await page.click('#btn-consent');
   await page.fill('#nickname-input', '  Тихий   Енот ');
+  await settle(page);
   await page.click('#nickname-save');
   expect(await page.locator('.hello h1').innerText()).toBe('Привет, звезда!');
   expect(await page.locator('#home-nickname').innerText()).toBe('Тихий Енот');
@@ -269,6 +270,18 @@ test('a link on a phone in use asks first; its child brings the class that the p
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
   expect(await page.inputValue('#grade-sel')).toBe('2');
   await eventually(lev.copy).toMatchObject({ nickname: 'Лев', grade: 2 });
+});
+
+test('the second tap of a double tap answers nothing that the first one has opened', async () => {
+  // On a tablet the parent's consent stands where the child has just tapped.
+  const { page } = await open({}, { size: { width: 768, height: 1024 } });
+  await page.click('#ww-football');
+  await page.dblclick('#btn-welcome-play');
+  await page.waitForSelector('#consent-gate:not([hidden])');
+  expect(await keyOf(page, 'zw_consent')).toBe(null);
+  await settle(page);
+  await page.click('#btn-consent');
+  expect(await keyOf(page, 'zw_consent')).toBe('1');
 });
 
 test('a QR code connects a new phone by itself, even if the network is gone when the parent agrees', async () => {
