@@ -179,6 +179,8 @@ test.each<[string, () => Promise<void>]>([
       await typeCode(page, await lev.code());
       await answer(page, '#replace-yes');
       await said(page, DONE);
+      await page.reload();
+      await page.waitForSelector('#starting', { state: 'detached' });
       await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
       expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
     },

@@ -82,8 +82,9 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   dropKey('zw_grade');
   // What still waits for its reward was told by the former child.
   closeLesson();
-  keepAside([]);
   takeCopy(copy);
+  // Only now: the record is kept along with it, and must be the new child's.
+  keepAside([]);
   void clearLeft();
   return 'done';
 }
