@@ -115,14 +115,17 @@ export function leadToReward(): boolean {
   return true;
 }
 
-const ASK_EVERY = 5000;
+const ASK_FIRST = 5000;
+const ASK_AT_MOST = 60_000;
 
-/** Retellings set aside are heard while the child is at something else. */
+/** Retellings set aside are heard while the child is at something else. A silent server is asked ever less often. */
 async function hearAside(): Promise<never> {
-  for (;;) {
-    await sleep(ASK_EVERY);
-    for (const told of aside.filter(({ file }) => file)) {
-      const heard = navigator.onLine ? await askScore(told.file) : null;
+  for (let pause = ASK_FIRST; ; ) {
+    await sleep(pause);
+    const unheard = navigator.onLine ? aside.filter(({ file }) => file) : [];
+    pause = unheard.length ? Math.min(1.5 * pause, ASK_AT_MOST) : ASK_FIRST;
+    for (const told of unheard) {
+      const heard = await askScore(told.file);
       if (heard === null) continue;
       told.file = '';
       if (typeof heard !== 'string') noteAttempt(told.best, attemptOf(heard, told.story));
