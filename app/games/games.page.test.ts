@@ -165,6 +165,37 @@ test('two fingers do not zoom the hub: in a round nobody could zoom it back', as
   expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
 });
 
+test('a finger that lies on the glass since 3-2-1, or through a pause, plays when it moves', async () => {
+  const { page } = await open('games-day');
+  const frame = await enterGames(page);
+  await frame.evaluate(() => Object.assign(G3.params, { sec: 600, bot: false }));
+  const glass = await page.context().newCDPSession(page);
+  let y = 300;
+  const touch = (type: 'touchStart' | 'touchMove') =>
+    glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: 100, y }] });
+  const isHeard = () => frame.evaluate(() => G3.input.pointers().size > 0);
+  const slide = async () => {
+    for (let i = 0; i < 8; i++) {
+      y += 10;
+      await touch('touchMove');
+    }
+  };
+  await frame.locator('.tile-play').first().click();
+  await frame.waitForSelector('.intro');
+  await touch('touchStart');
+  await frame.waitForFunction(() => G3.run?.phase === 'play');
+  await slide();
+  await expect.poll(isHeard).toBe(true);
+
+  await frame.evaluate(() => void G3.shell.pause());
+  await frame.waitForSelector('.pause-play');
+  expect(await isHeard()).toBe(false);
+  await frame.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());
+  await frame.waitForFunction(() => !G3.run!.paused);
+  await slide();
+  await expect.poll(isHeard).toBe(true);
+});
+
 test('where the history takes no entry, closing the games takes no step back', async () => {
   const { page } = await open('games-day');
   await page.evaluate(() => {

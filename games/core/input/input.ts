@@ -192,6 +192,18 @@ function up(id: number, x: number | null, y: number | null, t: number, cancelled
 
 let surface: HTMLElement | null = null;
 let surfaceRect: DOMRect | null = null;
+/** Every finger on the stage, also those that lie on its screens. */
+const onGlass = new Set<number>();
+
+/** What this finger does counts as done on the stage until it is lifted, also after a pause or a rest. */
+function follow(id: number): void {
+  try {
+    surface!.setPointerCapture(id);
+  } catch {
+    // lifted meanwhile
+    onGlass.delete(id);
+  }
+}
 
 const timeOf = (event: Event) => event.timeStamp || performance.now();
 
@@ -218,14 +230,10 @@ function attach(el: HTMLElement, part = el): void {
   // Buttons and overlays on the stage handle their own taps.
   const elsewhere = ({ target }: Event) => !part.contains(target as Node) || !!(target as Element).closest('[data-ui]');
   listen('pointerdown', (event) => {
+    onGlass.add(event.pointerId);
     if (!input.enabled || elsewhere(event)) return;
     event.preventDefault();
-    try {
-      // By the part itself: what a held finger does counts as done there, also after a pause or a rest.
-      part.setPointerCapture(event.pointerId);
-    } catch {
-      // the finger is followed as long as it stays on the stage
-    }
+    follow(event.pointerId);
     surfaceRect = null;
     send(down, event);
   });
@@ -242,6 +250,7 @@ function attach(el: HTMLElement, part = el): void {
     else send(move, event);
   });
   const end = (cancelled: boolean) => (event: PointerEvent) => send((id, x, y, t) => up(id, x, y, t, cancelled), event);
+  for (const type of ['pointerup', 'pointercancel']) listen(type, ({ pointerId }) => onGlass.delete(pointerId));
   listen('pointerup', end(false));
   listen('pointercancel', end(true));
   listen('lostpointercapture', end(true));
@@ -263,6 +272,9 @@ export const input: Input = {
   enabled: true,
   size: { w: 360, h: 640 },
   attach,
+  followAll() {
+    for (const id of onGlass) follow(id);
+  },
   refresh() {
     surfaceRect = null;
   },

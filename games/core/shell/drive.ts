@@ -83,6 +83,7 @@ export function beginPlay(run: Run): void {
   G3.quality.resetWatch();
   input.startLog();
   input.enabled = true;
+  input.followAll();
   G3.hud.show();
   call(run, 'start');
 }
@@ -111,6 +112,7 @@ export function releasePlay(run: Run): void {
   run.pausedMs += ms;
   G3.input.skipLog(ms);
   G3.input.enabled = run.phase === 'play';
+  G3.input.followAll();
   G3.audio.release();
   G3.seq.release();
   G3.loop.resume();

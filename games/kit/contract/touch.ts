@@ -131,6 +131,8 @@ export interface Input {
   size: { w: number; h: number };
   /** Hears fingers on the element; positions are pixels of `part`, which may be shown smaller than it is. */
   attach(el: HTMLElement, part?: HTMLElement): void;
+  /** Play begins or goes on. In the app's frame the browser would forget a finger with the screen on which it came down. */
+  followAll(): void;
   refresh(): void;
   setSize(w: number, h: number): void;
   startLog(): void;
