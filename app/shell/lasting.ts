@@ -74,4 +74,6 @@ export async function readLasting(name: string): Promise<unknown> {
 
 export function dropLasting(): void {
   void use('readwrite', (store) => store.clear());
+  // The page reloads soon: a late answer about a lesson must bring nothing back until then.
+  base = Promise.resolve(null);
 }
