@@ -409,10 +409,17 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await eventually(stored).toEqual(kinds);
 });
 
-test.each<[string, (page: Page) => Promise<unknown>]>([
-  ['the next day', (page) => page.addInitScript(onWeekday(4))],
-  ['after the child has gone home without it', (page) => settle(page).then(() => page.click('.screen.active .back'))],
-])('nobody is led back to a reward %s', async (_, then) => {
+test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
+  ['the next day', (page) => page.addInitScript(onWeekday(4)), false],
+  [
+    'after the child has gone home without it, but the next tap on the lesson finds it',
+    async (page) => {
+      await goHome(page);
+      await setAside(page, 2);
+    },
+    true,
+  ],
+])('nobody is led back to a reward %s', async (_, then, isThere) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
   await closed(page);
@@ -421,6 +428,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await closed(page);
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
+  await page.click('#btn-mission');
+  expect(await page.isVisible('#btn-task-reward')).toBe(isThere);
 });
 
 test('a reward taken a moment before the phone kills the app is still there', async () => {

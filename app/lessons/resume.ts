@@ -4,7 +4,7 @@ import { sleep } from '../../shared/time';
 import { isRecord, shaped } from '../../shared/values';
 import type { CardStory, Story } from '../content/types';
 import { noteAttempt } from '../rules/careers/claim';
-import { keepLasting, readLasting } from '../shell/lasting';
+import { readLasting } from '../shell/lasting';
 import {
   aside,
   closeLesson,
@@ -143,12 +143,12 @@ function askNoMore(): void {
   keepLesson();
 }
 
-/** Whoever then goes home without the reward is not led back again. */
+/** Whoever then goes home without the reward is not led back again, but finds it at the next tap on the day's lesson. */
 function leadBackOnce(): void {
   let led = true;
   onShow((id) => {
     if (id !== 's-home' || !led) return;
     led = false;
-    if (!isUnheard()) keepLasting({ unpaid: null });
+    if (!isUnheard()) setAside();
   });
 }
