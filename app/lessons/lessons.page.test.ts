@@ -312,17 +312,18 @@ describe('the microphone', () => {
     await page.waitForSelector('#btn-reward');
   });
 
-  test('taken away in the middle leaves what was said until then', async () => {
+  test('taken away in the middle ends the telling, and what was said until then counts', async () => {
     const page = await open(TUESDAY + HURRY + TRACKS);
     await answerScore(page, retold(3, 6));
     await page.click('#btn-mission');
     await page.click('#btn-toretell');
     await speak(page, '#btn-ball');
     await page.evaluate(() => {
-      for (const track of tracks) track.stop();
+      for (const track of tracks) {
+        track.stop();
+        track.dispatchEvent(new Event('ended')); // a page that stops a track itself is not told
+      }
     });
-    await page.waitForTimeout(200);
-    await page.click('#btn-ball');
     await page.waitForSelector('#s-feedback.active');
     expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
   });

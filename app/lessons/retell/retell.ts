@@ -83,6 +83,8 @@ export async function startRec(): Promise<void> {
   setText('rec-timer', clock(0));
   recTimer = window.setInterval(() => setText('rec-timer', clock(performance.now() - recStart)), 250);
   followVoice(stream);
+  // A headset that goes off, or a permission taken back: what was told until then is sent, as if the child had tapped.
+  for (const track of stream.getTracks()) track.onended = () => capture === mine && void tapBall();
 }
 
 /** Ends the recording and gives at once what will become of it. */
