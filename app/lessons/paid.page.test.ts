@@ -7,8 +7,9 @@ import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { activeScreen, lasting, letThrough, savedRecord, serverAt, settle } from '../shell/testing';
-import { answerScore, HUMMING, later, onWeekday, retold } from './testing';
+import { DEFAULT_STORIES } from '../content/stories';
+import { activeScreen, lasting, letThrough, savedRecord, serverAt, settle, typeCode } from '../shell/testing';
+import { answerScore, HUMMING, later, onWeekday, retold, solveOpen } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -238,6 +239,24 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   expect(await savedRecord(page)).toMatchObject(paid);
 });
 
+test('a story told without a network, and then again worse, is paid by the better telling', async () => {
+  const key = await guestKey(site);
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
+  await page.context().setOffline(true);
+  await tell(page);
+  await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+  await goHome(page);
+  await page.click('#btn-mission');
+  await page.context().setOffline(false);
+  await setAside(page, 3);
+  await answerScore(page, retold(1, 2));
+  await settle(page);
+  await record(page);
+  await page.click('#btn-reward');
+  expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, album: { [DEFAULT_STORIES[0]!.id]: 3 } });
+  expect(await lasting(page, 'aside')).toBeUndefined();
+});
+
 test('a retelling that the full phone has not kept is not judged after a new start', async () => {
   // The browser refuses whatever holds a recording.
   const full = `{
@@ -310,11 +329,7 @@ async function read(page: Page): Promise<void> {
 
 async function solve(page: Page): Promise<void> {
   await page.click('#btn-mission');
-  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3']) {
-    await page.click(ball);
-    await page.click(ball);
-  }
-  for (const _ of [1, 2]) await page.click('#btn-task-check');
+  await solveOpen(page);
 }
 
 test.each([
@@ -332,6 +347,18 @@ test.each([
   expect(await page.locator('.screen.active').innerText()).toBe(shown);
   await page.click(reward);
   expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
+});
+
+test('a reward waits on a guest’s phone also when a parent has connected it and the app closes', async () => {
+  const [guest, key] = [await guestKey(site), await guestKey(site)];
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', key: guest, before: WEDNESDAY + HUMMING });
+  await solve(page);
+  await goHome(page);
+  const { child } = await server<{ child: string }>('/family/child', key, { name: 'Соня' });
+  await typeCode(page, (await server<{ code: string }>('/link/code', key, { child })).code);
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await closed(page);
+  await page.waitForSelector('#btn-task-reward:visible');
 });
 
 const tellHalf = async (page: Page): Promise<void> => {

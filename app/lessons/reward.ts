@@ -8,10 +8,11 @@ import { renderCareer } from '../career/panel/panel';
 import { STORIES } from '../content/shelf';
 import { g3, g3GoalsAfter, g3OnLesson } from '../games/accessor';
 import { rw3, rw3SyncOwned } from '../rewards/accessor';
+import { noteAttempt } from '../rules/careers/claim';
 import { rw3CardUp } from '../rules/careers/lesson';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { aside, closeLesson, keepAside, lesson } from '../shell/lesson';
+import { aside, closeLesson, keepAside, lesson, type Unpaid } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
@@ -43,6 +44,9 @@ export function takeReward(): void {
   const { kind, story, best } = lesson;
   const sid = kind === 'retell' ? story.id : '';
   const card = (sid && story.card) || '';
+  // A story told twice, for want of a network, is paid once, by the better telling.
+  const isTwin = (other: Unpaid) => other.kind === 'retell' && other.story.id === sid;
+  for (const other of aside.filter(isTwin)) if (other.best.key === best.key) noteAttempt(best, other.best);
 
   if (!again) earnMinutes();
   if (sid && !card) keepInAlbum(sid);
@@ -68,8 +72,7 @@ export function takeReward(): void {
     if (kind === 'read') advanceRead();
     else if (!card) advanceLesson(sid);
   }
-  // A story told twice, for want of a network, is paid once.
-  keepAside(aside.filter((other) => other.kind !== 'retell' || other.story.id !== sid));
+  keepAside(aside.filter((other) => !isTwin(other)));
   rw3ShowMatch(out);
 }
 

@@ -28,6 +28,15 @@ export async function later(page: Page, seconds: number): Promise<void> {
   }`);
 }
 
+/** Solves the problem that is open. The microphone must hum. */
+export async function solveOpen(page: Page): Promise<void> {
+  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3']) {
+    await page.click(ball);
+    await page.click(ball);
+  }
+  for (const _ of [1, 2]) await page.click('#btn-task-check');
+}
+
 /** A microphone that hums, for browsers started without a recorded voice. */
 export const HUMMING = `(() => {
   navigator.mediaDevices.getUserMedia = async () => {

@@ -58,12 +58,19 @@ export function changeOwner(change: () => boolean): boolean {
   return changed;
 }
 
+/** Another tab has moved this device to another family or child: what this page holds is not theirs. A device too full
+ *  for any record shows it by the keys alone. */
+export function movedAway(): boolean {
+  const text = readKey(LS_KEY);
+  return identity() !== seen.owner && (!text || text !== seen.text);
+}
+
 /** Another tab has removed the record, or stored another child's or a better one: this page's own is out of date. */
 export function overtaken(): boolean {
+  if (movedAway()) return true;
   const text = readKey(LS_KEY);
-  // A device too full for any record shows another tab's move by the keys alone.
-  if (text === seen.text) return !text && identity() !== seen.owner;
-  if (!text || identity() !== seen.owner) return true;
+  if (text === seen.text) return false;
+  if (!text) return true;
   // This page's record is as old as the one it grew from.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }

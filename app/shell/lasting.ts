@@ -2,6 +2,7 @@
 // out late, but this one at once. It is read only at start, and keeps no more than the last visit's end.
 
 import { isRecord } from '../../shared/values';
+import { movedAway } from './device';
 import { identity } from './server';
 
 const STORE = 'last-visit';
@@ -37,12 +38,27 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
 
 /** Keeps all these entries or none; null removes one. They belong to the child whose device this is now. */
 export function keepLasting(entries: Record<string, unknown>): void {
+  if (movedAway()) return;
   const owner = identity();
   void use('readwrite', (store) => {
     for (const [name, value] of Object.entries(entries)) {
       if (value === null) store.delete(name);
       else store.put({ owner, value }, name);
     }
+  });
+}
+
+/** This child's device has come to a family, or to another one: what is kept here goes along. */
+export function takeLastingAlong(former: string): void {
+  const owner = identity();
+  void use('readwrite', (store) => {
+    const entries = store.openCursor();
+    entries.onsuccess = () => {
+      const entry = entries.result;
+      if (!entry) return;
+      if (entry.value.owner === former) entry.update({ ...entry.value, owner });
+      entry.continue();
+    };
   });
 }
 
@@ -62,6 +78,7 @@ export async function changeLasting<T>(name: string, change: (value: unknown) =>
 }
 
 export async function readLasting(name: string): Promise<unknown> {
+  const owner = identity();
   let kept: unknown = null;
   await use('readonly', (store) => {
     const request = store.get(name);
@@ -69,7 +86,7 @@ export async function readLasting(name: string): Promise<unknown> {
       kept = request.result;
     };
   });
-  return isRecord(kept) && kept.owner === identity() ? kept.value : null;
+  return isRecord(kept) && kept.owner === owner ? kept.value : null;
 }
 
 export function dropLasting(): void {

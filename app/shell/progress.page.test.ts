@@ -8,7 +8,7 @@ import { guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
-import { later, onWeekday } from '../lessons/testing';
+import { HUMMING, later, onWeekday, solveOpen } from '../lessons/testing';
 import { activeScreen, deleteFamily, GREETED, letThrough, savedRecord, serverAt, settle, typeCode } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -265,6 +265,30 @@ test.each<[string, () => Promise<void>]>([
       await lesson(tab);
       await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
       expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
+    },
+  ],
+  [
+    'a brother is linked beside a second tab, where a problem is solved to its end',
+    async () => {
+      const sonya = await child(SONYA);
+      const lev = await child(LEV, sonya.key);
+      const page = await phone(SONYA, { ...sonya.linked, zw_start: '2027-01-01' }, (page) =>
+        page.context().addInitScript(onWeekday(3) + HUMMING),
+      );
+      const tab = await page.context().newPage();
+      await tab.goto(site.url);
+      await tab.click('#btn-mission');
+      await page.bringToFront();
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-yes');
+      await said(page, DONE);
+      await tab.bringToFront();
+      await solveOpen(tab);
+      await tab.waitForSelector('#btn-task-reward:visible');
+      await page.reload();
+      await page.waitForSelector('#starting', { state: 'detached' });
+      await whole(page, lev.copy, progressOf(LEV));
+      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
     },
   ],
   [

@@ -3,8 +3,9 @@
 
 import { type Saved, stampOf } from '../../shared/progress';
 import { isRecord } from '../../shared/values';
-import { LS_KEY, overtaken, readDevice } from './device';
+import { LS_KEY, movedAway, overtaken, readDevice } from './device';
 import { readLasting } from './lasting';
+import { closeLesson, keepAside } from './lesson';
 import { onShow } from './page';
 import { identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
@@ -42,9 +43,15 @@ export function takeWaiting(): void {
 }
 
 function followOtherTab(): void {
+  const moved = movedAway();
   const record = readDevice();
   if (record) {
     loadStateFrom(record);
+    if (moved) {
+      // What waits for its reward here was told by the former child.
+      if (!childBusy()) closeLesson();
+      keepAside([]);
+    }
     screens.showRecord();
     return;
   }

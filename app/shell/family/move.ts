@@ -10,10 +10,10 @@
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord } from '../device';
-import { dropLasting } from '../lasting';
+import { dropLasting, takeLastingAlong } from '../lasting';
 import { closeLesson, keepAside } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
-import { ask, famChild, famKey } from '../server';
+import { ask, famChild, famKey, identity } from '../server';
 import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
@@ -106,9 +106,10 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const former = famChild();
+  const [former, owner] = [famChild(), identity()];
   if (!storeIdentity(target, true)) return 'full';
   movePhotos(former, target.child);
+  takeLastingAlong(owner);
   saveState();
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   void clearLeft();
