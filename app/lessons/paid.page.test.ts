@@ -361,6 +361,28 @@ test('a reward waits on a guest’s phone also when a parent has connected it an
   await page.waitForSelector('#btn-task-reward:visible');
 });
 
+test('a reward taken without a network outlives a phone that is killed before it has written out its new family', async () => {
+  const { page } = await browser.open({ page: 'app', before: TUESDAY + HUMMING });
+  await page.click('#ww-football');
+  await page.click('#btn-welcome-play');
+  await settle(page);
+  await page.context().setOffline(true);
+  await page.click('#btn-consent');
+  await page.fill('#nickname-input', 'Соня');
+  await settle(page);
+  await page.click('#nickname-save');
+  const written = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+  await openHomework(page);
+  await solveOpen(page);
+  await page.click('#btn-task-reward');
+  await eventually(() => lasting(page)).toMatchObject({ stars: 3 });
+  await page.context().setOffline(false);
+  await page.waitForFunction(`localStorage.zw_family_key`);
+  await page.addInitScript(`localStorage.clear(); Object.assign(localStorage, ${written});`);
+  await closed(page);
+  await eventually(() => savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
+});
+
 const tellHalf = async (page: Page): Promise<void> => {
   await answerScore(page, retold(2, 5));
   await tell(page);

@@ -36,27 +36,39 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
   }
 }
 
+/** Where this child's device has come from, and where to. The new keys are written out late: a phone killed soon after
+ *  wakes up without them, and must still find what is kept here. */
+let came = { from: '', to: '' };
+
+const owners = () => {
+  const owner = identity();
+  return { owner, former: came.to === owner ? came.from : owner };
+};
+const isOf = (entry: Record<string, unknown>, who: string): boolean => entry.owner === who || entry.former === who;
+
 /** Keeps all these entries or none; null removes one. They belong to the child whose device this is now. */
 export function keepLasting(entries: Record<string, unknown>): void {
   if (movedAway()) return;
-  const owner = identity();
+  const whose = owners();
   void use('readwrite', (store) => {
     for (const [name, value] of Object.entries(entries)) {
       if (value === null) store.delete(name);
-      else store.put({ owner, value }, name);
+      else store.put({ ...whose, value }, name);
     }
   });
 }
 
 /** This child's device has come to a family, or to another one: what is kept here goes along. */
 export function takeLastingAlong(former: string): void {
-  const owner = identity();
+  if (former === identity()) return;
+  came = { from: former, to: identity() };
+  const whose = owners();
   void use('readwrite', (store) => {
     const entries = store.openCursor();
     entries.onsuccess = () => {
       const entry = entries.result;
       if (!entry) return;
-      if (entry.value.owner === former) entry.update({ ...entry.value, owner });
+      if (isOf(entry.value, former)) entry.update({ ...entry.value, ...whose });
       entry.continue();
     };
   });
@@ -86,7 +98,7 @@ export async function readLasting(name: string): Promise<unknown> {
       kept = request.result;
     };
   });
-  return isRecord(kept) && kept.owner === owner ? kept.value : null;
+  return isRecord(kept) && isOf(kept, owner) ? kept.value : null;
 }
 
 export function dropLasting(): void {
