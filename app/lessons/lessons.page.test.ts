@@ -111,6 +111,8 @@ const NOT_RECORDED = 'Запись не велась';
 const NOT_HEARD = { head: 'Тренер не расслышал пересказ', line: 'Проверь интернет' };
 const failed = (reason: string): ScoreReply => ({ score_status: 'error', score_reason: reason });
 const TROUBLES: Trouble[] = [
+  // First a fact without a star: the failures after it must not pass for a better attempt that counted.
+  { head: NOT_YET, line: 'Рассказано 1 из 6', reply: retold(0, 1) },
   {
     head: NOT_YET,
     line: `другая история — расскажи «${story.title}»`,
@@ -155,11 +157,14 @@ test('a retelling without a score says why', async () => {
   }
 });
 
-test('three stars that forgive a forgotten fact do not call it the whole story', async () => {
-  const page = await open(TUESDAY + HURRY);
+test.each([
+  ['football', 'Полный контроль мяча!'],
+  ['rivodezod', 'Браво! Почти вся история прозвучала'],
+] as const)('three stars that forgive a forgotten fact do not call it the whole story: %s', async (world, head) => {
+  const page = await open(TUESDAY + HURRY, world);
   await answerScore(page, retold(3, 5));
   await retell(page);
-  expect(await text(page, 'fb-head')).toBe('Здорово! Почти вся история — твоя');
+  expect(await text(page, 'fb-head')).toBe(head);
 });
 
 test.each([

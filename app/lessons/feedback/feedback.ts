@@ -9,6 +9,7 @@ import { endHearing, keepLesson, lesson, noteRetelling } from '../../shell/lesso
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
+import { onStage } from '../../shell/state';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import type { Heard, NoScore } from '../upload';
@@ -28,7 +29,8 @@ interface Shown extends Attempt {
 export function showFeedback(heard: Heard): void {
   const score = typeof heard === 'string' ? null : heard;
   const attempt = attemptOf(score);
-  const kept = noteRetelling(attempt);
+  // Without a star nothing was counted that could stand instead: the child hears of the latest attempt.
+  const kept = noteRetelling(attempt) && lesson.best.stars > 0;
   const reason = score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
   if (heard !== '') endHearing();
   keepLesson();
@@ -69,8 +71,8 @@ function unheard(reason: Shown['reason']): string {
 function headOf({ stars, reason, kept, told, total }: Shown): string {
   const { fb } = W2().s;
   if (kept) return fb.bestKept;
-  // Three stars forgive a forgotten fact, but then it wasn't the whole story.
-  if (stars === 3 && told < total) return fb.head2;
+  // Three stars forgive a forgotten fact, but the stage's heading speaks of the whole story.
+  if (stars === 3 && told < total && onStage()) return fb.head2;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
   if (reason === null) return fb.head0;
   return unheard(reason) || fb.head0;
