@@ -71,9 +71,12 @@ export async function openMicrophone(): Promise<MediaStream | null> {
   }
 }
 
+/** The home server hears these by itself; what a browser chooses on its own may need more. */
+const OPUS = ['audio/webm;codecs=opus', 'audio/ogg;codecs=opus', 'audio/mp4;codecs=opus'];
+
 function makeRecorder(stream: MediaStream): MediaRecorder | null {
   try {
-    return new MediaRecorder(stream);
+    return new MediaRecorder(stream, { mimeType: OPUS.find((type) => MediaRecorder.isTypeSupported(type)) });
   } catch {
     return null;
   }
