@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -158,4 +159,14 @@ test('a program that hangs is ended, with all that it started', async () => {
   const beats = readFileSync(beat, 'utf8').length;
   await new Promise((go) => setTimeout(go, 300));
   expect([beats > 0, readFileSync(beat, 'utf8').length]).toEqual([true, beats]);
+});
+
+test('where the machine can open nothing more, a program that fails to start is an error like any other', () => {
+  const script = `import { openSync } from 'node:fs';
+    import { run } from './server/run.ts';
+    try { for (;;) openSync('/dev/null'); } catch {}
+    console.log(await run('true', [], { limit: 9 }).catch(({ message }) => message));`;
+  const node = [process.execPath, '--import', 'tsx', '--input-type=module', '-e', script];
+  const said = execFileSync('sh', ['-c', 'ulimit -n 100; exec "$@"', 'sh', ...node]);
+  expect(String(said)).toContain('EMFILE');
 });

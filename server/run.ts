@@ -57,6 +57,8 @@ export function run(program: string, args: string[], { limit, input, env, signal
       fail(new Error(reason));
       if (child.pid) end(child);
     };
+    child.on('error', (error) => stop(error.message));
+    if (!child.pid) return; // it could not be started, and may not even have an output
     const timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
     const quit = (): void => stop('was stopped');
     signal?.addEventListener('abort', quit);
@@ -70,7 +72,6 @@ export function run(program: string, args: string[], { limit, input, env, signal
     });
     child.stdin.on('error', () => {}); // it ended without reading everything
     child.stdin.end(input);
-    child.on('error', (error) => stop(error.message));
     child.on('close', (code) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);

@@ -1,5 +1,14 @@
 import { spawn } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  readlinkSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -364,6 +373,26 @@ test('a page travels packed, and a changed one anew', async () => {
   writeFileSync(join(site, 'app/index.html'), 'the new app');
   expect(await (await ask(tag)).text()).toBe('the new app');
   writeFileSync(join(site, 'app/index.html'), 'the app');
+});
+
+test('a file that was asked for doesn’t stay open when the asker breaks off', async () => {
+  const film = join(site, 'app/film.mp3');
+  writeFileSync(film, Buffer.alloc(9_000_000));
+  const open = () =>
+    readdirSync('/proc/self/fd').filter((fd) => {
+      try {
+        return readlinkSync(`/proc/self/fd/${fd}`) === film;
+      } catch {
+        return false; // closed just now
+      }
+    });
+  for (let i = 0; i < 5; i++) {
+    const broken = new AbortController();
+    await fetch(`${url}/film.mp3`, { signal: broken.signal });
+    expect(open()).toHaveLength(1);
+    broken.abort();
+    await vi.waitUntil(() => !open().length);
+  }
 });
 
 test('an address never leads out of the site', async () => {

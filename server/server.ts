@@ -33,6 +33,8 @@ const SIZES: Record<string, number> = { '/upload': 32 * MB, '/ocr': 16 * MB, '/s
 const SMALL = 64 * 1024;
 /** Milliseconds that a stopping server gives to requests under way. */
 const LAST_ANSWERS = 5000;
+/** Milliseconds after which a connection is closed on which nothing moves: somebody who takes no answer holds a file open. */
+const SILENCE = 120_000;
 /** Bodies that are not JSON. */
 const RAW = ['/upload', '/ocr'];
 
@@ -209,6 +211,7 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));
     });
   });
+  server.timeout = SILENCE;
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );

@@ -2,6 +2,7 @@
 import { createReadStream, readFileSync, type Stats, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
+import { pipeline } from 'node:stream';
 import { gzipSync } from 'node:zlib';
 
 const TYPES: Record<string, string> = {
@@ -103,7 +104,6 @@ export function sendFile(ask: IncomingMessage, answer: ServerResponse, file: str
     answer.end();
     return;
   }
-  createReadStream(file, { start, end })
-    .on('error', () => answer.destroy())
-    .pipe(answer);
+  // Unlike a plain pipe it also closes the file of an asker who breaks off.
+  pipeline(createReadStream(file, { start, end }), answer, () => {});
 }
