@@ -175,6 +175,6 @@ export function drawGhost(g: Ctx2D, m: Mural, t: number): void {
       joined = sprays;
     }
     stroke(g, color, 7);
-    if (cur.o >= 0.5) ghost.mark(g, cur.x, cur.y, 9);
   });
+  if (cur.o >= 0.5) ghost.mark(g, cur.x, cur.y, 9);
 }

@@ -14,7 +14,7 @@ import { drawShur } from './wardrobe';
 /** Where the record stood on the runway at this second. */
 function drawGhostMark(g: Ctx2D, { ctx: { ghost }, at }: Studio): void {
   const place = ghost.on && ghost.at()?.p && ghost.lerp();
-  if (place) ghost.draw(g, () => ghost.mark(g, place.x * at.W, place.y * at.H, 18 * at.s));
+  if (place) ghost.mark(g, place.x * at.W, place.y * at.H, 18 * at.s);
 }
 
 export function render(g: Ctx2D, sc: Scene): void {
