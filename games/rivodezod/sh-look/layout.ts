@@ -36,6 +36,8 @@ export function layout(W: number, H: number) {
   const ped = { x: goB.x, y: Math.min(mood.y + 0.6 * mood.h, goB.y - 100 * s), r: Math.round(30 * s) };
   const firstWindow = mood.y + 34 * s;
   const step = Math.min(74 * s, (home.y - 40 * s - firstWindow) / 2);
+  // On a short screen the sign hangs right above the judges' plates: its height belongs to the reasons of the first.
+  const signAt = imgPt(0.5, 0.262).y;
   return {
     W,
     H,
@@ -68,7 +70,7 @@ export function layout(W: number, H: number) {
     runNear: imgPt(0.5, 0.89).y,
     podStart: imgPt(0.5, 0.53),
     marks: [imgPt(0.44, 0.585), imgPt(0.565, 0.665), imgPt(0.5, 0.775)],
-    signY: Math.max(imgPt(0.5, 0.262).y, BELOW_HUD),
+    signY: signAt >= BELOW_HUD ? signAt : imgPt(0.5, 0.34).y,
   };
 }
 

@@ -6,7 +6,7 @@ import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { drawStamp, hexA, repaint, stamp } from '../../common/stamps';
 import { onTheme } from '../catalogue';
 import { wornIn } from '../judging';
-import { BELOW_HUD, type Layout } from '../layout';
+import { type Layout, TOP } from '../layout';
 import { BOSS, GOOD_POSE, wishOf } from '../studio';
 import { FAM, FUCHSIA, GOLD, SLOTS, WHITE } from '../tables';
 import { judgeBadge, markPlate, wishBubble } from './jury';
@@ -91,12 +91,12 @@ function paintRow(g: Ctx2D, sc: Scene, i: number): void {
   });
 }
 
-/** The rows stand below the last mark. Where three would be tiny there, the first goes up above the plates. */
+/** The rows stand below the last mark. Where three would be tiny there, the first goes up under the progress bar. */
 function placeOf({ W, H, marks }: Layout, i: number): { y: number; size: number } {
   const sizeFor = (rows: number) => clamp((H - marks[BOSS]!.y - 14) / (rows * ROW.h), 0.6, (W - 16) / ROW.w);
   const cramped = sizeFor(3) < 0.85;
   const size = sizeFor(cramped ? 2 : 3);
-  return { y: cramped && !i ? BELOW_HUD : H - 4 - (2.5 - i) * ROW.h * size, size };
+  return { y: cramped && !i ? TOP + 10 + (ROW.h * size) / 2 : H - 4 - (2.5 - i) * ROW.h * size, size };
 }
 
 export function makeRow(sc: Scene, i: number): void {
