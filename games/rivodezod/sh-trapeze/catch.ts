@@ -224,7 +224,8 @@ export function miss(a: Act, slip: boolean): void {
   a.chain = 0;
   a.cleanRun = 0;
   musicLayer(a);
-  ctx.almost({ y: 0.6, text: fx.advice });
+  // Whoever slips off was there in time, but still tucked.
+  ctx.almost({ y: 0.6, text: slip ? undefined : fx.advice });
   a.botPlan = null;
 }
 

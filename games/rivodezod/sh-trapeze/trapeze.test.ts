@@ -188,15 +188,17 @@ describe('a catch', () => {
     }
   });
 
-  it('is out of reach for a hero who is still tucked', () => {
+  it('is out of reach for a hero who is still tucked, and the moment of his jump is not blamed', () => {
     const played = newRound();
     const a = played.state;
+    const almost = vi.spyOn(played.ctx, 'almost');
     press(played);
-    played.until(() => a.zone.now);
+    played.until(() => handUp(a)).step(15);
     lift(played);
     for (let i = 0; i < 5; i++) press(played);
     played.until(() => a.hero.st !== 'fly');
-    expect([a.hero.st, a.catches, a.falls]).toEqual(['fall', 0, 1]);
+    expect([a.hero.st, a.hero.slip, a.catches, a.falls]).toEqual(['fall', true, 0, 1]);
+    expect(almost.mock.calls[0]![0]?.text).toBeUndefined();
   });
 
   it('can be clean without a somersault', () => {
