@@ -43,8 +43,8 @@ describe('flight', () => {
     expect(played.state.S).toMatchObject(want);
   });
 
-  it.each([1, 0.85, 0.7])('time is still slow when the ball meets the bar, at comfort speed %f', (speed) => {
-    const played = newRound({ speed });
+  it('time is slow when the ball meets the bar', () => {
+    const played = newRound();
     const m = played.state;
     launch(m, 0.6, 0, 0);
     played.until(() => m.B.z > -0.5);

@@ -164,13 +164,12 @@ function trailSparks(m: Match): void {
 export function flightStep(m: Match, dt: number): void {
   const { V, set, plan } = m;
   const S = m.S!;
-  // The comfort speed slows the ball alone, and its own clock with it.
-  S.ft += dt * set.SPD;
+  // The comfort speed slows the ball alone, never the clock.
+  S.ft += dt;
   phys(m, dt * set.SPD);
   V.kp = Math.min(2.2, V.kp + 2.2 * dt);
   if (m.phase === 'flight') {
-    // The slow motion lasts a fifth of a second of play: it ends as the ball arrives, however slowly that flies.
-    if (plan!.drama && !V.slow && plan!.tc - S.ft < 0.2 * set.SPD) startDrama(m);
+    if (plan!.drama && !V.slow && plan!.tc - S.ft < 0.2) startDrama(m);
     if (S.ft > plan!.tc + 1.6) resolve(m, false);
   }
   follow(m, dt);

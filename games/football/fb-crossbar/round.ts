@@ -21,8 +21,6 @@ import { windStep } from './weather';
 /** No new shot begins after this second of the round; a child who never shoots is sent home a little later. */
 const LAST_SHOT = 52;
 const TIME_UP = 57;
-/** The round's own seconds: with a slower ball they pass more slowly, and leave time for as many shots. */
-const roundTime = ({ ctx, set }: Match): number => ctx.time() * set.SPD;
 const CRANE = { back: 3, up: 2.4 };
 
 // ── Celebration ─────────────────────────────────────────────────────────────
@@ -195,7 +193,7 @@ function isOver(m: Match): boolean {
 function next(m: Match): void {
   const { S, s } = m;
   note(m, 'CB', { i: s.i, D: s.D, ok: S?.ok, bar: S?.bar, score: m.score, p: m.lastP });
-  if (s.i === 5 || roundTime(m) > LAST_SHOT) end(m);
+  if (s.i === 5 || m.ctx.time() > LAST_SHOT) end(m);
   else setupShot(m, s.i + 1, false);
 }
 
@@ -256,7 +254,7 @@ export function update(m: Match, dt: number): void {
   m.clock += dt;
   m.phT += dt;
   runTimers(m, dt);
-  if (roundTime(m) > TIME_UP && (m.phase === 'aim' || m.phase === 'setup')) {
+  if (ctx.time() > TIME_UP && (m.phase === 'aim' || m.phase === 'setup')) {
     end(m);
     return;
   }

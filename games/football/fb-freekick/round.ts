@@ -13,8 +13,7 @@ import { markHighlight } from './scoring';
 import { snap } from './snapshot';
 import { featsOf } from './trials';
 
-/** Play seconds, at full speed, after which there is no replay, no celebration, no further kick, and no more waiting for one. */
-const clock = ({ ctx, set }: Match): number => ctx.time() * set.SPD;
+/** Play seconds after which there is no replay, no celebration, no further kick, and no more waiting for one. */
 const LAST = { tv: 45, cel: 46, kick: 57, aim: 59.3 };
 
 // ── The end ─────────────────────────────────────────────────────────────────
@@ -96,7 +95,7 @@ function aimStep(m: Match, dt: number): void {
 
 function next(m: Match): void {
   m.phase = 'gap';
-  if (m.s.i === 4 || clock(m) > LAST.kick) end(m);
+  if (m.s.i === 4 || m.ctx.time() > LAST.kick) end(m);
   else setupShot(m, m.s.i + 1, false);
 }
 
@@ -104,7 +103,7 @@ function next(m: Match): void {
 
 function startTV(m: Match, { frames, pl }: Flight): void {
   const { ctx, set, s, st } = m;
-  if (frames.length < 4 || clock(m) > LAST.tv) {
+  if (frames.length < 4 || ctx.time() > LAST.tv) {
     next(m);
     return;
   }
@@ -119,7 +118,7 @@ function endTV(m: Match): void {
   const { ctx, F } = m;
   const { celebrate, cel } = m.round.look;
   ctx.juice.flash('#ffffff', 90, 0.4);
-  if (!((celebrate || cel) && F?.big && clock(m) < LAST.cel && m.kickerReady)) {
+  if (!((celebrate || cel) && F?.big && ctx.time() < LAST.cel && m.kickerReady)) {
     next(m);
     return;
   }
@@ -175,7 +174,7 @@ export function update(m: Match, dt: number): void {
   m.clock += dt;
   m.pt += dt;
   runTimers(m, dt);
-  if (clock(m) > LAST.aim && (phase === 'aim' || phase === 'setup')) {
+  if (ctx.time() > LAST.aim && (phase === 'aim' || phase === 'setup')) {
     end(m);
     return;
   }

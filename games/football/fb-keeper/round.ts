@@ -12,7 +12,7 @@ import type { AttackState, Match } from './match';
 import { planAll } from './plan';
 import { fade, setTeam, spotOf, team, updatePlayers } from './players';
 
-/** Seconds of an attack at full speed after which a round ends wherever it stands. */
+/** Seconds of play after which a round ends wherever it stands. */
 const LIMIT = 70;
 
 /** What the intro shows: the first striker with the ball at his feet. */
@@ -77,7 +77,7 @@ export function update(m: Match, dt: number): void {
   ageSigns(m, dt);
   feelTension(m, dt);
   moveCamera(m, dt);
-  if (m.t * m.rules.SP > LIMIT) endRound(m);
+  if (m.t > LIMIT) endRound(m);
 }
 
 /** Behind the poster all comes to rest. */

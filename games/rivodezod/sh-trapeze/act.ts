@@ -394,9 +394,6 @@ export const playing = (a: Act): boolean => a.live && !a.ended;
 
 // ── Time ────────────────────────────────────────────────────────────────────
 
-/** Seconds on the round's time table. A slower show lasts longer: it leaves as many swings. */
-export const tableTime = ({ ctx, set }: Act): number => ctx.time() * set.SPEED;
-
 /** A sound of the round: the intro's own swing is silent. */
 export function sound(a: Act, name: string, vol?: number, o: { pitch?: number; n?: number; dur?: number } = {}): void {
   if (a.live) a.ctx.audio.play(name, { ...(vol !== undefined && { vol }), ...o });

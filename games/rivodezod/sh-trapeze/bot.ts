@@ -2,7 +2,7 @@
 // a finger.
 import { clamp } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
-import { type Act, type BotPlan, playing, type Sample, tableTime } from './act';
+import { type Act, type BotPlan, playing, type Sample } from './act';
 import { K } from './constants';
 import { ampOf, TURN } from './geometry';
 import { type Prediction, predict } from './predict';
@@ -66,7 +66,7 @@ function pickRelease(a: Act, p: Prediction, fromStand: boolean): Pick | null {
     kind === 'strong' &&
     pick &&
     pick.flips < 2 &&
-    K.ROUND - tableTime(a) > 10 &&
+    K.ROUND - a.ctx.time() > 10 &&
     ampOf(hero.th, hero.om) < 1.2 &&
     !fromStand;
   return pumpsOn ? null : pick;

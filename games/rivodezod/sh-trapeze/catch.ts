@@ -3,7 +3,7 @@
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../kit/contract';
 import { later } from '../../kit/timers';
-import { type Act, playing, type Rig, type Stats, sound, tableTime } from './act';
+import { type Act, playing, type Rig, type Stats, sound } from './act';
 import { toScreen } from './camera';
 import { celebrate, finale } from './celebrate';
 import { K } from './constants';
@@ -90,7 +90,7 @@ function count(a: Act, { fl, clean, catcher }: Caught): void {
   a.missRun = 0;
   a.vain = 0;
   a.maxChain = Math.max(a.maxChain, a.chain);
-  a.lastCatchT = tableTime(a);
+  a.lastCatchT = a.ctx.time();
   a.cleanRun = clean ? a.cleanRun + 1 : 0;
   a.maxClean = Math.max(a.maxClean, a.cleanRun);
   if (clean) a.cleanN++;
@@ -174,7 +174,7 @@ export function doCatch(a: Act, d: number, R: number): void {
     // After the round's end the hall still cheers; nothing is counted or said any more.
     if (a.live) impact(a, c, at);
     else ctx.juice.burst(at.x, at.y, { n: 14, colors: [GOLD, PINK, WHITE, CYAN], shape: 'confetti' });
-    nextTarget(a, a.live ? tableTime(a) : 0);
+    nextTarget(a, a.live ? ctx.time() : 0);
     return;
   }
 
@@ -190,7 +190,7 @@ export function doCatch(a: Act, d: number, R: number): void {
   if (set.CELEB && c.big) celebrate(a, c.final);
 
   if (c.final) a.finalDone = true;
-  nextTarget(a, tableTime(a));
+  nextTarget(a, ctx.time());
   a.botPlan = null;
   if (c.final) {
     finale(a);

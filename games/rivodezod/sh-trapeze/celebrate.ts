@@ -3,7 +3,7 @@
 import type { BurstOptions } from '../../kit/contract';
 import { later } from '../../kit/timers';
 import type { Bow } from '../common/worn';
-import { type Act, sound, tableTime } from './act';
+import { type Act, sound } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt } from './geometry';
@@ -155,5 +155,5 @@ export function finale(a: Act): void {
       sound(a, 'trp-firework', 0.7);
     });
   }
-  a.finishAt = Math.min(tableTime(a) + 1.8, K.ROUND);
+  a.finishAt = Math.min(ctx.time() + 1.8, K.ROUND);
 }

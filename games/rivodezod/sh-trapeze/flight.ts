@@ -1,7 +1,7 @@
 // In the air: the jump, somersaults, the meeting with the next hands, the fall into the net and the hop back.
 
 import { assign, clamp } from '../../../shared/values';
-import { type Act, playing, sound, tableTime } from './act';
+import { type Act, playing, sound } from './act';
 import { burstAt } from './camera';
 import { doCatch, finalIntro, miss } from './catch';
 import { K } from './constants';
@@ -223,7 +223,7 @@ function land(a: Act): void {
   ctx.juice.squash(hero, 0.25, 300);
   sound(a, 'pop', 0.5);
   if (!playing(a)) return;
-  if (tableTime(a) >= K.FINAL && tgt && !tgt.final && !a.finalDone) {
+  if (ctx.time() >= K.FINAL && tgt && !tgt.final && !a.finalDone) {
     makeFinal(a, tgt);
     finalIntro(a);
   }

@@ -2,7 +2,7 @@
 
 import type { Ctx2D, Point, Sheet } from '../../kit/contract';
 import { drawFrame } from '../../kit/frame';
-import { type Act, playing, tableTime } from './act';
+import { type Act, playing } from './act';
 import { K } from './constants';
 import { sheetScale } from './figures';
 import { catchPt, handsOf, TURN } from './geometry';
@@ -32,7 +32,7 @@ function celFrame({ fig, set, clock, celStart }: Act): number {
 
 function hanging(a: Act, at: Point): FrameChoice {
   const { hero, fig, cel, clock } = a;
-  const since = playing(a) ? tableTime(a) - a.lastCatchT : 9;
+  const since = playing(a) ? a.ctx.time() - a.lastCatchT : 9;
   const one = (f: number): FrameChoice => ({ s: 0, f, k: 1, ...at, r: hero.da + (fig.CORR[f] ?? 0) });
   if (hero.st === 'stand' || !fig.hero2) {
     if (hero.st === 'swing' && since < 0.3) return one(9);

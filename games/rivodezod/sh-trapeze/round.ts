@@ -3,7 +3,7 @@
 import { assign, clamp } from '../../../shared/values';
 import { DOT } from '../../kit/dots';
 import { runTimers } from '../../kit/timers';
-import { type Act, makeRig, newHero, sound, tableTime } from './act';
+import { type Act, makeRig, newHero, sound } from './act';
 import { camTarget, stepCamera } from './camera';
 import { endRound, finalIntro } from './catch';
 import { K, waveAt } from './constants';
@@ -91,7 +91,7 @@ export function update(a: Act, dt: number): void {
     return;
   }
   const { ctx } = a;
-  const t = tableTime(a);
+  const t = a.ctx.time();
   a.idleT += dt;
   const wave = waveAt(t);
   if (wave !== a.wave) {
