@@ -108,6 +108,8 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     const code = store.newDigits(kept, 'email', `${email} `);
     store.putCode(kept, 'email', `${email} ${code}`, 10, {});
     store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
+    // Whoever started the server at home reads it there, and no log ever holds one.
+    if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
     return { ok: true };
   },
 

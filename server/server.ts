@@ -3,11 +3,15 @@ import { existsSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { TLSSocket } from 'node:tls';
 import { withoutSlash } from '../shared/text';
 import { isRecord } from '../shared/values';
+import { homeAddresses } from './addresses';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
+import { readyCertificate } from './certificate';
 import { closeEars, openEars } from './hear';
 import { canRead } from './photo';
+import { speakBoth } from './port';
 import { converter, onPath } from './run';
 import { findPage, sendFile } from './site';
 import * as store from './store';
@@ -16,7 +20,7 @@ import { forgetOldTries } from './tries';
 export interface ServerOptions {
   /** 0 picks a free one. */
   port: number;
-  /** The address to listen on; without one only this machine reaches the server. */
+  /** The address to listen on, with https too; without one only this machine reaches the server. */
   host?: string;
   dataDir: string;
   /** The folder that the build wrote. */
@@ -77,6 +81,12 @@ function askerOf({ socket, headers }: IncomingMessage): string {
     .split(',')
     .pop()!
     .trim();
+}
+
+/** The address that links carry: the one the asker used, unless the server has a public one. */
+function originOf({ socket, headers }: IncomingMessage): string {
+  const host = /^[\w.:[\]-]+$/.exec(headers.host ?? '')?.[0] ?? 'localhost';
+  return withoutSlash(process.env.PUBLIC_SITE) || `${socket instanceof TLSSocket ? 'https' : 'http'}://${host}`;
 }
 
 function reply(answer: ServerResponse, status: number, data: unknown): void {
@@ -161,8 +171,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     data,
     body,
     type: header('content-type'),
-    origin:
-      withoutSlash(process.env.PUBLIC_SITE) || `http://${/^[\w.:[\]-]+$/.exec(header('host'))?.[0] ?? 'localhost'}`,
+    origin: originOf(ask),
     from: askerOf(ask),
     child: '',
   };
@@ -212,6 +221,9 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
     });
   });
   server.timeout = SILENCE;
+  const hangUp = options.host
+    ? speakBoth(server, await readyCertificate(options.dataDir, homeAddresses(options.host)))
+    : null;
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
@@ -229,6 +241,7 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
       new Promise((done) => {
         clearInterval(sweeping);
         if (home.ears) closeEars(home.ears);
+        hangUp?.();
         // A request under way gets its answer; a connection that only waits for the next one goes.
         const idle = setInterval(() => server.closeIdleConnections(), 50);
         const late = setTimeout(() => server.closeAllConnections(), LAST_ANSWERS);

@@ -1,6 +1,7 @@
 // Everything the home server remembers: plain files in one folder.
 //
 //   secret                     makes and checks keys; whoever has it can open every family
+//   certificate.pem            key and certificate for https at home; a new one is made when it is missing
 //   invites.txt                one invite code a line; a used one disappears
 //   version.json               optional: the newest app version to offer
 //   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/ (audio, what was heard, score)
@@ -87,7 +88,7 @@ function flushFolder(path: string): void {
 }
 
 /** Writes a file whole or not at all; when it returns, the file survives a power cut. */
-function writeSafe(path: string, data: string | Uint8Array): void {
+export function writeSafe(path: string, data: string | Uint8Array): void {
   const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
   try {
     const file = openSync(draft, 'wx', 0o600);

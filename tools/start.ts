@@ -1,9 +1,9 @@
 // Builds the pages, starts the home server and builds again whenever a source changes.
 import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
-import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { startServer } from '../server/server';
 import { build, report } from './build';
+import { welcome } from './welcome';
 
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
@@ -26,20 +26,7 @@ const server = await startServer({ port, host, dataDir, site: 'dist', hear }).ca
 // A recogniser at work ends with the server.
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));
 
-const everywhere = host === '0.0.0.0' || host === '::';
-const shown = host && !everywhere ? host : 'localhost';
-console.log(`
-  The child's app:    http://${shown}:${server.port}/
-  The parent's page:  http://${shown}:${server.port}/parent/
-`);
-if (everywhere) {
-  const addresses = Object.values(networkInterfaces()).flatMap((list) => list ?? []);
-  const own = addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address ?? 'this machine';
-  console.log(`The server is open to the whole network, as http://${own}:${server.port}/.
-QR codes carry the address at which the parent's page is open. For its microphone a phone needs more:
-see “Phones at home” in the README.
-`);
-}
+console.log(welcome(host, server.port, process.stdout.isTTY));
 
 let waiting: NodeJS.Timeout | undefined;
 let running = false;
