@@ -124,12 +124,12 @@ test('recordings are heard one by one in their order, but first those that a chi
   expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
 });
 
-test('a server that starts again hears what was left; one that finds its port taken touches nothing', async () => {
+test('a server that starts again hears what was left; a second one by mistake touches nothing', async () => {
   writeFileSync(join(home, 'wait'), '');
   writeFileSync(log, '');
   const file = await send(soundOf(1));
   await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
-  await expect(startServer({ port: server.port, dataDir, site, hear, quiet: true })).rejects.toThrow('EADDRINUSE');
+  await expect(startServer({ port: 0, dataDir, site, hear, quiet: true })).rejects.toThrow('already has a server');
   await new Promise((go) => setTimeout(go, 1500)); // what it might have begun has time to show
   expect(readFileSync(log, 'utf8')).toBe('1 ');
   await server.close();

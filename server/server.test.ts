@@ -10,7 +10,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { request } from 'node:http';
-import { tmpdir } from 'node:os';
+import { hostname, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { startServer } from './server';
@@ -21,13 +21,17 @@ const dataDir = join(home, 'data');
 let server: Awaited<ReturnType<typeof startServer>>;
 let url = '';
 
+const open = async (): Promise<void> => {
+  server = await startServer({ port: 0, dataDir, site, quiet: true });
+  url = `http://localhost:${server.port}`;
+};
+
 beforeAll(async () => {
   mkdirSync(join(site, 'app'), { recursive: true });
   writeFileSync(join(site, 'app/index.html'), 'the app');
   writeFileSync(join(site, 'app/stories.json'), JSON.stringify([{ id: 'w3-fox', facts: ['a', 'b', 'c', 'd', 'e'] }]));
   writeFileSync(join(home, 'outside.txt'), 'outside');
-  server = await startServer({ port: 0, dataDir, site, quiet: true });
-  url = `http://localhost:${server.port}`;
+  await open();
 });
 afterEach(() => vi.useRealTimers());
 afterAll(async () => {
@@ -87,6 +91,21 @@ test('a server killed at any moment has kept every state it acknowledged', async
       if (savedTs === first) setTimeout(() => child.kill('SIGKILL'), 70);
       last = savedTs;
     }
+  }
+});
+
+test('a folder has one server: a second one says whose it is, and takes over what a dead or a copied one left', async () => {
+  const start = (dir: string) => startServer({ port: 0, dataDir: join(home, dir), site, quiet: true });
+  symlinkSync(dataDir, join(home, 'another name'));
+  for (const dir of ['data', 'another name']) {
+    await expect(start(dir)).rejects.toThrow(/already has a server, .* DATA_DIR=/);
+  }
+  const doors = [readFileSync(join(dataDir, 'server'), 'utf8'), server.port, 1].map((text) => parseInt(`${text}`, 10));
+  // A copy of the folder, one whose door is another program's by now, and one whose door is closed.
+  for (const [i, door] of doors.entries()) {
+    mkdirSync(join(home, `left${i}`));
+    writeFileSync(join(home, `left${i}`, 'server'), `${door} ${hostname()}\n`);
+    await (await start(`left${i}`)).close();
   }
 });
 
@@ -316,7 +335,8 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
     recursive: true,
   });
   writeFileSync(join(dataDir, 'families/.DS_Store'), '');
-  await (await startServer({ port: 0, dataDir, site, quiet: true })).close();
+  await server.close();
+  await open();
   expect((await call('/metrics', { key })).data).toHaveLength(1);
   expect(await upload(copied, 'kind=retell')).toBeTruthy();
   await post('/state', { stars: 9 }, { key });
@@ -428,14 +448,14 @@ test('a recording is scored by its length, played in pieces, and gone after 30 d
   later(minutes(60 * 24 * 30));
   expect((await call('/recordings', { key })).data).toEqual([]);
   expect((await fetch(`${url}${row.audio}&key=${key}`)).status).toBe(404);
-  const again = await startServer({ port: 0, dataDir, site, quiet: true }); // a start sweeps
-  await again.close();
+  await server.close();
+  await open(); // a start sweeps
   expect((await call('/family/info', { key })).data.recordings).toBe(0);
   expect((await call('/metrics', { key })).data).toMatchObject([{ kind: 'retell', story: 'w3-fox', coverage: 60 }]);
 });
 
 test('a server that is stopped answers the request under way, and takes no other', async () => {
-  const stopping = await startServer({ port: 0, dataDir, site, quiet: true });
+  const stopping = await startServer({ port: 0, dataDir: join(home, 'stopping'), site, quiet: true });
   const at = {
     host: '127.0.0.1',
     port: stopping.port,

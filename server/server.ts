@@ -9,6 +9,7 @@ import { isRecord } from '../shared/values';
 import { homeAddresses } from './addresses';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
 import { readyCertificate } from './certificate';
+import { claim } from './claim';
 import { closeEars, openEars } from './hear';
 import { canRead } from './photo';
 import { speakBoth } from './port';
@@ -202,7 +203,24 @@ async function introduce(dataDir: string, ears: Home['ears']): Promise<void> {
   console.log(lines.join('\n'));
 }
 
-export async function startServer(options: ServerOptions): Promise<{ port: number; close(): Promise<void> }> {
+interface Running {
+  port: number;
+  close(): Promise<void>;
+}
+
+export async function startServer(options: ServerOptions): Promise<Running> {
+  const leave = await claim(options.dataDir, options.port);
+  try {
+    const { port, close } = await open(options);
+    let closing: Promise<void> | undefined;
+    return { port, close: () => (closing ??= close().then(leave)) };
+  } catch (error) {
+    leave();
+    throw error;
+  }
+}
+
+async function open(options: ServerOptions): Promise<Running> {
   const kept = store.openStore(options.dataDir);
   const home: Home = { kept, site: options.site, ears: null };
   const server = createServer((ask, answer) => {
@@ -227,7 +245,6 @@ export async function startServer(options: ServerOptions): Promise<{ port: numbe
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
-  // Not before the port is ours: a second start by mistake would write into the recordings that the first one hears.
   if (options.hear) home.ears = openEars(kept, options.site, options.hear);
   const sweeping = setInterval(() => {
     forgetOldTries();

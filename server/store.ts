@@ -400,10 +400,11 @@ export function unscored(store: Store): { family: Family; recording: Recording }
 const transcriptPath = (store: Store, family: Family, { file }: Recording): string =>
   join(recordingsDir(store, family.id), `${file}.txt`);
 
-/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile. */
+/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile.
+ *  Where a score has come, no failure takes its place. */
 export function writeScore(store: Store, family: Family, { file }: Recording, score: ScoreReply, said: string): void {
   const recording = readRecording(store, family, file);
-  if (!recording) return;
+  if (!recording || (recording.score.score && !score.score)) return;
   if (said) writeSafe(transcriptPath(store, family, recording), said);
   write(join(recordingsDir(store, family.id), `${file}.json`), { ...recording, score });
 }

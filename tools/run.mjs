@@ -25,7 +25,10 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   writeFileSync(stamp, lock);
 }
 
-const [task, ...args] = process.argv.slice(2);
+// Settings may also stand behind the command: Windows doesn't understand the form "PORT=8090 npm start".
+const isSetting = (word) => /^[A-Z_]+=/.test(word);
+for (const word of process.argv.filter(isSetting)) process.env[word.split('=', 1)] = word.slice(word.indexOf('=') + 1);
+const [task, ...args] = process.argv.slice(2).filter((word) => !isSetting(word));
 const entry = [`tools/${task}.ts`, `tools/${task}/${task}.ts`].find(existsSync);
 if (!entry) {
   console.error(`There is no tool "${task}".`);

@@ -17,14 +17,14 @@ await build().catch((error) => {
 const server = await startServer({ port, host, dataDir, site: 'dist', hear }).catch((error: NodeJS.ErrnoException) => {
   console.error(
     error.code === 'EADDRINUSE'
-      ? `Port ${port} is taken, perhaps by this server itself. To use another: PORT=8090 npm start`
+      ? `Port ${port} is taken. To use another: npm start PORT=${port + 10} DATA_DIR=${dataDir}`
       : error.message,
   );
   process.exit(1);
 });
 
-// A recogniser at work ends with the server.
-for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));
+// A recogniser at work ends with the server. Ctrl+C comes twice: from the terminal, and from the command around this one.
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.close().then(() => process.exit()));
 
 console.log(welcome(host, server.port, process.stdout.isTTY));
 

@@ -1,0 +1,62 @@
+// One data folder, one server: two would write over each other's families and scores.
+//
+// The file "server" in the folder names the door of this machine behind which its server answers. A door closes with
+// its process: whatever a crash or a power cut has left in the file, nobody answers any more.
+import { existsSync, mkdirSync, readFileSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { hostname } from 'node:os';
+import { join } from 'node:path';
+
+const ANOTHER = 'Another one takes a port and a folder of its own: npm start PORT=8090 DATA_DIR=data-8090';
+
+/** Milliseconds for an answer. */
+const PATIENCE = 5000;
+
+/** What is said behind a door; nothing when it is closed, or leads to a program of another kind. */
+async function knock(door: string): Promise<string> {
+  try {
+    return await (await fetch(`http://127.0.0.1:${door}/`, { signal: AbortSignal.timeout(PATIENCE) })).text();
+  } catch (error) {
+    if ((error as Error).name === 'TimeoutError') throw error; // perhaps a server that was halted, not ended
+    return '';
+  }
+}
+
+/** Fails when the folder is being served, and says by whom. */
+async function lookForOwner(dir: string, file: string, folder: string): Promise<void> {
+  const [, door, machine] = /^(\d+) (.+)/.exec(readFileSync(file, 'utf8')) ?? [];
+  if (!door) return; // a power cut has left it empty
+  const answer = await knock(door).catch(() => {
+    throw new Error(`The server of ${dir} doesn’t answer. If there is none, delete ${file}.`);
+  });
+  // The file may have come with a copy of another folder: what counts is the one that is served behind the door.
+  const [served, port] = answer.split('\n');
+  if (served === folder) throw new Error(`${dir} already has a server, on port ${port}. ${ANOTHER}`);
+  if (machine === hostname()) return;
+  console.error(
+    `${dir} was last served by ${machine}. If it still is, stop one of the two: they spoil each other’s work.`,
+  );
+}
+
+/** Takes the folder for the server on this port. Gives back how to leave it. */
+export async function claim(dir: string, port: number): Promise<() => void> {
+  mkdirSync(dir, { recursive: true, mode: 0o700 });
+  const file = join(dir, 'server');
+  const folder = realpathSync.native(dir);
+  if (existsSync(file)) {
+    await lookForOwner(dir, file, folder);
+    rmSync(file);
+  }
+  const door = createServer((_, answer) => answer.end(`${folder}\n${port}`)).unref();
+  await new Promise<void>((done, fail) => door.once('error', fail).listen(0, '127.0.0.1', done));
+  writeFileSync(file, `${(door.address() as AddressInfo).port} ${hostname()}\n`, { flag: 'wx' });
+  return () => {
+    door.close();
+    try {
+      rmSync(file, { force: true });
+    } catch {
+      // read-only by now: the closed door says enough
+    }
+  };
+}
