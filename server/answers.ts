@@ -21,7 +21,7 @@ import type {
   UploadReply,
 } from '../shared/wire';
 import { scoreRecording } from './by-length';
-import { type Ears, listen, scoreNow } from './hear';
+import { canHear, type Ears, listen, scoreNow } from './hear';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
@@ -226,7 +226,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       story,
       title: text(query.get('title'), 200),
       type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
-      score: ears && byLength.score ? ({ score_status: 'pending' } as const) : byLength,
+      score: ears && canHear(type) && byLength.score ? ({ score_status: 'pending' } as const) : byLength,
     };
     const recording = store.addRecording(kept, family, body, about, take);
     if (ears) listen(ears, family, recording);

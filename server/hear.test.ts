@@ -2,8 +2,8 @@ import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { BufferTarget, EncodedAudioPacketSource, EncodedPacket, Output, WebMOutputFormat } from 'mediabunny';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { wavOf } from '../app/lessons/testing';
 import type { RecordingRow, ScoreReply } from '../shared/wire';
 import { run } from './run';
 import { startServer } from './server';
@@ -68,9 +68,22 @@ async function ask<T>(path: string, body?: BodyInit): Promise<T> {
   const reply = await fetch(`http://localhost:${server.port}${path}`, { method: body ? 'POST' : 'GET', headers, body });
   return (await reply.json()) as T;
 }
-const soundOf = (seconds: number) => new Blob([new Uint8Array(wavOf(new Int16Array(seconds * 16_000), 16_000))]);
-async function send(sound: BodyInit, query = 'kind=retell&story=fox&wpm='): Promise<string> {
-  return (await ask<{ file: string }>(`/upload?dur=6&${query}`, sound)).file;
+/** A recording of silence, as a browser makes it. */
+async function soundOf(seconds: number): Promise<Blob> {
+  const target = new BufferTarget();
+  const output = new Output({ format: new WebMOutputFormat(), target });
+  const track = new EncodedAudioPacketSource('opus');
+  output.addAudioTrack(track);
+  await output.start();
+  const decoderConfig = { codec: 'opus', numberOfChannels: 1, sampleRate: 48_000 };
+  for (let at = 0; at < seconds; at += 0.02) {
+    await track.add(new EncodedPacket(Uint8Array.of(0xf8, 0xff, 0xfe), 'key', at, 0.02), { decoderConfig });
+  }
+  await output.finalize();
+  return new Blob([target.buffer!]);
+}
+async function send(sound: BodyInit | Promise<Blob>, query = 'kind=retell&story=fox&wpm='): Promise<string> {
+  return (await ask<{ file: string }>(`/upload?dur=6&${query}`, await sound)).file;
 }
 const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
 /** On a busy machine a child would be told 'late' before the score is there. */
@@ -109,6 +122,13 @@ test.each([
   const reply = await settled(await send(sound));
   expect([reply.score_status, reply.score]).toEqual(['error', undefined]);
   error.mockRestore();
+});
+
+test('a sound that only ffmpeg could open is scored by its length where there is none', async () => {
+  vi.stubEnv('PATH', '');
+  const file = await send(new Blob(['AAC of an older iPhone'], { type: 'audio/mp4' }));
+  vi.unstubAllEnvs();
+  expect((await scoreOf(file)).score?.facts_caught).toBe(1);
 });
 
 test('recordings are heard one by one in their order, but first those that a child still waits for', async () => {

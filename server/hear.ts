@@ -1,6 +1,7 @@
 // Hears recordings: the recogniser that HEAR names prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
 import { rmSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import type { Score, ScoreReply } from '../shared/wire';
 import { converter, run } from './run';
 import { scoreReading, scoreRetelling } from './scoring';
@@ -27,11 +28,11 @@ interface Unheard {
   until: number;
 }
 
-/** Seconds of a recording that are heard at most. */
-const LONGEST = 600;
-
 /** Seconds that the child's app waits for a score. Hearing one may not take longer: others wait behind it. */
-const patience = ({ kind, dur }: Recording): number => (kind === 'read' ? 20 : 15) + 0.7 * Math.min(dur, LONGEST);
+const patience = ({ kind, dur }: Recording): number => (kind === 'read' ? 20 : 15) + 0.7 * Math.min(dur, 600);
+
+/** What browsers record is heard as it comes, but for AAC: of older iPhones, and only `ffmpeg` opens it. */
+export const canHear = (type: string): boolean => !/^audio\/mp4(?!.*opus)/i.test(type) || !!converter();
 
 /** Takes up at once what an earlier run of the server left. An argument of `hear` that holds spaces stands in quotes. */
 export function openEars(kept: Store, site: string, hear: string): Ears {
@@ -92,21 +93,16 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
   store.writeScore(ears.kept, family, recording, score, said);
 }
 
-/** What phones record. Other formats could make the converter open further files and addresses. */
-const FORMATS = 'matroska,ogg,mov,mp3,aac,amr,wav,flac';
+const TO_SOUND = fileURLToPath(new URL('sound.mjs', import.meta.url));
 
-/** Recognisers want plain sound of one channel; without a converter they get what the phone recorded. */
+/** Recognisers want plain sound of one channel. */
 async function transcribe({ command, closing }: Ears, audio: string, limit: number): Promise<string> {
   const [recogniser, ...args] = command as [string, ...string[]];
   const options = { limit, signal: closing.signal };
   const wav = `${audio}.wav`;
   try {
-    const ffmpeg = converter();
-    if (ffmpeg) {
-      const sound = ['-vn', '-ac', '1', '-ar', '16000', '-t', `${LONGEST}`, '-f', 'wav', wav];
-      await run(ffmpeg, ['-v', 'error', '-y', '-format_whitelist', FORMATS, '-i', audio, ...sound], options);
-    }
-    const said = (await run(recogniser, [...args, ffmpeg ? wav : audio], options)).toString('utf8');
+    await run(process.execPath, [TO_SOUND, audio, wav], options);
+    const said = (await run(recogniser, [...args, wav], options)).toString('utf8');
     // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
     const unreadable = said.split('\uFFFD').length - 1;
     if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');

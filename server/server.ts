@@ -197,7 +197,7 @@ async function introduce(dataDir: string, ears: Home['ears']): Promise<void> {
   else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
     lines.push(`It can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
   } else if (!converter()) {
-    lines.push('Without ffmpeg, HEAR gets recordings as the phone made them; many recognisers want plain sound.');
+    lines.push('Without ffmpeg, what an older iPhone (before iOS 18.4) records is scored by its length alone.');
   }
   if (!(await canRead())) lines.push('It can’t read photos: that takes tesseract with its Russian data.');
   console.log(lines.join('\n'));

@@ -76,7 +76,7 @@ const OPUS = ['audio/webm;codecs=opus', 'audio/ogg;codecs=opus', 'audio/mp4;code
 
 function makeRecorder(stream: MediaStream): MediaRecorder | null {
   try {
-    return new MediaRecorder(stream, { mimeType: OPUS.find((type) => MediaRecorder.isTypeSupported(type)) });
+    return new MediaRecorder(stream, { mimeType: OPUS.find((type) => MediaRecorder.isTypeSupported?.(type)) });
   } catch {
     return null;
   }
