@@ -55,10 +55,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Filming
       if (s) renderReplay(g, studio, s);
     },
     clipData: () => ({ g: f.set.n }),
-    // The song stood still too, so the pause was no stall.
-    resume() {
-      f.lastPerf = performance.now();
-    },
     resize(w, h) {
       if (Math.abs(w - f.L.W) <= 1 && Math.abs(h - f.L.H) <= 1) return;
       f.L = layout(w, h);

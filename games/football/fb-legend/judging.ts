@@ -94,7 +94,7 @@ export function startTake(f: Filming, ti: number): void {
   if (T.turbo) juice.flash(CYAN, 160, 0.35);
 }
 
-/** Steps that lie so far apart are a stall; a note that closes so soon after one can't be caught either. */
+/** Steps that lie so far apart are a stall or a pause; a note that closes so soon after one can't be caught either. */
 const STALL_MS = 150;
 const AFTER_STALL = 0.12;
 

@@ -117,11 +117,11 @@ describe('notes', () => {
     expect([3.5, 7, 7.2, 9].map((b) => filmBeat(state, b))).toEqual([3.5, 7, expect.closeTo(7.254), 9]);
   });
 
-  it('are forgiven after a stall, but not after a pause', () => {
+  it('are forgiven after a stall, and when a pause fell on them', () => {
     const stalled = toBeat(newRound(), 3.5).stall(600).step();
     expect(stalled.state).toMatchObject({ score: 240, possible: 300, ts: { forg: 1, miss: 0 } });
     const paused = toBeat(newRound(), 4, 0.08).pause(120_000).step(12);
-    expect(paused.state).toMatchObject({ score: 0, ts: { forg: 0, miss: 1 } });
+    expect(paused.state).toMatchObject({ score: 240, possible: 300, ts: { forg: 1, miss: 0 } });
   });
 });
 
