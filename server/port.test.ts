@@ -71,7 +71,13 @@ test('whoever breaks off, talks nonsense or says nothing stops neither the serve
   // A browser that doesn't trust the certificate hangs up in the middle.
   await new Promise((done) => connectTls({ port: server.port, host: '127.0.0.1' }).on('error', done));
 
-  const other = await startServer({ port: 0, host: '127.0.0.1', dataDir, site: dataDir, quiet: true });
+  const other = await startServer({
+    port: 0,
+    host: '127.0.0.1',
+    dataDir: join(dataDir, 'other'),
+    site: dataDir,
+    quiet: true,
+  });
   const silent = connect(other.port, '127.0.0.1');
   await new Promise((done) => silent.on('connect', done));
   await Promise.all([isOver(silent), other.close()]);
