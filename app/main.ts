@@ -28,6 +28,7 @@ import { loadMascot } from './shell/pet/mascot';
 import { takeLasting, wirePull } from './shell/pull';
 import { prepareAudio } from './shell/sound';
 import { loadState, wirePageHide } from './shell/state';
+import { wireToast } from './shell/toast';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { reportStart } from './shell/usage';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
@@ -43,6 +44,7 @@ wireScreens();
 clickWithAnyFinger();
 wireBackButtons();
 wireWallet();
+wireToast();
 wireHome();
 // A spoken line of the careers may go on over their screens and home; any other stops when its screen is left.
 onShow((id) => {

@@ -385,16 +385,16 @@ describe('a frame that is not the games page', () => {
   });
 });
 
-test('a set that a round has finished stays with its card until the child has seen it', async () => {
+test('goals and the set that a round has finished are told on home for as long as a child reads', async () => {
   const { page, errors } = await open('games-month', 'football', WEEK_SEEN + ROUND_MISSING);
   const cards = Object.keys((await stored(page)).rw3.cards);
   await reportRound(page);
-  const name = await page.locator('.g3-big .whose b').innerText();
   const given = Object.keys((await stored(page)).rw3.cards).filter((id) => !cards.includes(id));
-  expect(given).toContain(name);
-  expect(await page.locator('.g3-big li').count()).toBe(3);
-  await page.waitForTimeout(3200);
-  await page.click('.g3-big .link');
-  expect(await page.locator('.g3-big').count()).toBe(0);
+  await page.waitForTimeout(8000);
+  const told = await page.locator('#rw3-toast:visible').innerText();
+  expect(told).toMatch(/^Цель выполнена: .* — уже в игре! Набор «Молния» собран! Пак — в подарок: «(.*)»\.$/);
+  expect(given).toContain(told.split('«').pop()!.slice(0, -2));
+  await page.click('#s-home [data-rw3="trophies"]');
+  expect(await page.isVisible('#rw3-toast')).toBe(false);
   expect(errors.filter((error) => !/Failed to load/.test(error))).toEqual([]);
 });

@@ -80,7 +80,7 @@ export async function playRound(page: Page): Promise<void> {
 }
 
 export const places: Places = {
-  gift: {
+  set: {
     ...month,
     before: WEEK_SEEN + ROUND_MISSING,
     about: 'a set of goals finished by a round of games',
@@ -89,7 +89,7 @@ export const places: Places = {
       await page.waitForTimeout(1200);
     },
   },
-  'gift-lesson': {
+  'set-lesson': {
     ...month,
     before: onWeekday(2) + HUMMING + NO_WEEKS + LESSON_MISSING,
     about: 'the same by a lesson (:PIXELS scrolls)',

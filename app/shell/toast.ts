@@ -1,23 +1,27 @@
 // A short message over the lower part of the app.
 
-import { $ } from './page';
+import { GRADE_NORMS } from './grade';
+import { $, onShow } from './page';
+import { childGrade } from './state';
 
-/** A child reads slowly: several lines stay longer. */
-const LETTER_MS = 60;
+const AT_LEAST = 2800;
 
 let hiding = 0;
 
-/** A new message replaces the old one and gets its own full time. */
+function hide(): void {
+  const toast = $('rw3-toast');
+  if (toast) toast.hidden = true;
+}
+
+/** A new message replaces the old one. It stays as long as a child of this grade reads, or until another screen opens. */
 export function rw3Toast(text: string): void {
   const toast = $('rw3-toast');
   if (!toast) return;
   toast.textContent = text;
   toast.hidden = false;
   clearTimeout(hiding);
-  hiding = window.setTimeout(
-    () => {
-      toast.hidden = true;
-    },
-    Math.max(2800, text.length * LETTER_MS),
-  );
+  const [wordsAMinute] = GRADE_NORMS[childGrade()]!.wpm;
+  hiding = window.setTimeout(hide, Math.max(AT_LEAST, (text.split(' ').length * 60_000) / wordsAMinute));
 }
+
+export const wireToast = (): void => onShow(hide);

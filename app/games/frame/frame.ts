@@ -5,13 +5,10 @@ import { isRecord } from '../../../shared/values';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
 import { takeWhenFree } from '../../shell/pull';
-import { sndStar } from '../../shell/sound';
 import { onStage, state } from '../../shell/state';
 import { rw3Toast } from '../../shell/toast';
-import { confetti } from '../../shell/wallet/wallet';
 import { G3_ICON } from '../icons';
-import { g3ShowBig } from '../screens';
-import { g3EvHTML, g3GoalsHTML } from '../texts/block';
+import { g3GoalsHTML } from '../texts/block';
 import { g3SayGoals } from '../texts/say';
 import { g3Answer, g3EndVisit } from './bridge';
 import { g3BtnHTML } from './button';
@@ -93,16 +90,9 @@ export function g3Close(fromPop: boolean): void {
   if (!fromPop) dropEntries();
   g3RefreshButtons();
 
-  const sets = events.filter(({ t }) => t === 'set');
-  const reached = events.filter(({ t }) => t !== 'set');
   const goals = activeScreen() === 's-match' ? document.querySelector('#s-match .g3-goals') : null;
-  if (goals) goals.outerHTML = g3GoalsHTML(reached);
-  else if (events.length && !sets.length) rw3Toast(events.map(({ text }) => text).join(' '));
-  if (sets.length) {
-    g3ShowBig(g3EvHTML(sets));
-    for (const i of [0, 1, 2]) setTimeout(sndStar, i * 180, i);
-    setTimeout(confetti, 300);
-  }
+  if (goals) goals.outerHTML = g3GoalsHTML(events);
+  else if (events.length) rw3Toast(events.map(({ text }) => text).join(' '));
   g3SayGoals(events);
   takeWhenFree();
 }

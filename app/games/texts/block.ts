@@ -11,20 +11,20 @@ import { G3_SET_COLOR } from '../../rules/rounds/tables';
 import { state } from '../../shell/state';
 import { G3_NEW, g3 } from '../accessor';
 import { G3_ICON } from '../icons';
-import { giftHTML } from './gift';
 import { g3ItemIcon } from './items';
 import { g3EvText, g3GoalText, worldTexts } from './texts';
 import './texts.css';
 
-const notice = (text: string): string => `<p class="banner g3-ev">${text}</p>`;
+const notice = (text: string, kind = ''): string => `<p class="banner g3-ev ${kind}">${text}</p>`;
 
-/** Notices of reached goals. A finished set has one large notice, in place of those of its last goals. */
+/** What goals have brought, a line each; after a finished set, the next one is announced while it still brings something. */
 export function g3EvHTML(events: GoalEvent[]): string {
-  const whole = events.flatMap(({ t, set }) => (t === 'set' ? [set] : []));
-  return events
-    .filter(({ t, set }) => t === 'set' || !whole.includes(set))
-    .map((event) => (event.t === 'set' ? giftHTML(event) : notice(words(event.text ?? g3EvText(event, state.world)))))
-    .join('');
+  const lines = events.map((event) => notice(words(event.text ?? g3EvText(event, state.world))));
+  if (events.some(({ t }) => t === 'set')) {
+    const { title, card, list } = g3GoalsView(g3(), rw3(), state.world);
+    if (card || list.some(({ item }) => item)) lines.push(notice(words(worldTexts().newSet, { t: title }), 'quiet'));
+  }
+  return lines.join('');
 }
 
 /** A ring drawn as far as the goal is reached; its way round is 100 long. */

@@ -22,11 +22,7 @@ interface WorldTexts {
   goalDoneNo: string;
   setDone: string;
   setDoneNo: string;
-  /** Under the name on the new card. */
-  gift: string;
   newSet: string;
-  /** Added while a set still brings something. */
-  newSetFor: string;
   newGame: string;
   /** Week tiles: lessons, wins, facts told. */
   wk: { m: string; v: string; f: string };
@@ -40,8 +36,7 @@ const SHARED = {
   setT: 'набор «{t}»',
   goalDoneNo: 'Цель выполнена!',
   setDoneNo: 'Набор «{t}» собран!',
-  newSet: 'Новые цели — набор «{t}».',
-  newSetFor: 'Смотри, что за них дают.',
+  newSet: 'Новые цели — набор «{t}». Смотри, что за них дают.',
   newGame: 'Новая игра: «{g}»! Уже ждёт в «Играх».',
 };
 
@@ -53,7 +48,6 @@ export const G3_TXT: PerWorld<WorldTexts> = {
     setFor: 'За набор — пак: карточка «{c}»',
     goalDone: 'Цель выполнена: {i} — уже в игре!',
     setDone: 'Набор «{t}» собран! Пак — в подарок: «{c}».',
-    gift: 'Новая карточка в подарок!',
     wk: { m: 'Матчей', v: 'Побед', f: 'Голов-фактов' },
     card: {
       title: 'Карточка игрока',
@@ -80,7 +74,6 @@ export const G3_TXT: PerWorld<WorldTexts> = {
     setFor: 'За набор — капсула: артист «{c}»',
     goalDone: 'Цель выполнена: {i} — уже в номере!',
     setDone: 'Набор «{t}» собран! Капсула — в подарок: «{c}».',
-    gift: 'Теперь в твоей команде!',
     wk: { m: 'Выступлений', v: 'Побед эфира', f: 'Аплодисментов' },
     card: {
       title: 'Карточка звезды',
@@ -94,7 +87,7 @@ export const G3_TXT: PerWorld<WorldTexts> = {
       lessons: { t: '{n} {w}', w: ['выступление', 'выступления', 'выступлений'] },
       wins: { t: '{n} {w} эфира', w: ['победа', 'победы', 'побед'] },
       facts: { t: '{n} {w}', w: ['аплодисмент', 'аплодисмента', 'аплодисментов'] },
-      comeback: { t: 'Бис лучше первого раза — или ★★★ сразу' },
+      comeback: { t: 'Бис лучше первого — или ★★★ сразу' },
       card: {
         one: 'История артиста: карточка станет серебряной',
         t: '{n} {w} артистов: карточки станут серебряными',
