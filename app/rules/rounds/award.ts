@@ -172,10 +172,10 @@ function noteWeek(week: WeekRecord, earned: Earned): void {
   for (const n of levelsPassed(earned)) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${earned.game}:${n}`);
 }
 
-function addToGoals(g: G3State, rw: Rw3, { game, medal, record, level, levelBefore }: Earned): GoalEvent[] {
+function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
+  const { game, medal, record } = earned;
   const goals: [GoalKind, number][] = [
-    // Past the last level every mastery star counts as a level, or a master could never reach this goal.
-    ['levelup', level.level + level.stars - levelBefore.level - levelBefore.stars],
+    ['levelup', levelsPassed(earned).length],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
     ['gold', medal === 3 ? 1 : 0],

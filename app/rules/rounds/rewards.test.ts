@@ -290,11 +290,14 @@ describe('the award of a round', () => {
     expect(play(nonsense)).toMatchObject({ score: 0, medal: 0, newFeats: [], legend: null, rec2: null, byKey: null });
   });
 
-  test('a master of a game still finishes the goal of new levels, by mastery stars', () => {
-    const { g, play } = setUp(4295);
-    g.goals.n = 6;
-    expect(play({ medal: 1 }).levelUp).toBe(false);
-    expect(g.goals.p).toEqual([0, 1, 1]);
+  test('the goal of new levels counts levels, not the mastery stars after the last one', () => {
+    const reached = (x: number) => {
+      const { g, play } = setUp(x);
+      g.goals.n = 6;
+      play({ medal: 3 });
+      return g.goals.p[2];
+    };
+    expect([reached(39), reached(4295)]).toEqual([1, 0]);
   });
 
   test('levels and what they allow', () => {
