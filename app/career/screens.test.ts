@@ -96,14 +96,14 @@ test('a fact told in another attempt is no missed chance', () => {
   expect(read(chronicle(out))).not.toContain('Был момент');
 });
 
-test('the narrator praises a retelling only after one, and never tells of facts that were missed', () => {
+test('the narrator says what the stamp says, and never tells of facts that were missed', () => {
   const heard = (stars: number, kind: 'retell' | 'read', told = 2 * stars) => {
     const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
     state.rw3 = rw3Default();
     const out = rw3Lesson(rw3(), { stars, told, total: 8, kind }, ctx)!;
     return /data-line="(.*?)"/.exec(rw3MatchHTML(out))?.[1];
   };
-  expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
+  expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-05']);
   expect(heard(3, 'retell', 8)).toBe('F-08');
 });
 
@@ -147,11 +147,11 @@ test('a renewal stays one when game rounds have lifted the points over the thres
   expect(read(rw3WindowHTML())).toContain('До предложений других клубов — 0 очков');
 });
 
-test('stars are drawn, and a name with quotes gets no others', () => {
+test('stars are drawn, and quotes inside quotes differ', () => {
   const club = (club: string) => filled('Почему именно «{club}»?', { club });
   expect(club('Ледокол')).toBe('Почему именно «Ледокол»?');
-  expect(club('Академия «Ветроград»')).toBe('Почему именно Академия «Ветроград»?');
-  expect(club('«Сольдорадо» / «Торрефуэго»')).toBe('Почему именно «Сольдорадо» / «Торрефуэго»?');
+  expect(club('Академия «Ветроград»')).toBe('Почему именно «Академия „Ветроград“»?');
+  expect(club('«Сольдорадо» / «Торрефуэго»')).toBe('Почему именно «„Сольдорадо“ / „Торрефуэго“»?');
   expect(words('на ★★★')).toContain('aria-label="3 звезды"');
 });
 

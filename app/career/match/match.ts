@@ -89,8 +89,10 @@ function celebration(stars: number): string {
   const bought = RW3_SHOP[world].find(({ id }) => id === worn);
   const won = g3GoalItem(worn);
   const name = (bought ?? won)?.n;
+  if (!name) return '';
   const picture = bought ? rw3ShopIcon(worn, 64) : g3ItemIcon(won, world, 64);
-  return name ? banner(words(rw3T().shop.celShow, { n: name }), 'cel', picture) : '';
+  // Of «Празднование «Молния»» the name alone: the text says the rest.
+  return banner(words(rw3T().shop.celShow, { n: name.slice(name.indexOf('«')) }), 'cel', picture);
 }
 
 function cardBanner({ cardUp }: LessonResult): string {
@@ -111,11 +113,11 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
 }
 
-function narratorLine({ tour, counted, again, delta, stars, kind, told, total }: LessonResult): string {
+function narratorLine({ tour, counted, again, delta, stars, told, total }: LessonResult): string {
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
-  // The football lines of three stars praise a retelling, and know whether a fact is missing.
-  if (stars === 3 && !onStage()) return rw3Line(lineId(kind !== 'retell' ? '04' : told < total ? '05' : '08'));
+  // Football's line of three stars knows whether a fact is missing.
+  if (stars === 3 && told === total && !onStage()) return rw3Line(lineId('08'));
   // Only a tour's draw brings a point in the table.
   return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
 }

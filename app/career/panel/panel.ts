@@ -18,13 +18,15 @@ import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
 import { clamp } from '../../../shared/values';
 
-/** What the window after the season is about: a call, a choice of clubs, or the old contract. */
-function news(next: number | null, choice: string): string {
-  const { win, final } = rw3T();
-  if (next === null) return final.toRenew;
-  const { trophy } = RW3_STEPS.football[next]!.offers[0]!;
-  return trophy ? win[`keep_${trophy}`] : choice;
+/** The honour that a step brings in place of a choice of clubs. */
+function honour(step: number): string {
+  const { trophy } = RW3_STEPS.football[step]!.offers[0]!;
+  return trophy ? rw3T().win[`keep_${trophy}`] : '';
 }
+
+/** What the window after the season is about: an honour, a choice of clubs, or the old contract. */
+const news = (next: number | null, choice: string): string =>
+  next === null ? rw3T().final.toRenew : honour(next) || choice;
 
 function caption(goal: HomeGoal): [text: string, value: string] {
   const t = rw3T();
@@ -34,7 +36,7 @@ function caption(goal: HomeGoal): [text: string, value: string] {
     case 'window':
       return [news(market?.next ?? null, t.goalWindow), '→'];
     case 'offers':
-      return [`${news(step + 1, t.goalOffers)} ${t.goalFinal}`, tours];
+      return [honour(step + 1) ? `${honour(step + 1)} ${t.goalFinal}` : t.goalOffers, tours];
     case 'step':
       return [t.goalStep, rw3Fmt(goal.need)];
     case 'final':

@@ -41,8 +41,9 @@ function picks(): string {
   const title = `<p class="tag over">${words(t.pickT, { n: price, w: coinWord(price) })}</p>`;
   if (!cards.length) return `${title}<p class="note">${rw3Esc(t.pickEmpty)}</p>`;
   const enough = coins >= price;
-  const how = enough ? words(t.pickHow) : rw3Esc(shortOf(price - coins));
-  return `${title}<div class="cards">${cards.map((id) => cardOffer(id, enough)).join('')}</div><p class="note">${how}</p>`;
+  // Of the last two cards nobody chooses «one of three».
+  const how = !enough ? rw3Esc(shortOf(price - coins)) : cards.length > 2 ? words(t.pickHow) : '';
+  return `${title}<div class="cards">${cards.map((id) => cardOffer(id, enough)).join('')}</div>${how && `<p class="note">${how}</p>`}`;
 }
 
 function buyButton({ id, price }: ShopItem, label: string): string {
