@@ -106,9 +106,11 @@ test('what was said is scored, and lies with the recording for the parent', asyn
 
   const heard = () => readdirSync(join(dataDir, 'families'), { recursive: true }).filter((f) => /\.txt$/.test(`${f}`));
   expect(heard()).toHaveLength(3);
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31 * 86_400_000 });
-  await server.close();
-  await open(); // a start sweeps
+  for (const days of [31, 1]) {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 86_400_000 });
+    await server.close();
+    await open(); // a start sweeps, by a time that the clock has shown for a day
+  }
   expect(heard()).toEqual([]);
 });
 

@@ -5,6 +5,7 @@ import {
   readdirSync,
   readFileSync,
   readlinkSync,
+  renameSync,
   rmSync,
   symlinkSync,
   writeFileSync,
@@ -357,6 +358,24 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
   rmSync(join(dataDir, 'parents/x.json'));
 });
 
+test('while the data folder is away nobody is taken for a stranger, and the server goes on', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const key = await guest();
+  await server.close();
+  vi.useFakeTimers({ toFake: ['setInterval'] });
+  await open();
+  renameSync(dataDir, `${dataDir} away`);
+  mkdirSync(dataDir); // where a drive was mounted, an empty folder stays
+  vi.advanceTimersByTime(minutes(60));
+  expect(log.mock.calls.join()).toContain('Nothing old was removed');
+  expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(500); // the app sends it again
+  expect((await call('/guest', { body: {} })).status).toBe(500);
+  rmSync(dataDir, { recursive: true });
+  renameSync(`${dataDir} away`, dataDir);
+  expect(await upload(key, 'kind=retell')).toBeTruthy();
+  log.mockRestore();
+});
+
 test('a full disk is told as such, and doesn’t stop a parent who deletes the family', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const key = await guest();
@@ -448,10 +467,18 @@ test('a recording is scored by its length, played in pieces, and gone after 30 d
   later(minutes(60 * 24 * 30));
   expect((await call('/recordings', { key })).data).toEqual([]);
   expect((await fetch(`${url}${row.audio}&key=${key}`)).status).toBe(404);
-  await server.close();
-  await open(); // a start sweeps
-  expect((await call('/family/info', { key })).data.recordings).toBe(0);
+  // A start sweeps; but the clock may have jumped, and is believed after a day.
+  for (const left of [1, 0]) {
+    await server.close();
+    await open();
+    expect((await call('/family/info', { key })).data.recordings).toBe(left);
+    later(minutes(60 * 24));
+  }
   expect((await call('/metrics', { key })).data).toMatchObject([{ kind: 'retell', story: 'w3-fox', coverage: 60 }]);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: minutes(5) }); // a machine whose clock began anew, in 1970
+  const early = await upload(key, 'kind=retell');
+  expect((await call(`/score?file=${early}`, { key })).data.score_status).toBe('done');
 });
 
 test('a server that is stopped answers the request under way, and takes no other', async () => {

@@ -155,6 +155,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   }
   if (!(name in forAll || name in forFamily || name in forParent)) return sendPage(ask, answer, home.site);
 
+  if (!store.isHere(kept)) throw new Error(`${kept.dir} is away`);
   // Strangers are turned away before they send anything large.
   if (name in forFamily && !admit()) return;
   if (name in forParent && !findParent()) return reply(answer, 401, BAD_TOKEN);
@@ -220,8 +221,19 @@ export async function startServer(options: ServerOptions): Promise<Running> {
   }
 }
 
+/** The data folder may be away for a moment, or read-only: then the next time will do. */
+function tidy(kept: store.Store): void {
+  forgetOldTries();
+  try {
+    store.sweep(kept);
+  } catch (error) {
+    console.error(`Nothing old was removed from ${kept.dir}: ${(error as Error).message}`);
+  }
+}
+
 async function open(options: ServerOptions): Promise<Running> {
   const kept = store.openStore(options.dataDir);
+  tidy(kept);
   const home: Home = { kept, site: options.site, ears: null };
   const server = createServer((ask, answer) => {
     serve(ask, answer, home).catch((error) => {
@@ -246,10 +258,7 @@ async function open(options: ServerOptions): Promise<Running> {
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
   if (options.hear) home.ears = openEars(kept, options.site, options.hear);
-  const sweeping = setInterval(() => {
-    forgetOldTries();
-    store.sweep(kept);
-  }, 3_600_000);
+  const sweeping = setInterval(tidy, 3_600_000, kept);
   sweeping.unref();
   if (!options.quiet) await introduce(options.dataDir, home.ears);
   return {

@@ -9,6 +9,7 @@
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
 //   codes/                     one-time codes and tokens that are still valid
 //   mails/                     the mails this server would send
+//   swept                      when what was past its days was last removed
 //
 // A file is written beside its place, flushed and moved there: after a crash it is whole, old or new.
 import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
@@ -152,7 +153,6 @@ export function openStore(dir: string): Store {
       `${secret} is empty or damaged, so anybody could forge a key. Restore it, or delete it to get a new one (all keys given out then stop working).`,
     );
   }
-  sweep(store);
   return store;
 }
 
@@ -357,6 +357,8 @@ export function addEvent(store: Store, family: Family, event: Record<string, unk
 // ---- recordings ----
 
 const RECORDING_FILE = /^\d{13}-[0-9a-f]{8}$/;
+/** Thirteen digits also where the clock has gone back to its first year. */
+const digitsOf = (time: number): string => String(time).padStart(13, '0');
 
 /** The recording that an app has sent under this name before: the answer was lost, and it sends it again. */
 export function findTake(store: Store, family: Family, take: string): Recording | null {
@@ -373,7 +375,7 @@ export function addRecording(
   about: Omit<Recording, 'file'>,
   take = '',
 ): Recording {
-  const recording = { file: `${Date.now()}-${take || randomBytes(4).toString('hex')}`, ...about };
+  const recording = { file: `${digitsOf(Date.now())}-${take || randomBytes(4).toString('hex')}`, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
   writeOrRemove(`${path}.audio`, `${path}.json`, recording);
@@ -510,28 +512,44 @@ export function stamp(at = Date.now()): string {
   return new Date(at - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19);
 }
 
-/** Removes audio and mails past their days, dead codes and what a deletion or a crash left lying. */
+/** The time by which things are removed, or null when it isn't time for that. A clock may have jumped ahead, and would
+ *  empty the folder: only what it has shown at least a day ago is believed. */
+function sureTime(store: Store): number | null {
+  const path = join(store.dir, 'swept');
+  const last = existsSync(path) ? Number(readFileSync(path, 'utf8')) : Number.NaN;
+  const now = Date.now();
+  if (now >= last && now < last + DAY) return null;
+  writeSafe(path, `${now}`);
+  return now > last ? last : null;
+}
+
+/** Removes what a deletion or a crash left lying, and once a day audio and mails past their days, and dead codes. */
 export function sweep(store: Store): void {
+  const families = readdirSync(join(store.dir, 'families'), { withFileTypes: true }).filter((one) => one.isDirectory());
+  for (const { name: id } of families) {
+    if (id.endsWith('.gone')) rmSync(familyDir(store, id), { recursive: true, force: true });
+    else mkdirSync(recordingsDir(store, id), { recursive: true, mode: 0o700 }); // copies of a data folder often lack what was empty
+  }
+
+  const now = sureTime(store);
+  if (now === null) return;
   const codes = join(store.dir, 'codes');
   for (const name of jsonFiles(codes)) {
     const kept = readCode(join(codes, name));
-    if (!kept || kept.until < Date.now()) rmSync(join(codes, name), { force: true });
+    if (!kept || kept.until < now) rmSync(join(codes, name), { force: true });
   }
-  const mails = join(store.dir, 'mails');
-  for (const name of readdirSync(mails)) {
-    if (Date.now() - Number.parseInt(name, 10) > MAIL_DAYS * DAY) rmSync(join(mails, name), { force: true });
-  }
-  for (const entry of readdirSync(join(store.dir, 'families'), { withFileTypes: true })) {
-    const id = entry.name;
-    if (!entry.isDirectory()) continue;
-    if (id.endsWith('.gone')) {
-      rmSync(familyDir(store, id), { recursive: true, force: true });
-      continue;
-    }
-    const dir = recordingsDir(store, id);
-    mkdirSync(dir, { recursive: true, mode: 0o700 }); // copies of a data folder often lack what was empty
-    for (const name of readdirSync(dir)) {
-      if (Number.parseInt(name, 10) <= keptSince() && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
-    }
+  removeOld(join(store.dir, 'mails'), now - MAIL_DAYS * DAY);
+  for (const { name: id } of families) {
+    if (!id.endsWith('.gone')) removeOld(recordingsDir(store, id), now - RETENTION_DAYS * DAY);
   }
 }
+
+/** The rows of recordings stay. */
+function removeOld(dir: string, before: number): void {
+  for (const name of readdirSync(dir)) {
+    if (Number.parseInt(name, 10) <= before && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
+  }
+}
+
+/** Whether the folder is where it was. On an empty place in its stead all would be strangers, and begin anew. */
+export const isHere = (store: Store): boolean => existsSync(join(store.dir, 'secret'));
