@@ -13,8 +13,8 @@ import { jget, jgetList, PK, UNAUTHORIZED } from './requests';
 import { renderRetell } from './retell';
 import { timeText, weekLines } from './week';
 
-/** The measurements of the last refresh. */
-export let METRICS: MetricsRow[] = [];
+/** The measurements as they came last; null before any did. */
+let METRICS: MetricsRow[] | null = null;
 
 /** The cards that hold one child's figures, with what they say before any came. */
 const CARDS = ['updated', 'w-total', 'w-base', 'w-gold', 'w-events', 'chart', 'wcpm-stats', 'chart-note', 'retell-cov']
@@ -33,6 +33,7 @@ export function firstTexts(): void {
   $('season-card').hidden = true;
   clearRecordings();
   hideCode();
+  METRICS = null;
   shownFor = null;
 }
 
@@ -66,8 +67,9 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
 
   const metrics = await asked.metrics;
   if (stale()) return;
-  if (state || metrics) renderMeasured(state, metrics ?? []);
-  else if (isFirst) showNoAnswer(); // a lost connection doesn't mean that there are no lessons
+  METRICS = metrics ?? METRICS;
+  if (state || metrics) renderMeasured(state, METRICS);
+  else if (isFirst) showNoAnswer(NEVER_CAME);
   const recordings = await asked.recordings;
   if (recordings && !stale()) renderRecordings(recordings);
 }
@@ -81,7 +83,7 @@ async function chooseChild(stale: () => boolean): Promise<boolean> {
     parentNotice(failure, true);
     if (shownFor === null) {
       $('updated').textContent = NO_SERVER;
-      showNoAnswer();
+      showNoAnswer(NEVER_CAME);
     }
     return false;
   }
@@ -116,17 +118,20 @@ function withLists(record: Record<string, unknown>): StateCopy {
 }
 
 /** The cards that set the server's measurements beside the child's record. */
-function renderMeasured(state: StateCopy | null, metrics: MetricsRow[]): void {
-  METRICS = metrics;
-  const net = metrics.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
+function renderMeasured(state: StateCopy | null, metrics: MetricsRow[] | null): void {
+  const rows = metrics ?? [];
+  const net = rows.filter(({ kind, wpm_net }) => kind === 'read' && wpm_net);
   drawChart(net, state?.wcpm ?? [], state?.grade, state?.world);
-  renderRetell(metrics, state?.world);
-  renderWeek(state);
+  renderRetell(rows, state?.world);
+  renderWeek(state, rows);
+  if (!metrics) showNoAnswer(state?.wcpm?.length ? ['retell-cov'] : ['chart', 'retell-cov']);
 }
 
-/** Before anything came, «считаю…» and «пока пусто» would tell what nobody knows. */
-function showNoAnswer(): void {
-  for (const id of ['chart', 'retell-cov', 'weekly', 'recs']) fill($(id), none('сервер не ответил'));
+const NEVER_CAME = ['chart', 'retell-cov', 'weekly', 'recs'];
+
+/** A lost connection doesn't mean that there are no lessons. */
+function showNoAnswer(cards: string[]): void {
+  for (const id of cards) fill($(id), none('сервер не ответил'));
 }
 
 function renderToday(state: StateCopy): void {
@@ -166,11 +171,11 @@ function renderSeason(state: StateCopy): void {
   $('cards').textContent = names.join(' · ');
 }
 
-function renderWeek(state: StateCopy | null): void {
+function renderWeek(state: StateCopy | null, metrics: MetricsRow[]): void {
   fill(
     $('weekly'),
     ...(state
-      ? weekLines(state, METRICS, new Date()).map(({ text, value, kind }) =>
+      ? weekLines(state, metrics, new Date()).map(({ text, value, kind }) =>
           kind ? make('p', `advice ${kind}`, text) : line(text, value),
         )
       : [none('данных пока нет')]),

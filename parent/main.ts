@@ -3,7 +3,6 @@ import './parent.css';
 import { addChild, makeLinkCode } from './children';
 import { firstTexts, loadAllInner } from './dashboard';
 import { $, keep, showGate } from './page';
-import { showAllRecordings } from './recordings';
 import { loadAll, wireRefresh } from './refresh';
 import { PK } from './requests';
 import { loadTitles } from './retell';
@@ -11,7 +10,6 @@ import { parentStartup, wireSignIn } from './sign-in';
 
 wireRefresh({ load: loadAllInner, clear: firstTexts });
 wireSignIn();
-$('recs-more').onclick = showAllRecordings;
 $('btn-refresh').onclick = async () => {
   $('btn-refresh').textContent = 'Обновляю…';
   await loadAll();

@@ -109,8 +109,6 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   broken = true;
   await page.getByRole('button', { name: 'Обновить' }).click();
   await eventually(() => page.locator('audio').count()).toBe(8);
-  expect(await page.locator('audio:visible').count()).toBe(6); // the newest five, and the one that plays
-  await page.getByRole('button', { name: 'Показать все записи (8)' }).click();
   expect(await page.locator('audio:visible').count()).toBe(8);
   expect(await page.locator('#recs').textContent()).toContain('охват 60% · ★★');
   expect(await player!.evaluate((one) => one.isConnected && !(one as HTMLAudioElement).paused)).toBe(true);
@@ -118,6 +116,32 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   expect([await text(page, 'w-base'), await text(page, 'wcpm-stats')]).toEqual(['10', expect.stringContaining('71')]);
   expect(await text(page, 'updated')).toBe('сервер недоступен — попробуйте позже');
   expect(await page.evaluate(() => localStorage.getItem('zw_pc'))).toBe('a');
+});
+
+test('measurements that did not come are not taken for none', async () => {
+  let metrics: Reply = { status: 502 };
+  const page = await openWith({
+    '/family/info': () => family,
+    '/state': () => ({ json: { savedAt: '2026-03-01T10:00:00' } }),
+    '/metrics': () => metrics,
+    '/recordings': () => ({ json: [] }),
+  });
+  await page.waitForLoadState('networkidle'); // a refresh asked for during another one would be dropped
+  const told = { kind: 'retell', d: '01.03.2026', story: '', coverage: 60, stars: 2 };
+  for (const [reply, shown] of [
+    [{ status: 502 }, 'сервер не ответил'],
+    [{ json: [told] }, '60%'],
+    [{ status: 502 }, '60%'],
+    [{ json: [] }, 'оценённых пересказов пока нет'],
+  ] as const) {
+    metrics = reply as Reply;
+    await page.click('#btn-refresh');
+    await page.getByRole('button', { name: 'Обновить' }).waitFor();
+    expect([await text(page, 'updated'), await text(page, 'retell-cov')]).toEqual([
+      expect.stringContaining('обновлено'),
+      expect.stringContaining(shown),
+    ]);
+  }
 });
 
 test('a recording that found no network plays at the next try', async () => {

@@ -115,34 +115,10 @@ export function renderRecordings(rows: RecordingRow[]): void {
     if (one.line === next) next = next.nextElementSibling;
     else box.insertBefore(one.line, next);
   }
-  fold();
-}
-
-/** A month of recordings is a long list: it shows its beginning until the parent asks for all. */
-const FIRST_SHOWN = 5;
-let unfolded = false;
-
-function fold(): void {
-  const lines = [...$('recs').children];
-  for (const { line, audio } of shown.values()) {
-    // One that is being listened to stays in sight when newer ones push it down.
-    line.hidden = !unfolded && lines.indexOf(line) >= FIRST_SHOWN && audio.paused && !audio.currentTime;
-  }
-  $('recs-more').hidden = ![...shown.values()].some(({ line }) => line.hidden);
-  $('recs-more').textContent = `Показать все записи (${shown.size})`;
-}
-
-export function showAllRecordings(): void {
-  const next = $('recs').querySelector<HTMLElement>('[hidden] audio');
-  unfolded = true;
-  fold();
-  next?.focus({ preventScroll: true });
 }
 
 /** Called before another child's recordings are shown. */
 export function clearRecordings(): void {
   for (const { audio } of shown.values()) audio.pause();
   shown.clear();
-  unfolded = false;
-  fold();
 }

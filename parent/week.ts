@@ -33,12 +33,8 @@ export interface WeekLine {
   kind?: 'soft' | 'warn';
 }
 
-/** By the way in which the reading speed has changed. */
-const ADVICE = {
-  1: 'Растёт — темп хороший. Хвалите за усилие, не за результат',
-  0: 'Пока ровно — это норма. Главное — регулярность',
-  [-1]: 'Скорость меняется от текста к тексту — это норма. Главное — регулярность',
-};
+const GROWS = 'Растёт — темп хороший. Хвалите за усилие, не за результат';
+const RESTS = 'Пока ровно — это норма. Главное — регулярность';
 
 export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): WeekLine[] {
   const lines: WeekLine[] = [];
@@ -52,7 +48,7 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
   if (net.length > 1) {
     const change = newest(net).wpm_net! - net[0]!.wpm_net!;
     lines.push({ text: 'Правильных слов/мин за неделю', value: signed(change) });
-    lines.push({ text: ADVICE[Math.sign(change) as 1 | 0 | -1], kind: 'soft' });
+    lines.push({ text: change < 0 ? RESTS : GROWS, kind: 'soft' });
   } else if (gross.length > 1) {
     const change = newest(gross).wpm - gross[0]!.wpm;
     lines.push({ text: 'Скорость чтения за неделю (брутто)', value: `${signed(change)} слов/мин` });
