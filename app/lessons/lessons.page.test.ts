@@ -11,7 +11,7 @@ import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
 import { savedRecord, serverAt, settle } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
-import { answerScore, later, micsOpen, onWeekday, record, retold, TRACKS, VOICE, wavOf } from './testing';
+import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -63,6 +63,15 @@ async function speak(page: Page, ball: string): Promise<void> {
   await page.click(ball);
   await page.waitForFunction('ears?.heard > 1000');
 }
+
+/** As when a headset goes off. */
+const takeMicrophone = (page: Page) =>
+  page.evaluate(() => {
+    for (const track of tracks) {
+      track.stop();
+      track.dispatchEvent(new Event('ended')); // a page that stops a track itself is not told
+    }
+  });
 
 /** From home, from the last feedback or from the retelling's own screen to the feedback. */
 async function retell(page: Page, seconds = 0): Promise<void> {
@@ -196,10 +205,7 @@ test('a solved problem is not credited to a story told before it', async () => {
   await page.fill('#hw-text', 'Сколько будет два и три?');
   await page.fill('#hw-answer', '5');
   await page.click('#btn-hw-start');
-  for (const ball of ['btn-taskball', 'btn-taskball2', 'btn-taskball3']) {
-    await page.click(`#${ball}`);
-    await page.click(`#${ball}`);
-  }
+  await speakSteps(page);
   await page.fill('#task-answer', '5');
   await page.click('#btn-task-check');
   await page.click('#btn-task-reward');
@@ -323,15 +329,37 @@ describe('the microphone', () => {
     await page.click('#btn-mission');
     await page.click('#btn-toretell');
     await speak(page, '#btn-ball');
-    await page.evaluate(() => {
-      for (const track of tracks) {
-        track.stop();
-        track.dispatchEvent(new Event('ended')); // a page that stops a track itself is not told
-      }
-    });
+    await takeMicrophone(page);
     await page.waitForSelector('#s-feedback.active');
     expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
   });
+
+  test.each([
+    ['reading', MONDAY, '#btn-readball', '#wpm-val', []],
+    ['task', WEDNESDAY, '#btn-taskball', '#task-step2', ['task-read']],
+  ])(
+    'taken away in the middle leaves the %s to the child alone, and no red light',
+    async (_, day, ball, next, sent) => {
+      const page = await open(day + TRACKS);
+      const kinds: (string | null)[] = [];
+      await page.route('**/upload?**', (route) => {
+        kinds.push(new URL(route.request().url()).searchParams.get('kind'));
+        return route.fulfill({ json: { ok: true, file: 'x' } });
+      });
+      const light = page.locator('.screen.active.heard .timer i');
+      await page.click('#btn-mission');
+      await speak(page, ball);
+      expect(await light.isVisible()).toBe(true);
+      await takeMicrophone(page);
+      expect(await light.isVisible()).toBe(false);
+      await later(page, 60);
+      await page.click(ball);
+      await page.waitForSelector(next);
+      await page.waitForTimeout(300);
+      // Half a text would be judged as a text half read.
+      expect(kinds).toEqual(sent);
+    },
+  );
 });
 
 test.each([

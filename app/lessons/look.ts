@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
 import { PROBLEMS } from '../content/problems';
-import { answerScore, HUMMING, later, onWeekday, retold, VOICE } from './testing';
+import { answerScore, HUMMING, later, onWeekday, retold, speakSteps, VOICE } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
 const TUESDAY = onWeekday(2);
@@ -99,12 +99,7 @@ export const places: Places = {
     about: 'the task of the day (:2, :on, :3, :answer, :miss, :shown, :solved)',
     async go(page, { moment }) {
       await page.click('#btn-mission');
-      const steps = moment ? ({ 2: 1, on: 1, 3: 2 }[moment] ?? 3) : 0;
-      for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
-        await page.click(ball);
-        await page.waitForTimeout(200);
-        await page.click(ball);
-      }
+      await speakSteps(page, moment ? ({ 2: 1, on: 1, 3: 2 }[moment] ?? 3) : 0);
       if (moment === 'on') await page.click('#btn-taskball2');
       // A pupil of grade 3 begins with the second level.
       if (moment === 'solved') await page.fill('#task-answer', String(PROBLEMS[20]!.a));

@@ -28,12 +28,17 @@ export async function later(page: Page, seconds: number): Promise<void> {
   }`);
 }
 
+/** Speaks the first steps of the problem that is open. */
+export async function speakSteps(page: Page, steps = 3): Promise<void> {
+  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
+    await page.click(ball);
+    await page.click(`${ball}[aria-pressed="true"]`);
+  }
+}
+
 /** Solves the problem that is open. The microphone must hum. */
 export async function solveOpen(page: Page): Promise<void> {
-  for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3']) {
-    await page.click(ball);
-    await page.click(ball);
-  }
+  await speakSteps(page);
   for (const _ of [1, 2]) await page.click('#btn-task-check');
 }
 

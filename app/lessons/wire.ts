@@ -8,6 +8,7 @@ import { lessonRuns, loadStories } from './library';
 import { wireMission } from './mission';
 import { probeExtras, selectVoice, wireStory } from './narration/narration';
 import { wireReading } from './reading/reading';
+import { wireRecording } from './recording';
 import { enterRetell, wireRetell } from './retell/retell';
 import { wireHomework } from './task/homework';
 import { wireTask } from './task/task';
@@ -23,6 +24,7 @@ export async function loadNarration(): Promise<void> {
 export function wireLessons(): void {
   wireMission();
   wireStory();
+  wireRecording();
   wireRetell();
   wireGrade();
   wireReading();

@@ -1,66 +1,4 @@
-// The microphone of one exercise: the retelling, the reading day and the task each open their own and close it again.
-// A capture owns its stream and its recorder, so nothing it opened outlives it.
-
-import { consentSync } from './server';
-
-export interface Capture {
-  /** "opening" until the microphone answers; "mute" is a microphone without a recorder; "none" is no microphone. */
-  readonly state: 'opening' | 'recording' | 'mute' | 'none' | 'closed';
-  readonly stream: MediaStream | null;
-  /** Settles once the microphone is open or has failed. Never fails. */
-  readonly opened: Promise<void>;
-  /** Ends the recording and releases the microphone. Null when there was nothing to record with. */
-  finish(): Promise<Blob | null>;
-  /** Releases the microphone and forgets what was said. */
-  drop(): void;
-}
-
-/** Without the parent's consent nobody is recorded: the exercise goes on as without a microphone. */
-export function openCapture(): Capture {
-  let state: Capture['state'] = 'opening';
-  let stream: MediaStream | null = null;
-  let recorder: MediaRecorder | null = null;
-  let recorded: Promise<Blob> | null = null;
-
-  const release = (from: MediaStream | null) => {
-    for (const track of from?.getTracks() || []) track.stop();
-  };
-
-  const asked = consentSync() === '1' ? openMicrophone() : Promise.resolve(null);
-  const opened = asked.then((granted) => {
-    // The child has already left or stopped: a permission that comes late must not keep the microphone open.
-    if (state === 'closed') return release(granted);
-    stream = granted;
-    recorder = granted && makeRecorder(granted);
-    if (recorder) recorded = collect(recorder);
-    if (recorder && !start(recorder)) recorder = recorded = null;
-    state = recorder ? 'recording' : granted ? 'mute' : 'none';
-  });
-
-  const close = () => {
-    state = 'closed';
-    // A recorder stops by itself when the microphone is taken away; what it heard until then still counts.
-    if (recorder && recorder.state !== 'inactive') recorder.stop();
-    release(stream);
-    stream = null;
-  };
-
-  return {
-    get state() {
-      return state;
-    },
-    get stream() {
-      return stream;
-    },
-    opened,
-    finish() {
-      const result = recorded;
-      close();
-      return result || Promise.resolve(null);
-    },
-    drop: close,
-  };
-}
+// The device's microphone, and what it hears as a recording.
 
 /** Null when there is no microphone or the child may not use it. */
 export async function openMicrophone(): Promise<MediaStream | null> {
@@ -69,6 +7,26 @@ export async function openMicrophone(): Promise<MediaStream | null> {
   } catch {
     return null;
   }
+}
+
+export function closeMicrophone(microphone: MediaStream | null): void {
+  for (const track of microphone?.getTracks() ?? []) track.stop();
+}
+
+/** Ends a recording and gives it. */
+export type Recorder = () => Promise<Blob>;
+
+/** Begins to record; null in a browser that can't. */
+export function recordFrom(microphone: MediaStream): Recorder | null {
+  const recorder = makeRecorder(microphone);
+  if (!recorder) return null;
+  const recorded = collect(recorder);
+  if (!start(recorder)) return null;
+  return () => {
+    // It stops by itself when the microphone is taken away; what it heard until then still counts.
+    if (recorder.state !== 'inactive') recorder.stop();
+    return recorded;
+  };
 }
 
 /** The home server hears these by itself; what a browser chooses on its own may need more. */
@@ -101,6 +59,3 @@ function collect(recorder: MediaRecorder): Promise<Blob> {
     recorder.onstop = () => resolve(new Blob(chunks, { type: recorder.mimeType || 'audio/webm' }));
   });
 }
-
-/** A recording this small holds no voice and is never sent. */
-export const EMPTY_RECORDING = 1000;

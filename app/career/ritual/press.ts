@@ -8,7 +8,7 @@ import { rw3Crest, rw3Me } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
 import { evening, supporters } from '../../rewards/scenes';
 import { words } from '../../rewards/words';
-import { openMicrophone } from '../../shell/capture';
+import { closeMicrophone, openMicrophone } from '../../shell/capture';
 import { stopInstruction } from '../../shell/narrator';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
@@ -72,19 +72,15 @@ export function rw3Mic(button: HTMLElement): void {
   void openMicrophone().then((stream) => {
     // A permission that comes after the answer has ended must not keep the microphone open.
     if (RW3_MIC === answer) answer.stream = stream;
-    else release(stream);
+    else closeMicrophone(stream);
   });
-}
-
-function release(stream: MediaStream | null): void {
-  for (const track of stream?.getTracks() ?? []) track.stop();
 }
 
 /** Forgets the running answer and closes its microphone. */
 export function dropAnswer(): boolean {
   if (!RW3_MIC) return false;
   clearTimeout(RW3_MIC.t);
-  release(RW3_MIC.stream);
+  closeMicrophone(RW3_MIC.stream);
   RW3_MIC = null;
   return true;
 }

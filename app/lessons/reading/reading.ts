@@ -6,26 +6,30 @@ import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
-import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { finishLesson, startLesson } from '../../shell/lesson';
-import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
+import { $, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
-import { ensureAudio, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
+import { sndKick, sndStar, tapSound } from '../../shell/sound';
 import { countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from '../../shell/speed/speed';
 import { saveState, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
-import { clock, seconds } from '../clock';
 import { enterStory } from '../narration/narration';
+import { type Exercise, type Speech, startRecording, tapRecord } from '../recording';
 import { takeReward } from '../reward';
 import { heroes, listener } from '../scenes';
 import { type RecordingMeta, type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
 import { currentReadText } from './position';
 
+const READING: Exercise = {
+  screen: 's-read',
+  button: 'btn-readball',
+  labels: ['Начать замер', 'Закончить замер'],
+  clock: 'read-timer',
+  rests: true,
+  told: stopRead,
+};
+
 let READ_ACTIVE: ReadingText | null = null;
-let readOn = false;
-let readStart = 0;
-let timer = 0;
-let capture: Capture | null = null;
 /** Number of the measurement on the panel; server figures of an earlier one are dropped. */
 let measurement = 0;
 
@@ -35,7 +39,6 @@ export function enterReadingDay(sameText = false): void {
     enterStory();
     return;
   }
-  dropRead();
   startLesson('read');
   READ_ACTIVE = text;
   const words = countWords(text.text);
@@ -68,66 +71,30 @@ export function readWords(): number {
   return countWords($('read-text')?.textContent || '');
 }
 
-function setReading(on: boolean): void {
-  readOn = on;
-  $('s-read')?.classList.toggle('on', on);
-  $('btn-readball')?.setAttribute('aria-pressed', String(on));
-  $('btn-readball')?.setAttribute('aria-label', on ? 'Закончить замер' : 'Начать замер');
-  clearInterval(timer);
+export function startRead(): void {
+  sndKick();
+  void startRecording(READING);
 }
 
-/** The clock starts when the microphone has answered: nobody reads while a parent looks for the permission. */
-export async function startRead(): Promise<void> {
-  const mine = openCapture();
-  capture = mine;
-  await mine.opened;
-  if (capture !== mine) return; // the child has gone elsewhere meanwhile
-  measurement++;
-  setReading(true);
-  $('s-read')?.classList.toggle('heard', mine.state === 'recording');
-  readStart = performance.now();
-  setText('read-timer', clock(0));
-  timer = window.setInterval(() => setText('read-timer', clock(performance.now() - readStart)), 250);
-}
-
-/** When the page went out of sight, or 0. */
-let awaySince = 0;
-
-/** A phone call, or a phone put down for a while, takes no time from the reading. */
-function restClock(): void {
-  if (document.hidden) awaySince = performance.now();
-  else if (awaySince) {
-    readStart += performance.now() - Math.max(awaySince, readStart);
-    awaySince = 0;
-  }
-}
-
-export function stopRead(): void {
-  const recording = capture;
-  capture = null;
-  setReading(false);
-  const dur = Math.max(1, seconds(readStart));
+export function stopRead({ dur: length, audio, broken }: Speech): void {
+  const dur = Math.max(1, length);
   const words = readWords();
   const valid = validReading(words, dur);
-  const audio = recording?.finish() || Promise.resolve(null);
+  measurement++;
   finishRead(dur, valid);
-  if (!valid) return;
+  // Whoever hears half of a text takes the rest for unread.
+  if (!valid || broken) return;
   const query = uploadQuery({ kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() });
-  void enrichRead(audio.then((blob) => (blob && blob.size > EMPTY_RECORDING ? sendVoice({ audio: blob, query }) : '')));
+  void enrichRead(
+    audio.then((blob) => (blob ? sendVoice({ audio: blob, query }) : '')),
+    dur,
+  );
 }
 
 /** The bank's ids begin with "rd-" themselves; the server knows readings by the doubled form. */
 function readingNames(): Pick<RecordingMeta, 'storyId' | 'storyTitle'> {
   if (!READ_ACTIVE) return {};
   return { storyId: `rd-${READ_ACTIVE.id}`, storyTitle: `${READ_ACTIVE.title} · текст дня` };
-}
-
-/** Leaving the screen ends the measurement: nothing is stored, nothing is sent, the microphone is released. */
-function dropRead(): void {
-  capture?.drop();
-  capture = null;
-  setReading(false);
-  setText('read-timer', '');
 }
 
 export function finishRead(dur: number, valid: boolean): void {
@@ -188,9 +155,9 @@ function showResult(value: string | number, caption: string, record = ''): void 
 }
 
 /** The home server's figures join the panel when they come in time. */
-export async function enrichRead(upload: Promise<Sent>): Promise<void> {
+export async function enrichRead(upload: Promise<Sent>, dur: number): Promise<void> {
   const mine = measurement;
-  const score = await waitForScore(upload, 20_000 + 700 * Math.floor((performance.now() - readStart) / 1000));
+  const score = await waitForScore(upload, 20_000 + 700 * dur);
   if (typeof score === 'string' || score.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',
@@ -202,16 +169,7 @@ export async function enrichRead(upload: Promise<Sent>): Promise<void> {
 }
 
 export function wireReading(): void {
-  onTap('btn-readball', () => {
-    ensureAudio();
-    if (readOn) {
-      sndWhistle();
-      stopRead();
-    } else if (!capture) {
-      sndKick();
-      void startRead();
-    }
-  });
+  onTap('btn-readball', () => tapRecord(startRead));
   onTap('btn-read-again', () => {
     tapSound();
     enterReadingDay(true);
@@ -219,9 +177,5 @@ export function wireReading(): void {
   onTap('btn-read-reward', () => {
     tapSound();
     takeReward();
-  });
-  document.addEventListener('visibilitychange', restClock);
-  onShow((id) => {
-    if (id !== 's-read' && capture) dropRead();
   });
 }

@@ -4,7 +4,6 @@
 import './retell.css';
 import { sleep } from '../../../shared/time';
 import { sentenceCount } from '../../content/shelf';
-import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { callParent } from '../../shell/gates/gates';
 import { renderRetellGoal } from '../../shell/grade';
 import { keepLesson, lesson } from '../../shell/lesson';
@@ -15,21 +14,27 @@ import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
-import { clock, seconds } from '../clock';
 import { showFeedback } from '../feedback/feedback';
 import { stopSpeech } from '../narration/narration';
+import { type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
 import { audience, ground } from '../scenes';
 import { type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
-import { followVoice, stopRing } from './ring';
+import { followVoice } from './ring';
 
-/** The child is telling the story: recorded, or for practice while no parent has agreed. */
-let telling = false;
-let recStart = 0;
-let recTimer = 0;
-let capture: Capture | null = null;
+const TELLING: Exercise = {
+  screen: 's-retell',
+  button: 'btn-ball',
+  labels: ['Начать запись', 'Остановить запись'],
+  clock: 'rec-timer',
+  begun: listen,
+  unheard: micHelp,
+  told: (speech) => void hear(stopRec(speech), speech.dur),
+};
+
+/** The child tells the story for practice, while no parent has agreed to a recording. */
+let practising = false;
 
 export function enterRetell(): void {
-  dropRec();
   invite();
   drawPlace('retell');
   const { card, text } = lesson.story;
@@ -46,84 +51,55 @@ function drawPlace(screen: 'retell' | 'proc'): void {
 
 /** The screen before a recording. */
 function invite(): void {
-  setText('rec-timer', '');
   setHTML('retell-h', 'Расскажи историю<br>своими словами');
   setText('retell-sub', W2().s.retell.sub);
   const tap = onStage() ? 'Нажми на микрофон — и рассказывай. ' : 'Нажми на мяч — и рассказывай. ';
   setHTML('retell-hint', `${tap.replace(' — и ', '&nbsp;— и&nbsp;')}<small>Начни с главного героя</small>`);
 }
 
-function setTelling(on: boolean, recorded: boolean): void {
-  telling = on;
-  $('s-retell')?.classList.toggle('on', recorded);
+function practise(on: boolean): void {
+  practising = on;
   $('btn-ball')?.setAttribute('aria-pressed', String(on));
-  $('btn-ball')?.setAttribute('aria-label', recorded ? 'Остановить запись' : 'Начать запись');
   if (on) setText('retell-hint', W2().s.retell.stopHint);
-  clearInterval(recTimer);
 }
 
 /** Only a microphone that listens starts the clock: nothing here may look like a recording without being one. */
 export async function startRec(): Promise<void> {
+  sndKick();
   stopInstruction();
   hideHelp();
-  if (consentSync() !== '1') return setTelling(true, false);
-  const mine = openCapture();
-  capture = mine;
-  await mine.opened;
-  if (capture !== mine) return; // the child has gone elsewhere meanwhile
-  const { state, stream } = mine;
-  if (state !== 'recording' || !stream) {
-    dropRec();
-    return micHelp(state === 'mute');
-  }
-  setTelling(true, true);
-  recStart = performance.now();
-  setText('retell-h', 'Слушаю тебя');
-  setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
-  setText('rec-timer', clock(0));
-  recTimer = window.setInterval(() => setText('rec-timer', clock(performance.now() - recStart)), 250);
-  followVoice(stream);
-  // A headset that goes off, or a permission taken back: what was told until then is sent, as if the child had tapped.
-  for (const track of stream.getTracks()) track.onended = () => capture === mine && void tapBall();
+  if (consentSync() === '1') await startRecording(TELLING);
+  else practise(true);
 }
 
-/** Ends the recording and gives at once what will become of it. */
-export async function stopRec(): Promise<Sent> {
-  const dur = seconds(recStart);
+function listen(microphone: MediaStream | null): void {
+  setText('retell-h', 'Слушаю тебя');
+  setText('retell-sub', 'Рассказывай спокойно — можно с самого начала');
+  setText('retell-hint', W2().s.retell.stopHint);
+  if (microphone) followVoice(microphone);
+}
+
+/** Gives at once what will become of the recording. */
+export async function stopRec({ dur, audio: recorded }: Speech): Promise<Sent> {
   const { attempts } = lesson;
-  const recorded = capture?.finish();
-  dropRec();
   const audio = await recorded;
-  if (!audio || audio.size <= EMPTY_RECORDING) return 'empty';
+  if (!audio) return 'empty';
   // The phone may close the app before the server has it.
   lesson.voice = { audio, query: uploadQuery({ kind: 'retell', dur, attempts }) };
   keepLesson();
   return sendVoice(lesson.voice);
 }
 
-/** Leaving the screen ends the recording: what was not finished is neither kept nor sent. */
-function dropRec(): void {
-  capture?.drop();
-  capture = null;
-  setTelling(false, false);
-  stopRing();
-}
-
 const MIN_WAIT = 1800;
 /** The length of a retelling that comes late, in seconds: long enough for most. */
 export const LATE = 90;
 
-async function tapBall(): Promise<void> {
-  ensureAudio();
-  if (!telling) {
-    if (capture) return; // the microphone is being asked for
-    sndKick();
-    return startRec();
-  }
-  sndWhistle();
-  if (!capture) return showFeedback('consent');
-  const length = seconds(recStart);
-  await hear(stopRec(), length);
+function tapBall(): void {
+  if (practising) {
+    ensureAudio();
+    sndWhistle();
+    showFeedback('consent');
+  } else tapRecord(startRec);
 }
 
 /** The processing screen, until the server has heard a recording of so many seconds. */
@@ -148,7 +124,7 @@ const AFTERWARDS = ['s-feedback', 's-retell', 's-story', 's-home'];
 
 /** The network is back: the story is heard after all. */
 function hearLate(): void {
-  if (!lesson.file || telling || capture || !AFTERWARDS.includes(activeScreen())) return;
+  if (!lesson.file || practising || isRecording() || !AFTERWARDS.includes(activeScreen())) return;
   stopSpeech();
   void hear(Promise.resolve({ file: lesson.file }), LATE);
 }
@@ -228,13 +204,12 @@ async function micDenied(): Promise<boolean | null> {
 async function foresee(): Promise<void> {
   hideHelp();
   // The phone app's own web view can't tell; there the first tap does.
-  if (consentSync() !== '1' || (!hasNative() && (await micDenied()) && !telling)) micHelp();
+  if (consentSync() !== '1' || (!hasNative() && (await micDenied()) && !isRecording())) micHelp();
 }
 
 function retry(): void {
   invite();
   ensureAudio();
-  sndKick();
   void startRec();
 }
 
@@ -245,9 +220,7 @@ export function wireRetell(): void {
     lesson.attempts = 0;
     enterRetell();
   });
-  onTap('btn-ball', () => void tapBall());
+  onTap('btn-ball', tapBall);
   window.addEventListener('online', hearLate);
-  onShow((id) => {
-    if (id !== 's-retell' && (capture || telling)) dropRec();
-  });
+  onShow(() => practise(false));
 }

@@ -6,7 +6,7 @@ import { RING, voiceStrength } from './voice';
 let frame = 0;
 let audioCtx: AudioContext | null = null;
 
-/** Follows the microphone. A device without an audio graph to measure with shows a ring at rest. */
+/** Follows the microphone until it is closed. A device without an audio graph to measure with shows a ring at rest. */
 export function followVoice(stream: MediaStream): void {
   stopRing();
   paint(RING.alpha(0), RING.scale(0), 1);
@@ -14,6 +14,7 @@ export function followVoice(stream: MediaStream): void {
   if (!analyser) return;
   const samples = new Uint8Array(256);
   const step = () => {
+    if (!stream.active) return stopRing();
     analyser.getByteTimeDomainData(samples);
     const k = voiceStrength(samples);
     paint(RING.alpha(k), RING.scale(k), RING.button(k));
@@ -35,7 +36,7 @@ function listenTo(stream: MediaStream): AnalyserNode | null {
   }
 }
 
-export function stopRing(): void {
+function stopRing(): void {
   cancelAnimationFrame(frame);
   void audioCtx?.close().catch(() => {});
   audioCtx = null;

@@ -6,15 +6,14 @@ import { utcDay } from '../../../shared/dates';
 import { rw3Pl } from '../../../shared/text';
 import type { RecordingKind } from '../../../shared/wire';
 import type { Problem } from '../../content/types';
-import { type Capture, EMPTY_RECORDING, openCapture } from '../../shell/capture';
 import { finishLesson, lesson, startLesson } from '../../shell/lesson';
-import { $, onShow, onTap, setHTML, setText, show } from '../../shell/page';
+import { $, onTap, setHTML, setText, show } from '../../shell/page';
 import { PET_FORMS } from '../../shell/pet/pet';
 import { W2 } from '../../shell/skins/skins';
-import { ensureAudio, sndClick, sndKick, sndStar, sndWhistle, tapSound } from '../../shell/sound';
+import { ensureAudio, sndClick, sndKick, sndStar, tapSound } from '../../shell/sound';
 import { childGrade, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
-import { clock, seconds } from '../clock';
+import { type Speech, startRecording, tapRecord } from '../recording';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { uploadRecording } from '../upload';
@@ -46,16 +45,12 @@ const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string;
 ];
 
 let taskStep = 0;
-let taskStart = 0;
-let timer = 0;
-let capture: Capture | null = null;
 
 export function problemForLesson(): { p: Problem; tier: number } {
   return nextProblem(state.taskPos.n || 0, childGrade(), state.world);
 }
 
 export function enterTask(custom?: Problem): void {
-  dropStep();
   taskStep = 0;
   startLesson('task');
   const { p, tier } = custom ? { p: custom, tier: 0 } : problemForLesson();
@@ -88,20 +83,30 @@ function levelLabel(tier: number): string {
 // ---------------------------------------------------------------- the three recorded steps
 
 function tapStep(i: number): void {
-  ensureAudio();
-  const step = STEPS[i]!;
-  if (taskStep === 2 * i) {
-    taskStep++;
-    void taskRecStart();
-    $(step.ball)?.setAttribute('aria-pressed', 'true');
-  } else if (taskStep === 2 * i + 1) {
-    taskStep++;
-    taskRecStop(step.kind);
-    setText(step.caption, step.done);
-    $(step.next)?.removeAttribute('hidden');
-    $(step.next)?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
-    markDone();
-  }
+  if (Math.floor(taskStep / 2) === i) tapRecord(() => taskRecStart(i));
+}
+
+export function taskRecStart(i: number): void {
+  taskStep++;
+  void startRecording({
+    screen: 's-task',
+    button: STEPS[i]!.ball,
+    clock: 'task-timer',
+    begun: sndKick,
+    told: (speech) => taskRecStop(i, speech),
+    // The child can record the step again.
+    left: () => taskStep--,
+  });
+}
+
+export function taskRecStop(i: number, { dur, audio }: Speech): void {
+  const { kind, caption, done, next } = STEPS[i]!;
+  taskStep++;
+  setText(caption, done);
+  $(next)?.removeAttribute('hidden');
+  $(next)?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+  markDone();
+  void audio.then((said) => said && uploadRecording(said, { kind, dur: Math.max(1, dur), attempts: 0 }));
 }
 
 /** Steps behind the child carry a tick; the one in front keeps its ball. */
@@ -111,46 +116,6 @@ function markDone(): void {
       ?.closest('.step')
       ?.classList.toggle('done', taskStep >= 2 * i + 2);
   }
-}
-
-export async function taskRecStart(): Promise<void> {
-  $('s-task')?.classList.add('on');
-  const mine = openCapture();
-  capture = mine;
-  await mine.opened;
-  if (capture !== mine) return;
-  sndKick();
-  taskStart = performance.now();
-  if (mine.state !== 'recording') return;
-  $('s-task')?.classList.add('heard');
-  setText('task-timer', clock(0));
-  timer = window.setInterval(() => setText('task-timer', clock(performance.now() - taskStart)), 250);
-}
-
-export function taskRecStop(kind: RecordingKind): void {
-  const recording = capture;
-  capture = null;
-  const dur = Math.max(1, seconds(taskStart));
-  stopClock();
-  sndWhistle();
-  void recording?.finish().then((audio) => {
-    if (audio && audio.size > EMPTY_RECORDING) void uploadRecording(audio, { kind, dur, attempts: 0 });
-  });
-}
-
-function stopClock(): void {
-  clearInterval(timer);
-  setText('task-timer', '');
-  $('s-task')?.classList.remove('on', 'heard');
-  for (const { ball } of STEPS) $(ball)?.setAttribute('aria-pressed', 'false');
-}
-
-/** A step left unfinished is forgotten; the child can record it again. */
-function dropStep(): void {
-  capture?.drop();
-  capture = null;
-  stopClock();
-  if (taskStep % 2) taskStep--;
 }
 
 // ---------------------------------------------------------------- the answer
@@ -217,8 +182,5 @@ export function wireTask(): void {
     takeWaiting();
     state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
     takeReward();
-  });
-  onShow((id) => {
-    if (id !== 's-task' && capture) dropStep();
   });
 }
