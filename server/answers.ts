@@ -43,6 +43,8 @@ export interface Ask {
   origin: string;
   /** The network address that asks, for limits; "" for this machine itself. */
   from: string;
+  /** Tells that whoever asked has gone without the answer. */
+  gone: AbortSignal;
   /** The child that the query means, one of the family's; "" as long as it has none. */
   child: string;
 }
@@ -59,6 +61,9 @@ const WRONG = { link: 10, email: 5 };
 const NEW_GUESTS = 60;
 const MAILS = 12;
 const PHOTOS = 60;
+
+/** Asked before a photo is taken in: many at once would fill the memory. */
+export const refusePhoto = (from: string): Reply | null => (mayTry('photo', from, PHOTOS) ? null : refuse(WAIT));
 
 // ---- requests that anybody may make ----
 
@@ -90,8 +95,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
   },
 
   // Parents photograph a problem before they have given any consent, so without a family.
-  'POST /ocr': ({ body, from }): OcrReply | Promise<OcrReply> =>
-    mayTry('photo', from, PHOTOS) ? readPhoto(body) : refuse(WAIT),
+  'POST /ocr': ({ body, from, gone }): Promise<OcrReply> => readPhoto(body, from, gone),
 
   'GET /app/version': ({ kept }): AppVersionReply => {
     try {

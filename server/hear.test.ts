@@ -146,6 +146,21 @@ test('recordings are heard one by one in their order, but first those that a chi
   expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
 });
 
+test('families take turns, however much one of them has sent', async () => {
+  const mine = key;
+  const { key: other } = await ask<{ key: string }>('/guest', '{}');
+  writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
+  for (let i = 0; i < 3; i++) await send(soundOf(1));
+  key = other;
+  const last = await send(soundOf(2));
+  rmSync(join(home, 'wait'));
+  await settled(last);
+  key = mine;
+  expect(readFileSync(log, 'utf8')).toMatch(/^1 heard 2 heard/);
+  await vi.waitUntil(() => readFileSync(log, 'utf8').endsWith('1 heard 1 heard '), 60_000);
+});
+
 test('a server that starts again hears what was left; a second one by mistake touches nothing', async () => {
   writeFileSync(join(home, 'wait'), '');
   writeFileSync(log, '');

@@ -1,6 +1,6 @@
 // Hears recordings: the recogniser that HEAR names prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
-import { rmSync } from 'node:fs';
+import { rmSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import type { Score, ScoreReply } from '../shared/wire';
 import { converter, run } from './run';
@@ -8,6 +8,7 @@ import { scoreReading, scoreRetelling } from './scoring';
 import type { Family, Recording, Store } from './store';
 import * as store from './store';
 import { findReading, readStories } from './texts';
+import { inTurn } from './turns';
 
 export interface Ears {
   kept: Store;
@@ -16,6 +17,8 @@ export interface Ears {
   command: string[];
   /** In the order of arrival. A recording stays here until its score is written. */
   queue: Unheard[];
+  /** Ids of the families that were heard, the last one at the end. */
+  served: string[];
   busy: boolean;
   /** Ends the recogniser together with the server. */
   closing: AbortController;
@@ -37,7 +40,7 @@ export const canHear = (type: string): boolean => !/^audio\/mp4(?!.*opus)/i.test
 /** Takes up at once what an earlier run of the server left. An argument of `hear` that holds spaces stands in quotes. */
 export function openEars(kept: Store, site: string, hear: string): Ears {
   const command = [...hear.matchAll(/"([^"]*)"|'([^']*)'|\S+/g)].map(([word, a, b]) => a ?? b ?? word);
-  const ears: Ears = { kept, site, command, queue: [], busy: false, closing: new AbortController() };
+  const ears: Ears = { kept, site, command, queue: [], served: [], busy: false, closing: new AbortController() };
   for (const { family, recording } of store.unscored(kept)) listen(ears, family, recording, recording.at);
   return ears;
 }
@@ -66,7 +69,8 @@ async function work(ears: Ears): Promise<void> {
   ears.busy = true;
   while (ears.queue.length && !ears.closing.signal.aborted) {
     // First those whose child still waits; the others are for the parent's page.
-    const next = ears.queue.find(({ until }) => until > Date.now()) ?? ears.queue[0]!;
+    const awaited = ears.queue.filter(({ until }) => until > Date.now());
+    const next = inTurn(awaited.length ? awaited : ears.queue, ({ family }) => family.id, ears.served);
     try {
       await hear(ears, next);
     } catch (error) {
@@ -81,7 +85,7 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
   let said = '';
   let score: ScoreReply = { score_status: 'error', score_reason: 'silence' };
   try {
-    said = await transcribe(ears, store.audioPath(ears.kept, family, recording), patience(recording));
+    said = await transcribe(ears, store.audioPath(ears.kept, family, recording), recording);
     if (said) score = judge(ears.site, recording, said);
   } catch (error) {
     if (ears.closing.signal.aborted) return; // the next start takes it up
@@ -95,14 +99,22 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
 
 const TO_SOUND = fileURLToPath(new URL('sound.mjs', import.meta.url));
 
+/** Seconds that the longest recording takes on a slow machine to become plain sound. */
+const CONVERSION = 60;
+/** Bytes in a second of it. */
+const SECOND = 32_000;
+
 /** Recognisers want plain sound of one channel. */
-async function transcribe({ command, closing }: Ears, audio: string, limit: number): Promise<string> {
+async function transcribe({ command, closing }: Ears, audio: string, recording: Recording): Promise<string> {
   const [recogniser, ...args] = command as [string, ...string[]];
-  const options = { limit, signal: closing.signal };
+  const { signal } = closing;
   const wav = `${audio}.wav`;
   try {
-    await run(process.execPath, [TO_SOUND, audio, wav], options);
-    const said = (await run(recogniser, [...args, wav], options)).toString('utf8');
+    await run(process.execPath, [TO_SOUND, audio, wav], { limit: CONVERSION, signal });
+    // An app may claim any length, and with it any time.
+    const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
+    const limit = patience({ ...recording, dur });
+    const said = (await run(recogniser, [...args, wav], { limit, signal })).toString('utf8');
     // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
     const unreadable = said.split('\uFFFD').length - 1;
     if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');

@@ -1,6 +1,7 @@
 // Reads the printed text of a photo, for a problem from the school notebook. The photo is never stored.
 import type { OcrReply } from '../shared/wire';
 import { converter, run } from './run';
+import { inTurn } from './turns';
 
 /** On several threads tesseract mostly waits for itself: on a busy machine a second becomes a minute. */
 const OPTIONS = { limit: 30, env: { OMP_THREAD_LIMIT: '1' } };
@@ -11,40 +12,72 @@ export async function canRead(): Promise<boolean> {
   return /^rus$/m.test(String(languages));
 }
 
-/** Photos are read one after another: on a small machine ten at once would all come too late. */
-let last: Promise<unknown> = Promise.resolve();
-
-export function readPhoto(photo: Uint8Array): Promise<OcrReply> {
-  const reply = last.then(() => read(photo));
-  last = reply;
-  return reply;
+interface Photo {
+  data: Uint8Array;
+  /** The network address that it came from. */
+  from: string;
+  /** Tells that its sender has gone. */
+  gone: AbortSignal;
+  answer(reply: OcrReply): void;
 }
 
-async function read(photo: Uint8Array): Promise<OcrReply> {
+/** Photos are read one after another: on a small machine ten at once would all come too late. */
+const queue: Photo[] = [];
+const served: string[] = [];
+let busy = false;
+
+export function readPhoto(data: Uint8Array, from: string, gone: AbortSignal): Promise<OcrReply> {
+  return new Promise((answer) => {
+    const photo = { data, from, gone, answer };
+    queue.push(photo);
+    gone.addEventListener('abort', () => {
+      if (queue.includes(photo)) queue.splice(queue.indexOf(photo), 1);
+      answer({ ok: false }); // nobody hears it, but what waits for it is let go
+    });
+    if (!busy) void work();
+  });
+}
+
+async function work(): Promise<void> {
+  busy = true;
+  while (queue.length) {
+    const photo = inTurn(queue, ({ from }) => from, served);
+    queue.splice(queue.indexOf(photo), 1);
+    photo.answer(await read(photo));
+  }
+  busy = false;
+}
+
+async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
   if (!(await canRead())) return { ok: false, error: 'Этот сервер не умеет читать фото' };
   try {
     const ffmpeg = converter();
-    const page = ffmpeg ? straighten(await flatten(ffmpeg, photo)) : photo;
+    const page = ffmpeg ? straighten(await flatten(ffmpeg, photo, signal)) : photo;
     // As one block of lines: the search for columns loses its way on a page that lies a little turned.
     const printed = await run('tesseract', ['stdin', 'stdout', '-l', 'rus', '--psm', '6', 'tsv'], {
       ...OPTIONS,
       input: page,
+      signal,
     });
     const text = textOf(printed.toString('utf8'));
     return text ? { ok: true, text } : { ok: false, error: 'На фото не видно печатного текста' };
   } catch (error) {
-    console.error(`A photo was not read: ${(error as Error).message}`);
+    if (!signal.aborted) console.error(`A photo was not read: ${(error as Error).message}`);
     return { ok: false, error: 'Фото не открылось' };
   }
 }
 
 /** The photo upright, as phones only note how they were held; not larger than reading needs; and evenly lit. */
-function flatten(ffmpeg: string, photo: Uint8Array): Promise<Buffer> {
+function flatten(ffmpeg: string, photo: Uint8Array, signal: AbortSignal): Promise<Buffer> {
   const light = 'split[page][copy];[copy]gblur=sigma=40[light];[page][light]blend=all_mode=divide';
   const filter = `scale=w='min(2400,iw)':h='min(2400,ih)':force_original_aspect_ratio=decrease,format=gray,${light}`;
   const picture = ['-max_pixels', '200000000', '-format_whitelist', 'jpeg_pipe,png_pipe,webp_pipe', '-i', 'pipe:0'];
   const page = ['-frames:v', '1', '-f', 'image2pipe', '-c:v', 'pgm', 'pipe:1'];
-  return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], { ...OPTIONS, input: photo });
+  return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], {
+    ...OPTIONS,
+    input: photo,
+    signal,
+  });
 }
 
 /** How steep the lines of a turned page may run: up to 6 degrees to both sides, in steps of half a degree. */

@@ -8,6 +8,7 @@ import {
   renameSync,
   rmSync,
   symlinkSync,
+  truncateSync,
   writeFileSync,
 } from 'node:fs';
 import { request } from 'node:http';
@@ -392,6 +393,20 @@ test('a full disk is told as such, and doesn’t stop a parent who deletes the f
   rmSync(deleted, { recursive: true });
   expect((await call('/family/info', { key })).status).toBe(401);
   expect(readdirSync(join(dataDir, 'families')).filter((name) => name.startsWith(family))).toEqual([]);
+  log.mockRestore();
+});
+
+test('a guest family can’t fill the disk, and has room again when its old recordings are gone', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const key = await guest();
+  const { family } = (await call('/family/info', { key })).data;
+  const old = join(dataDir, 'families', family, 'recordings/1700000000000-0badcafe.audio');
+  writeFileSync(old, '');
+  truncateSync(old, 2 * 1024 ** 3); // takes no room on the disk
+  expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(507);
+  expect(await upload(await guest(), 'kind=retell')).toBeTruthy();
+  rmSync(old);
+  expect(await upload(key, 'kind=retell')).toBeTruthy();
   log.mockRestore();
 });
 

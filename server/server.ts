@@ -7,7 +7,8 @@ import { TLSSocket } from 'node:tls';
 import { withoutSlash } from '../shared/text';
 import { isRecord } from '../shared/values';
 import { homeAddresses } from './addresses';
-import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse } from './answers';
+import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse, refusePhoto } from './answers';
+import { readBody } from './body';
 import { readyCertificate } from './certificate';
 import { claim } from './claim';
 import { closeEars, openEars } from './hear';
@@ -32,10 +33,6 @@ export interface ServerOptions {
   quiet?: boolean;
 }
 
-const MB = 1024 * 1024;
-/** Largest bodies, in bytes; everything else is a small record. */
-const SIZES: Record<string, number> = { '/upload': 32 * MB, '/ocr': 16 * MB, '/state': MB };
-const SMALL = 64 * 1024;
 /** Milliseconds that a stopping server gives to requests under way. */
 const LAST_ANSWERS = 5000;
 /** Milliseconds after which a connection is closed on which nothing moves: somebody who takes no answer holds a file open. */
@@ -46,24 +43,6 @@ const RAW = ['/upload', '/ocr'];
 const BAD_KEY = refuse('Ключ семьи не принят');
 const DELETED = { ...refuse('Данные этой семьи удалены'), deleted: true };
 const BAD_TOKEN = refuse('Войдите по коду из письма');
-
-/** The whole body, or null when it is larger than allowed. */
-function readBody(ask: IncomingMessage, most: number): Promise<Buffer | null> {
-  return new Promise((done, fail) => {
-    const parts: Buffer[] = [];
-    let size = 0;
-    ask.on('data', (part: Buffer) => {
-      size += part.length;
-      if (size <= most) parts.push(part);
-      else {
-        parts.length = 0;
-        done(null);
-      }
-    });
-    ask.on('end', () => done(Buffer.concat(parts)));
-    ask.on('error', fail);
-  });
-}
 
 function parseRecord(body: Buffer): Record<string, unknown> | null {
   try {
@@ -159,10 +138,15 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   // Strangers are turned away before they send anything large.
   if (name in forFamily && !admit()) return;
   if (name in forParent && !findParent()) return reply(answer, 401, BAD_TOKEN);
-  const body = await readBody(ask, SIZES[pathname] ?? SMALL);
-  if (!body) {
+  const from = askerOf(ask);
+  const tooMany = name === 'POST /ocr' && refusePhoto(from);
+  if (tooMany) return reply(answer, 200, tooMany);
+  const gone = new AbortController();
+  answer.on('close', () => gone.abort());
+  const body = await readBody(ask, answer, pathname, from);
+  if (!Buffer.isBuffer(body)) {
     answer.setHeader('Connection', 'close');
-    return reply(answer, 413, refuse('Слишком большой запрос'));
+    return reply(answer, body, refuse(body === 413 ? 'Слишком большой запрос' : 'Сервер занят'));
   }
   const data = RAW.includes(pathname) ? {} : parseRecord(body);
   if (!data) return reply(answer, 400, refuse('Запрос не разобран'));
@@ -174,7 +158,8 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     body,
     type: header('content-type'),
     origin: originOf(ask),
-    from: askerOf(ask),
+    from,
+    gone: gone.signal,
     child: '',
   };
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
@@ -239,14 +224,12 @@ async function open(options: ServerOptions): Promise<Running> {
     serve(ask, answer, home).catch((error) => {
       if (error.code === 'ECONNRESET') return; // the asker went away
       const isFull = error.code === 'ENOSPC';
+      const isOver = error.code === store.OVER;
       // The address stays out of the log: its query may hold a key.
-      console.error(
-        isFull
-          ? `The disk is full: nothing more can be kept in ${options.dataDir}.`
-          : `A request failed: ${error.stack}`,
-      );
+      if (isFull) console.error(`The disk is full: nothing more can be kept in ${options.dataDir}.`);
+      else console.error(`A request failed: ${isOver ? error.message : error.stack}`);
       if (answer.headersSent) answer.destroy();
-      else if (isFull) reply(answer, 507, refuse('На сервере кончилось место'));
+      else if (isFull || isOver) reply(answer, 507, refuse('На сервере кончилось место'));
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));
     });
   });

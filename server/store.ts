@@ -25,6 +25,7 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  statSync,
   writeFileSync,
 } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -35,6 +36,8 @@ import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 export interface Store {
   dir: string;
   secret: Buffer;
+  /** Bytes that guest families hold at most, by their ids. */
+  held: Map<string, number>;
 }
 
 export interface Family {
@@ -147,7 +150,7 @@ export function openStore(dir: string): Store {
   if (!existsSync(secret)) writeSafe(secret, randomBytes(32).toString('hex'));
   const invites = join(dir, 'invites.txt');
   if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
-  const store = { dir, secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex') };
+  const store = { dir, secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex'), held: new Map() };
   if (store.secret.length < 16) {
     throw new Error(
       `${secret} is empty or damaged, so anybody could forge a key. Restore it, or delete it to get a new one (all keys given out then stop working).`,
@@ -327,6 +330,31 @@ export function useInvite(store: Store, invite: string): Family | null {
 
 const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNPQRSTUVWXYZ'[randomInt(24)]).join('');
 
+// ---- room for guests ----
+
+/** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
+const GUEST_MOST = 2 * 1024 ** 3;
+/** The code of the error that says so; the system has the same for a full quota. */
+export const OVER = 'EDQUOT';
+
+/** A folder of a million tiny files is no better than a large one: each counts for so many bytes at least. */
+const weigh = (bytes: number): number => Math.max(bytes, 50_000);
+const weightOf = (dir: string): number =>
+  (readdirSync(dir, { recursive: true }) as string[]).reduce(
+    (sum, name) => sum + weigh(statSync(join(dir, name)).size),
+    0,
+  );
+
+/** Fails when a guest family has no room for so many bytes more. */
+function takeRoom(store: Store, { id, guest }: Family, bytes: number): void {
+  if (!guest) return;
+  let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;
+  // Counted anew: much has been replaced and removed since.
+  if (sum > GUEST_MOST) sum = weightOf(familyDir(store, id)) + bytes;
+  if (sum > GUEST_MOST) throw Object.assign(new Error(`the guest family ${id} is full`), { code: OVER });
+  store.held.set(id, sum);
+}
+
 // ---- the children's states and events ----
 
 /** The child that a request names. Without a name it is the one who was given the common place, or "" as long as nobody
@@ -347,11 +375,15 @@ export function writeState(store: Store, family: Family, child: string, state: R
   if (!Object.keys(state).length) return; // the app had nothing to send yet
   const kept = readState(store, family, child);
   if (kept && outranks(kept, state)) return;
-  write(statePath(store, family, child), { ...state, savedAt: stamp() });
+  const text = JSON.stringify({ ...state, savedAt: stamp() });
+  takeRoom(store, family, text.length);
+  writeSafe(statePath(store, family, child), text);
 }
 
 export function addEvent(store: Store, family: Family, event: Record<string, unknown>): void {
-  appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), `${JSON.stringify({ at: stamp(), ...event })}\n`);
+  const line = `${JSON.stringify({ at: stamp(), ...event })}\n`;
+  takeRoom(store, family, line.length);
+  appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), line);
 }
 
 // ---- recordings ----
@@ -375,6 +407,7 @@ export function addRecording(
   about: Omit<Recording, 'file'>,
   take = '',
 ): Recording {
+  takeRoom(store, family, weigh(audio.length));
   const recording = { file: `${digitsOf(Date.now())}-${take || randomBytes(4).toString('hex')}`, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
