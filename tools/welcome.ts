@@ -26,7 +26,7 @@ function drawCode(text: string): string {
 }
 
 /** The words on the buttons are those of a phone in Russian. */
-const warning = (local: string): string => `
+const WARNING = `
   The browser warns, since nobody vouches for a server at home. What to tap:
     Chrome   «Дополнительные настройки», then «Перейти на сайт …»
     Safari   «Подробнее», then «посетить этот веб-сайт»
@@ -34,17 +34,18 @@ const warning = (local: string): string => `
   For a browser each address is a site of its own, also https after http, or
   this machine's next address in the Wi-Fi: it warns again, and the app is
   empty until a code from the parent's page brings the progress back.
-  What was played here at ${local}/ is still there.
+  A QR code on the parent's page carries the address at which that page is
+  open; a phone can't follow one to localhost.
 `;
 
 export function welcome(host: string | undefined, port: number, isTerminal: boolean): string {
-  const local = `http://localhost:${port}`;
-  if (!host || /^(localhost|127\.|::1$)/.test(host)) return pages(local);
+  const here = pages(`http://localhost:${port}`);
+  if (!host || /^(localhost|127\.|::1$)/.test(host)) return here;
   const [address] = homeAddresses(host);
   const own = withoutSlash(process.env.PUBLIC_SITE);
   if (!own && !address)
-    return `${pages(local)}\n  No phone gets here: this machine is in no network. Join one and start again.\n`;
+    return `${here}\n  No phone gets here: this machine is in no network. Join one and start again.\n`;
   const site = own || `https://${inUrl(address!)}:${port}`;
   const code = isTerminal ? `\n  For the camera of a phone in the same Wi-Fi:\n\n${drawCode(`${site}/`)}` : '';
-  return pages(site) + (own ? '' : warning(local)) + code;
+  return pages(site) + (own ? '' : WARNING) + code;
 }
