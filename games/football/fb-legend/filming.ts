@@ -39,13 +39,15 @@ export interface TakeStats {
   hit: number;
   /** Holds let go too early. */
   broken: number;
+  /** Hit by swiping blindly: they prove nothing. */
+  lucky: number;
   /** The shot went into a top corner. */
   top: boolean;
 }
 
 export function newStats(take: Take, GK: number): TakeStats {
   const n = take.chart.length;
-  return { pts: 0, max: takeMax(take, GK), n, miss: 0, perfect: 0, forg: 0, hit: 0, broken: 0, top: false };
+  return { pts: 0, max: takeMax(take, GK), n, miss: 0, perfect: 0, forg: 0, hit: 0, broken: 0, lucky: 0, top: false };
 }
 
 /** What a take's film shows besides the beat. */
@@ -84,14 +86,22 @@ export const OPENING: Readonly<FilmState> = {
   scoreB: 1,
 };
 
-/** Where and when (ms) a finger's next swipe begins; `used` once it has made one, `vain` when its press met no note. */
-interface Anchor {
+/** Where and when (ms) a finger's next swipe begins; whether it has made one, whether it has met a note, and how many
+ *  of its last swipes haven't. */
+export interface Anchor {
   ax: number;
   ay: number;
   at: number;
   used: boolean;
-  vain: boolean;
+  met: boolean;
+  missed: number;
 }
+
+/** Who swipes so often where no arrow is isn't looking. */
+const BLIND = 4;
+/** So many are counted at most, and every hit takes a quarter off: who begins to look is soon trusted again. */
+const MOST_BLIND = 6;
+export const SEEN = 0.25;
 
 export interface Filming {
   ctx: Ctx<Snap, GhostSnap>;
@@ -137,6 +147,8 @@ export interface Filming {
   swipeMiss: number;
   /** Swipes in time, shots too. */
   swiped: number;
+  /** Swipes where no arrow was, less a part for every hit. */
+  blind: number;
   /** The music's layer, 0 to 3. */
   layer: number;
 
@@ -208,6 +220,7 @@ export function newFilming(ctx: Filming['ctx'], round: Round): Filming {
     maxCombo: 0,
     swipeMiss: 0,
     swiped: 0,
+    blind: 0,
     layer: 0,
     ptr: new Map(),
     habit: 0,
@@ -235,6 +248,20 @@ export function add(f: Filming, points: number): void {
   f.ts.pts += points;
   f.ctx.hud.score(f.score);
 }
+
+export const isBlind = ({ blind }: Filming): boolean => blind >= BLIND;
+
+/** A new take begins with trust, until the next blind swipe. */
+export const trusted = ({ blind }: Filming): number => Math.min(blind, BLIND - 1);
+
+/** A swipe where no arrow was. It costs nothing, but whoever goes on so begins the run anew. */
+export function swipedBlindly(f: Filming): void {
+  f.blind = Math.min(MOST_BLIND, f.blind + 1);
+  if (isBlind(f)) f.combo = 0;
+}
+
+/** Notes that spoil a flawless take. */
+export const slips = ({ miss, broken, lucky }: TakeStats): number => miss + broken + lucky;
 
 /** The running match: the share of the points on offer so far, in per cent. */
 export const pct = ({ score, possible }: Filming): number =>

@@ -1,7 +1,7 @@
 // The round's result: the match with the original, feats, and a trial's conditions.
 import { later } from '../../kit/timers';
 import { LEGENDS } from './catalogue';
-import type { Filming, TakeStats } from './filming';
+import { type Filming, slips, type TakeStats } from './filming';
 import { K } from './takes';
 import { featsOf, type Stats } from './trials';
 
@@ -9,7 +9,6 @@ import { featsOf, type Stats } from './trials';
 export const COLLECTED = 95;
 
 const percent = (part: number, whole: number): number => (whole ? Math.round((part / whole) * 100) : 0);
-const slips = (take: TakeStats): number => take.miss + take.broken;
 
 export function finishRound(f: Filming): void {
   const { ctx, round, set, takes, ts: last } = f;

@@ -6,7 +6,7 @@ import { DOT } from '../../kit/dots';
 import { advice, habitAfter } from '../../kit/habit';
 import { CYAN, GREEN } from './colors';
 import { hitFx } from './effects';
-import { add, type Filming, newStats, OPENING } from './filming';
+import { add, type Filming, isBlind, newStats, OPENING, SEEN, trusted } from './filming';
 import { centredShot, weakShot } from './shot';
 import { makeSong } from './song';
 import { asSeen, type Cue, HOLD_PTS, MASTER_WINDOWS, mp, PTS, worth } from './takes';
@@ -30,15 +30,19 @@ function almost(f: Filming, ms: number, text?: string): boolean {
   return true;
 }
 
-function onJudge(f: Filming, note: JudgeNote, grade: Grade, delta: number): void {
+function onJudge(f: Filming, note: JudgeNote, judged: Grade, delta: number): void {
+  const lucky = isBlind(f);
+  const grade = lucky ? 'good' : judged;
+  f.blind = Math.max(0, f.blind - SEEN);
   log(f, note, `${grade} ${Math.round(delta * 1000)} ms`);
   f.possible += mp(PTS.perfect, f.T, f.GK);
   add(f, mp(PTS[grade], f.T, f.GK));
   f.maxCombo = Math.max(f.maxCombo, ++f.combo);
   f.ts.hit++;
   if (grade === 'perfect') f.ts.perfect++;
-  f.habit = habitAfter(f.habit, grade === 'good' ? delta : -f.habit);
-  if (note.type === 'swipe') f.swiped++;
+  f.habit = habitAfter(f.habit, judged === 'good' ? delta : -f.habit);
+  if (lucky) f.ts.lucky++;
+  else if (note.type === 'swipe') f.swiped++;
   if (f.combo % 4 === 0 && f.layer < 3) setLayer(f, f.layer + 1);
   hitFx(f, cueOf(note), grade);
   if (cueOf(note).flick) f.flick = { id: f.lastPtr, since: performance.now() };
@@ -88,7 +92,19 @@ export function startTake(f: Filming, ti: number): void {
   });
   seq.play(makeSong(bpm, T.turbo), { layer: T.layer0 });
   const ts = (f.takes[ti] = newStats(T, f.GK));
-  assign(f, { ti, T, bpm, R, ts, layer: T.layer0, phase: 'take', beat: 0, st: { ...OPENING }, flick: null });
+  assign(f, {
+    ti,
+    T,
+    bpm,
+    R,
+    ts,
+    layer: T.layer0,
+    phase: 'take',
+    beat: 0,
+    blind: trusted(f),
+    st: { ...OPENING },
+    flick: null,
+  });
   assign(f, { lastPerf: performance.now(), lastSong: R.now() });
   hud.dot(ti, DOT.current);
   if (T.turbo) juice.flash(CYAN, 160, 0.35);
@@ -108,6 +124,7 @@ function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
     log(f, note, `FORGIVEN ${Math.round((t1 - t0) * 1000)} ms`);
     assign(note, { state: 1, grade: 'forgiven' });
     f.habit = 0;
+    f.blind = 0;
     R.stats.judged++;
     f.ts.forg++;
     f.ts.hit++;

@@ -230,6 +230,38 @@ describe('a round', () => {
     expect(newRound({ mode }, 3).play().result!.conds).toEqual([false, false, false]);
   });
 
+  it.each([200, 300, 400])('of swipes without looking, every %i ms, wins nothing in any mode', (every) => {
+    for (const mode of ['base', 'trial:1', 'trial:2', 'trial:4'] as const) {
+      let side = 1;
+      const { medal, result } = newRound({ mode }).play(({ bot }) => {
+        if (bot.busy()) return;
+        side = -side;
+        bot
+          .swipe(
+            [
+              [180, 650],
+              [180 + 110 * side, 520],
+            ],
+            100,
+          )
+          .wait(every - 100);
+      });
+      expect([mode, medal, result!.feats]).toEqual([mode, 0, []]);
+    }
+  });
+
+  it('of a child who swipes 100 ms late proves as much as ever', () => {
+    const { state, finger, until } = newRound();
+    for (const { t, dir } of state.R!.notes.filter(({ dir }) => dir)) {
+      until(() => state.R!.now() >= t + 0.1);
+      const [dx, dy] = ARROWS[dir!];
+      finger.down(180, 650);
+      finger.move(180 + 60 * dx, 650 + 60 * dy);
+      finger.up();
+    }
+    expect(state).toMatchObject({ blind: 0, swiped: 6, ts: { lucky: 0 } });
+  });
+
   it('that was forgiven from end to end is no «Как в оригинале»', () => {
     const { result } = newRound().play((played) => played.state.phase === 'take' && played.stall(400));
     expect(result!.stats).toMatchObject({ lag: 54, perfect: '0/0' });
