@@ -2,7 +2,16 @@ import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { BufferTarget, EncodedAudioPacketSource, EncodedPacket, Output, WebMOutputFormat } from 'mediabunny';
+import {
+  BufferTarget,
+  EncodedAudioPacketSource,
+  EncodedPacket,
+  Mp4OutputFormat,
+  OggOutputFormat,
+  Output,
+  type OutputFormat,
+  WebMOutputFormat,
+} from 'mediabunny';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { RecordingRow, ScoreReply } from '../shared/wire';
 import { run } from './run';
@@ -68,14 +77,15 @@ async function ask<T>(path: string, body?: BodyInit): Promise<T> {
   const reply = await fetch(`http://localhost:${server.port}${path}`, { method: body ? 'POST' : 'GET', headers, body });
   return (await reply.json()) as T;
 }
-/** A recording of silence, as a browser makes it. */
-async function soundOf(seconds: number): Promise<Blob> {
+/** A recording of silence, as browsers make it. */
+async function soundOf(seconds: number, format: OutputFormat = new WebMOutputFormat()): Promise<Blob> {
   const target = new BufferTarget();
-  const output = new Output({ format: new WebMOutputFormat(), target });
+  const output = new Output({ format, target });
   const track = new EncodedAudioPacketSource('opus');
   output.addAudioTrack(track);
   await output.start();
-  const decoderConfig = { codec: 'opus', numberOfChannels: 1, sampleRate: 48_000 };
+  const description = Buffer.from('OpusHead\x01\x01\0\0\x80\xbb\0\0\0\0\0', 'latin1');
+  const decoderConfig = { codec: 'opus', numberOfChannels: 1, sampleRate: 48_000, description };
   for (let at = 0; at < seconds; at += 0.02) {
     await track.add(new EncodedPacket(Uint8Array.of(0xf8, 0xff, 0xfe), 'key', at, 0.02), { decoderConfig });
   }
@@ -96,9 +106,9 @@ const settled = (file: string) =>
 test('what was said is scored, and lies with the recording for the parent', async () => {
   const told = await settled(await send(soundOf(1)));
   expect(told.score).toMatchObject({ mode: 'retell', stars: 3, facts_caught: 2 });
-  const half = await settled(await send(soundOf(2)));
+  const half = await settled(await send(soundOf(2, new Mp4OutputFormat())));
   expect(half.score).toMatchObject({ facts_caught: 1, hint_pos: 'middle' });
-  const read = await settled(await send(soundOf(5), 'kind=read&story=rd-rd-mouse&wpm=30'));
+  const read = await settled(await send(soundOf(5, new OggOutputFormat()), 'kind=read&story=rd-rd-mouse&wpm=30'));
   expect(read.score).toMatchObject({ mode: 'read', wpm_net: 30, acc_pct: 100 });
   const rows = await ask<RecordingRow[]>('/recordings');
   expect(rows.at(-1)!.score!.transcript).toBe('Лиса украла сыр, а потом вернула.');

@@ -9,14 +9,14 @@ import { HUMMING, later, onWeekday } from '../app/lessons/testing';
 import { guestKey, install } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
 import { canRead } from './photo';
+import { BEAT, WHISTLES, whistles, whistling } from './recogniser/testing';
 import { startServer } from './server';
 
 vi.setConfig({ testTimeout: 120_000 });
 
-/** What the child says about the first story of the library: all but the spring at its end. */
-const SAID = `там была ёжиха фима и она искала себе дом на зиму и увидела красный сапог на дорожке ну она туда
-листьев натаскала и заснула а потом пришла тётя лесничиха подняла сапог а он храпит
-и тогда она сняла второй сапог и рядом поставила`;
+/** What the child tells of the first story of the library: all but the spring at its end. */
+const SAID = `ежиха фима искала дом на зиму увидела красный сапог натаскала листьев и заснула \
+пришла лесничиха подняла сапог а он храпит сняла второй и рядом поставила`;
 
 const home = mkdtempSync(join(tmpdir(), 'verbinka-ears-'));
 const browser = testBrowser();
@@ -24,9 +24,9 @@ let server: Awaited<ReturnType<typeof startServer>>;
 let url = '';
 
 beforeAll(async () => {
-  writeFileSync(join(home, 'hear.mjs'), `console.log(${JSON.stringify(SAID)})`);
-  const hear = `"${process.execPath}" "${join(home, 'hear.mjs')}"`;
-  server = await startServer({ port: 0, dataDir: join(home, 'data'), site: site.dir, hear, quiet: true });
+  const model = whistles(home);
+  writeFileSync(model.file, WHISTLES);
+  server = await startServer({ port: 0, dataDir: join(home, 'data'), site: site.dir, model, quiet: true });
   url = `http://localhost:${server.port}`;
 });
 afterAll(async () => {
@@ -36,12 +36,15 @@ afterAll(async () => {
 
 test('a retelling without the story’s end is asked for the end, and the parent reads what was heard', async () => {
   const key = await guestKey({ url });
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: onWeekday(2) + HUMMING }, url);
+  const { page } = await browser.open(
+    { page: 'app', saved: 'pupil', key, before: onWeekday(2) + whistling(SAID) },
+    url,
+  );
   await page.click('#btn-mission');
   await page.click('#btn-toretell');
   await page.click('#btn-ball');
   await page.waitForSelector('text=Слушаю тебя');
-  await page.waitForTimeout(1500);
+  await page.waitForTimeout(1000 * (1 + BEAT * SAID.length));
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
@@ -50,7 +53,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
 
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
   await parent.page.click('text=расшифровка записи');
-  expect(await parent.page.locator('#recs details p').innerText()).toContain('листьев натаскала и заснула');
+  expect(await parent.page.locator('#recs details p').innerText()).toBe(SAID);
 });
 
 test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {

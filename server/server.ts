@@ -14,6 +14,8 @@ import { claim } from './claim';
 import { closeEars, openEars } from './hear';
 import { canRead } from './photo';
 import { speakBoth } from './port';
+import { learnToHear } from './recogniser/learn';
+import type { Model } from './recogniser/model';
 import { converter, onPath } from './run';
 import { findPage, sendFile } from './site';
 import * as store from './store';
@@ -27,8 +29,11 @@ export interface ServerOptions {
   dataDir: string;
   /** The folder that the build wrote. */
   site: string;
-  /** The command that prints what is said in a recording; without one the length alone is scored. */
+  /** The command that prints what is said in a recording. */
   hear?: string;
+  /** Without such a command the server hears by itself, with this model. It fetches one that is missing, and scores by
+   *  the length alone until it has it; without a model it always does. */
+  model?: Model;
   /** Says nothing at start. */
   quiet?: boolean;
 }
@@ -176,11 +181,12 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
 }
 
 /** Says at the start what this machine can do, and how to get what it lacks. */
-async function introduce(dataDir: string, ears: Home['ears']): Promise<void> {
+async function introduce({ dataDir, model }: ServerOptions, ears: Home['ears']): Promise<void> {
   const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
   const recogniser = ears?.command[0] ?? '';
-  if (!ears) lines.push('It can’t hear: it scores a recording by its length alone. The setting HEAR changes that.');
-  else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
+  if (!ears) {
+    if (!model) lines.push('It doesn’t hear: it scores a recording by its length alone.');
+  } else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
     lines.push(`It can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
   } else if (!converter()) {
     lines.push('Without ffmpeg, what an older iPhone (before iOS 18.4) records is scored by its length alone.');
@@ -240,15 +246,21 @@ async function open(options: ServerOptions): Promise<Running> {
   await new Promise<void>((done, fail) =>
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
-  if (options.hear) home.ears = openEars(kept, options.site, options.hear);
+  const closing = new AbortController();
+  const hear = (command: string): void => {
+    home.ears = openEars(kept, options.site, command);
+  };
+  if (options.hear) hear(options.hear);
+  else if (options.model) learnToHear(options.model, hear, closing.signal, options.quiet ? () => {} : console.log);
   const sweeping = setInterval(tidy, 3_600_000, kept);
   sweeping.unref();
-  if (!options.quiet) await introduce(options.dataDir, home.ears);
+  if (!options.quiet) await introduce(options, home.ears);
   return {
     port: (server.address() as AddressInfo).port,
     close: () =>
       new Promise((done) => {
         clearInterval(sweeping);
+        closing.abort();
         if (home.ears) closeEars(home.ears);
         hangUp?.();
         // A request under way gets its answer; a connection that only waits for the next one goes.

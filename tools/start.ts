@@ -1,6 +1,7 @@
 // Builds the pages, starts the home server and builds again whenever a source changes.
 import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
+import { RUSSIAN } from '../server/recogniser/model';
 import { startServer } from '../server/server';
 import { build, report } from './build';
 import { welcome } from './welcome';
@@ -8,13 +9,21 @@ import { welcome } from './welcome';
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
-const hear = process.env.HEAR;
+const { HEAR } = process.env;
+const options = {
+  port,
+  host,
+  dataDir,
+  site: 'dist',
+  hear: HEAR === 'no' ? undefined : HEAR,
+  model: HEAR ? undefined : RUSSIAN,
+};
 
 await build().catch((error) => {
   report(error);
   process.exit(1);
 });
-const server = await startServer({ port, host, dataDir, site: 'dist', hear }).catch((error: NodeJS.ErrnoException) => {
+const server = await startServer(options).catch((error: NodeJS.ErrnoException) => {
   console.error(
     error.code === 'EADDRINUSE'
       ? `Port ${port} is taken. To use another: npm start PORT=${port + 10} DATA_DIR=${dataDir}`

@@ -1,0 +1,126 @@
+// Fetches the recogniser's model while the server runs, and tells the terminal about it in a few lines.
+import { createHash } from 'node:crypto';
+import { constants, createReadStream, existsSync } from 'node:fs';
+import { mkdir, open, rename, rm, stat, statfs } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { run } from '../run';
+import { commandOf, type Model, RECOGNISER } from './model';
+
+/** Seconds until the next try: twice as many each time that nothing came. */
+const PAUSE = { first: 1, last: 600 };
+
+const DEAF = 'It can’t hear, and scores a recording by its length alone';
+
+type Say = (line: string) => void;
+
+/** Hands over the command that hears: at once where the model is there, else as soon as it has come. */
+export function learnToHear(model: Model, hear: (command: string) => void, signal: AbortSignal, say: Say): void {
+  const command = commandOf(model);
+  if (existsSync(model.file)) hear(command);
+  else {
+    const learned = fetchModel(model, signal, say).then((isThere) => {
+      if (!isThere) return;
+      hear(command);
+      say('It hears now: retellings are scored by what is said.');
+    });
+    learned.catch(console.error);
+  }
+}
+
+/** Goes on until the model is there. False when this machine can't use it, or the server ends. */
+async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<boolean> {
+  const { file, size, sha256 } = model;
+  const { host } = new URL(model.url);
+  const draft = `${file}.part`;
+  const whole = `${Math.round(size / 1e6)} MB`;
+  try {
+    await run(process.execPath, [RECOGNISER], { limit: 60, signal });
+  } catch (error) {
+    if (!signal.aborted) say(`${DEAF}: its recogniser doesn’t run on this machine (${(error as Error).message}).`);
+    return false;
+  }
+
+  let [tenths, trouble, pause] = [-1, '', PAUSE.first];
+  const tell = (bytes: number): void => {
+    const now = Math.floor((10 * bytes) / size);
+    if (now <= tenths) return;
+    if (tenths < 0)
+      say(`${DEAF}, until the model that it needs is there: ${whole} are on their way to ${dirname(file)}.`);
+    if (now > 0) say(`${now}0 % of the model are there.`);
+    [tenths, trouble, pause] = [now, '', PAUSE.first];
+  };
+  while (!existsSync(file)) {
+    try {
+      await mkdir(dirname(file), { recursive: true });
+      const before = await sizeOf(draft);
+      if (before < size) await bring(model, draft, before, signal, tell);
+      if ((await sumOf(draft)) === sha256) await rename(draft, file);
+      else {
+        await rm(draft);
+        // A crash may have spoiled what an earlier start had brought. What has come anew is no better next time.
+        if (before) tenths = 0;
+        else {
+          say(`${DEAF}: what came from ${host} isn’t the model that it needs.`);
+          return false;
+        }
+      }
+    } catch (error) {
+      if (signal.aborted) return false;
+      if (existsSync(file)) break; // another server on this machine was quicker
+      const { code, message, cause } = error as NodeJS.ErrnoException & { cause?: NodeJS.ErrnoException };
+      if (code === 'ENOSPC') await rm(draft, { force: true }); // the recordings need the room
+      const reason = cause ? `${host} can’t be reached (${cause.code ?? cause.message})` : message;
+      if (reason !== trouble) {
+        say(
+          `${tenths < 0 ? `${DEAF}, until it gets the model that it needs` : 'The rest of the model comes later'}: ${reason}.`,
+        );
+      }
+      trouble = reason;
+      await wait(pause * 1000, undefined, { signal, ref: false }).catch(() => {});
+      pause = Math.min(2 * pause, PAUSE.last);
+    }
+  }
+  return true;
+}
+
+/** Brings what is missing. Two servers may do so at once: both write the same bytes to the same places. */
+async function bring(
+  { url, size }: Model,
+  draft: string,
+  before: number,
+  signal: AbortSignal,
+  tell: (bytes: number) => void,
+): Promise<void> {
+  const { bavail, bsize } = await statfs(dirname(draft));
+  if (bavail * bsize < 2 * size) throw Object.assign(new Error('the disk is nearly full'), { code: 'ENOSPC' });
+  const reply = await fetch(url, { headers: { Range: `bytes=${before}-` }, signal });
+  let at = reply.status === 206 ? before : 0; // some servers can only begin anew
+  if (!reply.ok || !reply.body || at + Number(reply.headers.get('content-length')) !== size) {
+    await reply.body?.cancel();
+    throw new Error(`${new URL(url).host} has something else in its place (${reply.status})`);
+  }
+  const out = await open(draft, constants.O_CREAT | constants.O_WRONLY);
+  try {
+    tell(at);
+    for await (const piece of reply.body) {
+      await out.write(piece, 0, piece.length, at);
+      at += piece.length;
+      tell(at);
+    }
+  } finally {
+    await out.close();
+  }
+}
+
+const sizeOf = (path: string): Promise<number> =>
+  stat(path).then(
+    ({ size }) => size,
+    () => 0,
+  );
+
+async function sumOf(path: string): Promise<string> {
+  const sum = createHash('sha256');
+  for await (const piece of createReadStream(path)) sum.update(piece);
+  return sum.digest('hex');
+}
