@@ -19,7 +19,6 @@ import type { Model } from './recogniser/model';
 import { converter, onPath } from './run';
 import { findPage, sendFile } from './site';
 import * as store from './store';
-import { forgetOldTries } from './tries';
 
 export interface ServerOptions {
   /** 0 picks a free one. */
@@ -214,7 +213,6 @@ export async function startServer(options: ServerOptions): Promise<Running> {
 
 /** The data folder may be away for a moment, or read-only: then the next time will do. */
 function tidy(kept: store.Store): void {
-  forgetOldTries();
   try {
     store.sweep(kept);
   } catch (error) {

@@ -3,6 +3,9 @@
 const WINDOW = 15 * 60_000;
 /** No limit is higher. */
 const MOST = 100;
+/** So many names are remembered: whoever makes up ever new ones must not fill the memory with them. */
+const NAMES = 20_000;
+/** The name that was noted last stands at the end. */
 const noted = new Map<string, number[]>();
 
 /** How often this was noted in the last 15 minutes, or since a later moment. */
@@ -10,7 +13,10 @@ export const triesOf = (what: string, since = 0): number =>
   (noted.get(what) ?? []).filter((at) => at >= Math.max(since, Date.now() - WINDOW)).length;
 
 export function noteTry(what: string): void {
-  noted.set(what, [...(noted.get(what) ?? []), Date.now()].slice(-MOST));
+  const tries = [...(noted.get(what) ?? []), Date.now()].slice(-MOST);
+  noted.delete(what);
+  noted.set(what, tries);
+  if (noted.size > NAMES) noted.delete(noted.keys().next().value!);
 }
 
 /** Notes one more for this asker, unless there were too many. Whoever asks from this machine itself is not limited. */
@@ -19,8 +25,4 @@ export function mayTry(what: string, from: string, most: number): boolean {
   if (from && triesOf(who) >= most) return false;
   if (from) noteTry(who);
   return true;
-}
-
-export function forgetOldTries(): void {
-  for (const what of noted.keys()) if (!triesOf(what)) noted.delete(what);
 }
