@@ -402,14 +402,19 @@ async function tellCard(page: Page): Promise<void> {
   await record(page);
   await page.waitForSelector('#btn-reward:visible');
 }
+async function readAgain(page: Page): Promise<void> {
+  await read(page);
+  await page.click('#btn-read-again');
+}
 test.each([
-  ['reading', MONDAY, read, openCard, '#btn-read-reward'],
-  ['solved problem', WEDNESDAY, solve, openHomework, '#btn-task-reward'],
-  ['retelling', TUESDAY, tellHalf, openCard, '#btn-reward'],
-  ["card's story", TUESDAY, tellCard, (page: Page) => page.click('#btn-world'), '#btn-reward'],
+  ['reading', MONDAY, read, openCard, '#btn-read-reward', 'Чтение вслух · '],
+  ['reading begun again', MONDAY, readAgain, openCard, '#btn-read-reward', 'Чтение вслух · '],
+  ['solved problem', WEDNESDAY, solve, openHomework, '#btn-task-reward', 'Задача дня'],
+  ['retelling', TUESDAY, tellHalf, openCard, '#btn-reward', 'Матч дня'],
+  ["card's story", TUESDAY, tellCard, (page: Page) => page.click('#btn-world'), '#btn-reward', 'История игрока · '],
 ] as const)(
   'a %s that was left for home still has its reward, also after something else',
-  async (_, day, live, then, reward) => {
+  async (_, day, live, then, reward, feed) => {
     const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
     await live(page);
     for (const between of [async () => {}, then]) {
@@ -421,7 +426,8 @@ test.each([
     }
     await settle(page);
     await page.click(reward);
-    expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
+    const { gold, stars, events } = await savedRecord(page);
+    expect([gold, stars, events[0].t]).toEqual([2, 3, expect.stringContaining(feed)]);
   },
 );
 

@@ -6,7 +6,7 @@ import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
-import { finishLesson, startLesson } from '../../shell/lesson';
+import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndKick, sndStar, tapSound } from '../../shell/sound';
@@ -39,7 +39,8 @@ export function enterReadingDay(sameText = false): void {
     enterStory();
     return;
   }
-  startLesson('read');
+  // Named at once: whoever begins to read again still has the reward of the first reading.
+  startLesson('read', `${W2().s.ev.read} · ${text.title}`);
   READ_ACTIVE = text;
   const words = countWords(text.text);
   setText('read-title', text.title);
@@ -102,7 +103,7 @@ export function finishRead(dur: number, valid: boolean): void {
   if (valid) {
     noteSpeed(speedOf(readWords(), dur));
     showSpeed();
-    finishLesson(2, `${W2().s.ev.read} · ${READ_ACTIVE?.title || 'текст дня'}`);
+    finishLesson(2, lesson.label);
   } else {
     showResult(
       '–',
