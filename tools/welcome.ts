@@ -16,7 +16,7 @@ const ink = (isDark = false): number => (isDark ? 16 : 231);
  * a cell is what most fonts draw exactly.
  */
 function drawCode(text: string): string {
-  const { data } = encode(text, { border: 4 });
+  const { data } = encode(text, { ecc: 'M', border: 4 });
   const lines = data.flatMap((row, y) => {
     if (y % 2) return [];
     const dots = row.map((isDark, x) => `\x1b[48;5;${ink(isDark)};38;5;${ink(data[y + 1]?.[x])}m▄`);
