@@ -12,8 +12,6 @@ let noise: AudioBuffer;
 /** What belongs to the round passes these gates; the sounds of the interface don't. */
 let musicGate: GainNode;
 let ambienceGate: GainNode;
-/** All effects pass this one, which gives way to the narrator. */
-let effectsGate: GainNode;
 let held = false;
 let dozing = 0;
 /** The music is lowered by this share until this time. */
@@ -91,8 +89,7 @@ export const audio: AudioEngine = {
     compressor.release.value = 0.2;
     compressor.connect(kit.gain(0.5, ceiling(ctx)));
     audio.master = kit.gain(audio.muted ? 0 : 1, compressor);
-    effectsGate = kit.gain(1, audio.master);
-    audio.sfxBus = kit.gain(audio.vol.sfx, effectsGate);
+    audio.sfxBus = kit.gain(audio.vol.sfx, audio.master);
     musicGate = kit.gain(1, audio.master);
     audio.musicBus = kit.gain(audio.vol.music, musicGate);
     ambienceGate = kit.gain(1, audio.sfxBus);
@@ -158,12 +155,6 @@ export const audio: AudioEngine = {
     ducked.until = audio.now() + ms / 1000;
     glide(audio.musicBus.gain, audio.vol.music * (1 - amount), 0.04);
     audio.musicBus.gain.setTargetAtTime(audio.vol.music, ducked.until, 0.2);
-  },
-
-  hush(amount, ms) {
-    if (!audio.ok) return;
-    glide(effectsGate.gain, 1 - amount, 0.04);
-    effectsGate.gain.setTargetAtTime(1, audio.now() + ms / 1000, 0.2);
   },
 
   perfToHeard(perfMs) {

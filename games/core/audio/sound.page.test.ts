@@ -92,17 +92,24 @@ it('no sound is silent, clips or clicks', async () => {
   expect(sounds.filter((s) => s.seconds < 0.04 || s.seconds > 3)).toEqual([]);
 });
 
-it('effects give way to a narrator line and come back after it', async () => {
+it('a narrator line lowers the music until it ends, and leaves the effects as loud as they are', async () => {
   const page = await offline(6);
-  const [under, after] = await page.evaluate(async () => {
+  const levels = await page.evaluate(async () => {
     const { audio, voice } = G3;
-    audio.kit.osc('sine', 200, 0, 6, audio.kit.gain(0.05, audio.sfxBus));
+    // One after the other, each in its own stretch of the line and once more behind it.
+    const tone = (at: number, bus?: AudioNode) => audio.kit.osc('sine', 200, at, 0.2, audio.kit.gain(0.05, bus));
+    for (const at of [0.4, 5.2]) {
+      tone(at, audio.musicBus);
+      tone(at + 0.4, audio.sfxBus);
+    }
     await voice.play('043');
     const all = await audio.ctx!.render();
-    return [0.4, 5.5].map((at) => measure(all.subarray(at * 44100, (at + 0.1) * 44100)).peak);
+    return [0.4, 0.8, 5.2, 5.6].map((at) => measure(all.subarray((at + 0.05) * 44100, (at + 0.15) * 44100)).peak);
   });
   await page.context().close();
-  expect(under! / after!).toBeCloseTo(0.5, 1);
+  const [music, effects, musicAfter, effectsAfter] = levels as [number, number, number, number];
+  expect(music / musicAfter).toBeCloseTo(0.35, 2);
+  expect(effects / effectsAfter).toBeCloseTo(1, 2);
 });
 
 describe('songs', () => {

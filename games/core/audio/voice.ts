@@ -1,4 +1,4 @@
-// The narrator speaks one recorded line at a time, with music and effects lowered under it.
+// The narrator speaks one recorded line at a time, with the music lowered under it.
 import type { Award } from '../../../shared/bridge';
 import { sleep } from '../../../shared/time';
 import { VOICE_GAMES } from '../../voice-games';
@@ -133,8 +133,6 @@ export const voice: Voice = {
     voice.current = player;
     voice.log.push({ id, t: Date.now(), ms });
     audio.duck(0.65, ms + 150);
-    // He often speaks of a goal, just when the crowd roars.
-    audio.hush(0.5, ms + 150);
     return true;
   },
 

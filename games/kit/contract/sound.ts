@@ -72,8 +72,6 @@ export interface AudioEngine {
   setVolume(bus: string, v: number): void;
   /** Lowers the music by this share for so many milliseconds. */
   duck(amount?: number, ms?: number): void;
-  /** The same for the effects and the ambience. */
-  hush(amount: number, ms: number): void;
   perfToHeard(perfMs: number): number;
   heardNow(): number;
   play(name: string, o?: PlayOptions): void;
