@@ -5,20 +5,24 @@ import type { Meta, Run } from '../shell/types';
 import { audio } from './engine';
 import { voice } from './voice';
 
-/** A player whose file loads when the test says so. */
+/** The page's player, whose files load when the test says so. */
 class Player {
-  static all: Record<string, Player> = {};
+  static made = 0;
+  static line = '';
+  static loaded: () => void = () => {};
+  private failed: (e: Error) => void = () => {};
   volume = 1;
-  currentTime = 0;
   duration = 2;
-  loaded: () => void = () => {};
-  failed: (e: Error) => void = () => {};
-  constructor(src: string) {
-    Player.all[src.slice(-7, -4)] = this;
+  constructor() {
+    Player.made++;
+  }
+  set src(path: string) {
+    this.pause();
+    Player.line = path.slice(-7, -4);
   }
   play() {
     return new Promise<void>((yes, no) => {
-      this.loaded = yes;
+      Player.loaded = yes;
       this.failed = no;
     });
   }
@@ -27,7 +31,8 @@ class Player {
   }
 }
 const load = async (id: string) => {
-  Player.all[id]!.loaded();
+  expect(Player.line).toBe(id);
+  Player.loaded();
   await vi.advanceTimersByTimeAsync(0);
 };
 const spoken = () => voice.log.map((line) => line.id);
@@ -37,6 +42,8 @@ beforeEach(() => {
   vi.stubGlobal('Audio', Player);
   voice.log.length = 0;
   voice.busyUntil = 0;
+  voice.current = null;
+  Player.made = 0;
   audio.muted = false;
   G3.world = null;
   G3.meta = { settings: () => null, budget: () => ({ dayDone: true }) } as unknown as Meta;
@@ -55,6 +62,7 @@ it('one line at a time: ordinary lines wait for nobody, a forced one cuts in', a
   voice.play('019');
   await load('019');
   expect(spoken()).toEqual(['017', '020', '019']);
+  expect(Player.made, 'players, of which an iPhone lets only the first speak long after a touch').toBe(1);
 });
 
 it('a narrator turned down to nothing says nothing, and lowers no music', async () => {
@@ -69,7 +77,6 @@ it('a new request ends the one still loading, whatever becomes of that', async (
   const next = voice.play('043', { force: true });
   expect(await slow).toBe(false);
   await load('043');
-  await load('017');
   expect(await next).toBe(true);
   expect(spoken()).toEqual(['043']);
   expect(voice.busyUntil).toBeGreaterThan(performance.now());

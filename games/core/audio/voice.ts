@@ -56,11 +56,8 @@ const UNLOCK: Record<number, Line> = { 3: '118', 4: '119', 5: ['120', '121'], 6:
 /** Lines that a game's forced line waits for instead of cutting them off. */
 const UNCUT = [EVENT.count, ...MEDAL, EVENT.masterGold];
 
-const players: Record<string, HTMLAudioElement> = {};
 /** Number of the latest request; the outcome of an earlier one changes nothing. */
 let request = 0;
-/** Its player, loading or sounding. */
-let asked: HTMLAudioElement | null = null;
 let almostN = 0;
 
 const inWorld = (line?: Line) => (typeof line === 'object' ? line[G3.world?.id === 'rivodezod' ? 1 : 0] : line);
@@ -96,7 +93,7 @@ function closingLine(award: Award, run: Run): string | null {
 // The music sleeps behind a hidden page, and nobody goes on talking in the child's pocket.
 globalThis.document?.addEventListener('visibilitychange', () => {
   if (!document.hidden) return;
-  asked?.pause();
+  voice.current?.pause();
   voice.busyUntil = 0;
 });
 
@@ -114,12 +111,11 @@ export const voice: Voice = {
     if (!id || !voice.has(id) || audio.muted || !volume) return false;
     if (!o.force && busyMs() > 0) return false;
     const mine = ++request;
-    asked?.pause();
     voice.busyUntil = performance.now() + LOADING_MS;
-    const player = (players[id] ??= new Audio(voice.map[id]));
-    asked = player;
+    const player = (voice.current ??= new Audio());
     player.volume = volume;
-    player.currentTime = 0;
+    // Cuts off the line before, sounding or loading.
+    player.src = voice.map[id]!;
     try {
       await player.play();
     } catch {
@@ -130,7 +126,6 @@ export const voice: Voice = {
     const seconds = player.duration;
     const ms = seconds > 0 && Number.isFinite(seconds) ? Math.round(seconds * 1000) : UNKNOWN_MS;
     voice.busyUntil = performance.now() + ms;
-    voice.current = player;
     voice.log.push({ id, t: Date.now(), ms });
     audio.duck(0.65, ms + 150);
     return true;
