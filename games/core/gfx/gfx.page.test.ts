@@ -252,6 +252,17 @@ it('runs from the disk: sheets load and recolour where no pixel may be read', as
   expect(opened.errors.filter((error) => !/^(Failed to load|Access to XMLHttpRequest)/.test(error))).toEqual([]);
 });
 
+it('shows its sheets in a browser that decodes pictures by elements alone', async () => {
+  const before = 'delete window.createImageBitmap; delete window.OffscreenCanvas; delete window.Worker';
+  const opened = await browser.open({ page: 'games', before });
+  await opened.page.waitForFunction(() => !!window.G3?.gfx?.canvas);
+  const drawn = await opened.page.evaluate(async () => {
+    await G3.gfx.loadAtlas('assets/rivodezod/sh-sing.atlas.js');
+    return G3.gfx.sprite(G3.gfx.g, 'sh-sing', 0, 50, 50);
+  });
+  expect([drawn, opened.errors]).toEqual([true, []]);
+});
+
 it('colours the comet shoes of a hero who wore the plain ones a round before', async () => {
   const colors = await page.evaluate(async () => {
     await G3.gfx.loadAtlas('assets/rivodezod/sh-sing.atlas.js');

@@ -88,8 +88,13 @@ async function decodeFile(path: string): Promise<Drawable | null> {
     readable = location.protocol !== 'file:';
     return null;
   }
-  const picture = await createImageBitmap(new Blob([file])).catch(() => null);
-  return picture && likePicture(picture, picture.width, picture.height, path);
+  try {
+    const picture = await createImageBitmap(new Blob([file]));
+    return likePicture(picture, picture.width, picture.height, path);
+  } catch {
+    // a broken file, or a Safari before 15, which has no such function at all
+    return null;
+  }
 }
 
 /** Loads and decodes; the loader's own copy is dropped so that the picture isn't held twice. */
