@@ -7,7 +7,8 @@ import { crossOf, mkPlan, pFor, type Spin } from './flight';
 import { definition } from './index';
 import { launch } from './kick';
 import { release } from './pull';
-import { onBar } from './scoring';
+import { end, setupShot } from './round';
+import { onBar, onReturn } from './scoring';
 import { CANNONEER } from './testing';
 import { featsOf } from './trials';
 
@@ -125,6 +126,22 @@ describe('the pull', () => {
       shoot(played, m.s.pStar + off * m.s.pWin, m.s.xStar);
       expect(m.S).toMatchObject({ basket: true });
     }
+  });
+
+  it("the hint leads to what the last shot asks for, in a master's wind too", () => {
+    const missed = { spin: 0, joint: 0, wall: 0, basket: 0 };
+    for (let seed = 1; seed <= 60; seed++) {
+      const played = newRound({ seed, mode: 'master' });
+      const m = played.state;
+      setupShot(m, 5, true);
+      const asked = m.s.ch as keyof typeof missed;
+      shoot(played, m.s.pStar, m.s.xStar, asked === 'spin' ? 1 : 0);
+      const S = m.S!;
+      const met = { spin: S.bar, joint: S.joint, wall: S.bar && Math.abs(S.wallLat) > 1.01, basket: S.basket };
+      if (!met[asked]) missed[asked]++;
+    }
+    // From so far away no aim at all takes some shots past the wall.
+    expect(missed).toEqual({ spin: 0, joint: 0, wall: 5, basket: 0 });
   });
 
   it.each([120, 400, 3000])('a finger that lay unreported for %i ms flicks all the same', (rest) => {
@@ -260,6 +277,15 @@ describe('whole rounds', () => {
       expect(means[1]).toBeLessThan(means[2]);
       expect(means[2]).toBeGreaterThan(2.5);
     }
+  });
+
+  it('the narrator says nothing of the last shot once the round is over', () => {
+    const played = newRound();
+    shoot(played, 0.6);
+    onReturn(played.state);
+    end(played.state);
+    const words = played.said.length;
+    expect(played.step(90).said.length).toBe(words);
   });
 
   it('a child who never shoots is sent home', () => {

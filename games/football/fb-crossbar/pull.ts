@@ -9,12 +9,12 @@ import { launch } from './kick';
 import type { Match, Pull } from './match';
 import type { Shot } from './shots';
 import { BKR } from './sizes';
-import { jointX, overNet, solveBar, solveBasket, WALL_X } from './solve';
+import { besideWall, jointX, overNet, solveBar, solveBasket } from './solve';
 
-/** Finds the pull that a shot asks for, and how far off it may be: into the basket, else to the bar with a straight shot. */
+/** Finds the pull that a shot asks for, and how far off it may be: into the basket, else to the bar. */
 export function aimWin(m: Match, s: Shot): void {
   if (s.asks === 'basket') {
-    const [power, x] = solveBasket(s, 1);
+    const [power, x] = solveBasket(s, 1, 0);
     const reach = (p: number) => landAt(mkPlan(s, p, x, 0)).z;
     const off = (0.1 * BKR) / (reach(power + 0.05) - reach(power - 0.05));
     const least = Math.max(power - off, overNet(s, x));
@@ -23,11 +23,9 @@ export function aimWin(m: Match, s: Shot): void {
     s.xStar = x;
     return;
   }
-  // Aimed into the wind, the ball passes the wall farthest out.
-  const intoWind = s.wx * s.rx + s.wz * s.rz > 0 ? -1 : 1;
-  const aside = s.asks === 'joint' ? jointX(s) : s.asks === 'wall' ? intoWind * WALL_X : 0;
+  const aside = s.asks === 'joint' ? jointX(s) : s.asks === 'wall' ? besideWall(s) : 0;
   if (aside) s.xStar = solveBar(s, aside, GH, 0, 1)[1];
-  const height = (p: number) => crossOf(mkPlan(s, p, 0, 0)).y;
+  const height = (p: number) => crossOf(mkPlan(s, p, s.xStar, s.asks === 'spin' ? 1 : 0)).y;
   const y1 = height(0.4);
   const k = (height(0.8) - y1) / 0.4 || 1;
   s.pStar = clamp(0.4 + (GH - y1) / k, 0.15, 1.05);

@@ -206,6 +206,7 @@ function afterStep(m: Match): void {
 export function end(m: Match): void {
   if (m.phase === 'end') return;
   m.phase = 'end';
+  m.timers = [];
   const { set, ST, ctx } = m;
   const conds = set.TR?.conds.map(({ test }) => !!test(ST));
   note(m, 'CBT', set.MODE, set.ARENA, conds, ST);

@@ -1,8 +1,9 @@
 // Which pull leads where: asked by the gauge, by the hand and the hint that show it, and by the synthetic player.
 
 import { BR, GH, GW, ND } from '../common/ground';
-import { crossOf, landAt, mkPlan, pFor, type Spin } from './flight';
-import type { Shot } from './shots';
+import { crossOf, landAt, mkPlan, pFor, posAt, type Spin } from './flight';
+import { aside, type Shot } from './shots';
+import { WALLD, WALLW } from './sizes';
 
 export type Aim = readonly [power: number, x: number];
 
@@ -31,13 +32,14 @@ export function solveBar(shot: Shot, tx: number, ty: number, spin: Spin, share: 
   return [p, aim];
 }
 
-export function solveBasket(shot: Shot, share: number): Aim {
+/** The ball crosses the line at least so far above the bar. */
+export function solveBasket(shot: Shot, share: number, above = 0.35): Aim {
   const s = withWind(shot, share);
   const { x, z } = shot.basket!;
   let aim = x;
   let p = 0;
   for (let pass = 0; pass < 4; pass++) {
-    p = bisect(pFor(s, GH + 0.35), pFor(s, GH + 3), 20, (power) => landAt(mkPlan(s, power, aim, 0)).z < z);
+    p = bisect(pFor(s, GH + above), pFor(s, GH + 3), 20, (power) => landAt(mkPlan(s, power, aim, 0)).z < z);
     aim += x - landAt(mkPlan(s, p, aim, 0)).x;
   }
   return [p, aim];
@@ -49,5 +51,24 @@ export const overNet = (s: Shot, aim: number): number =>
 
 /** The joint that is asked for: a trial wants both in turn. */
 export const jointX = (s: Shot): number => ((s.ch ? s.x0 < 0 : s.i % 2 === 0) ? -1 : 1) * (GW - 0.12);
-/** Aimed so far aside, the ball passes the wall. */
+/** Aimed so far aside, the ball passes the wall, unless the way is long or the wind is strong. */
 export const WALL_X = GW - 0.55;
+const WIDER = [WALL_X, GW - 0.3, GW - 0.06];
+
+/** How far from the wall's middle a ball passes that meets the bar at x. */
+function passing(s: Shot, x: number): number {
+  const [p, aim] = solveBar(s, x, GH, 0, 1);
+  const plan = mkPlan(s, p, aim, 0);
+  const v = plan.vx * s.fx + plan.vz * s.fz;
+  const a = plan.ax * s.fx + plan.az * s.fz;
+  const at = posAt(plan, (2 * WALLD) / (v + Math.sqrt(v * v + 2 * a * WALLD)), { x: 0, y: 0, z: 0 });
+  return Math.abs(aside(s, at.x, at.z));
+}
+
+/** Where on the bar to aim so that the ball passes beside the wall: no farther out than it must. */
+export function besideWall(s: Shot): number {
+  // Into the wind it passes farthest out.
+  const side = s.wx * s.rx + s.wz * s.rz > 0 ? -1 : 1;
+  const tries = WIDER.flatMap((x) => [side * x, -side * x]);
+  return tries.find((x) => passing(s, x) > WALLW + BR + 0.03) ?? side * (GW - 0.12);
+}
