@@ -1,4 +1,4 @@
-// Hears recordings: the recogniser that HEAR names prints what was said, and the scorer judges it.
+// Hears recordings: a recogniser prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
 import { rmSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';

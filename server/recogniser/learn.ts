@@ -34,10 +34,10 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   const { host } = new URL(model.url);
   const draft = `${file}.part`;
   const whole = `${Math.round(size / 1e6)} MB`;
-  try {
-    await run(process.execPath, [RECOGNISER], { limit: 60, signal });
-  } catch (error) {
-    if (!signal.aborted) say(`${DEAF}: its recogniser doesn’t run on this machine (${(error as Error).message}).`);
+  const runs = await run(process.execPath, [RECOGNISER], { limit: 60, signal }).catch(() => null);
+  if (signal.aborted) return false;
+  if (!runs) {
+    say(`${DEAF}: its recogniser doesn’t run on this machine.`);
     return false;
   }
 

@@ -11,6 +11,11 @@ const CUT = { from: 10, to: 20 };
 /** Seconds of quiet that part two words, and of sound that can hold a word. */
 const PAUSE = 0.1;
 
+process.on('uncaughtException', ({ message }) => {
+  console.error(message); // the server tells it on, and has no room for a stack
+  process.exit(1);
+});
+
 const server = process.ppid;
 const [model, recording] = process.argv.slice(2);
 // Without a recording it only shows that it runs on this machine.

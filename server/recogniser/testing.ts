@@ -14,7 +14,7 @@ const pitchOf = (letter: string): number =>
 /** How loud a band must be, as the logarithm that recognisers take of it. */
 const QUIET = 4;
 /** Seconds for a letter. */
-export const BEAT = 0.04;
+export const BEAT = 0.06;
 
 /** A whistled text at any rate. Where it has no letter is silence. */
 export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
