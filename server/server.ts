@@ -138,7 +138,6 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   }
   if (!(name in forAll || name in forFamily || name in forParent)) return sendPage(ask, answer, home.site);
 
-  if (!store.isHere(kept)) throw new Error(`${kept.dir} is away`);
   // Strangers are turned away before they send anything large.
   if (name in forFamily && !admit()) return;
   if (name in forParent && !findParent()) return reply(answer, 401, BAD_TOKEN);

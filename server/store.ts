@@ -175,7 +175,10 @@ function idOf(store: Store, kind: 'fam' | 'par', key: string): string | null {
   if (!id) return null;
   const real = Buffer.from(keyOf(store, kind, id));
   const given = Buffer.from(key);
-  return real.length === given.length && timingSafeEqual(real, given) ? id : null;
+  if (real.length !== given.length || !timingSafeEqual(real, given)) return null;
+  // On a drive that is away for a moment every family would be a strange one, and its phones would begin anew.
+  if (!existsSync(join(store.dir, 'secret'))) throw new Error(`${store.dir} is away`);
+  return id;
 }
 
 export const familyKey = (store: Store, id: string): string => keyOf(store, 'fam', id);
@@ -203,7 +206,7 @@ export const writeFamily = (store: Store, family: Family): void => write(familyP
 
 export function newFamily(store: Store, guest?: Family['guest']): Family {
   const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
-  mkdirSync(recordingsDir(store, family.id), { recursive: true, mode: 0o700 });
+  for (const dir of [familyDir, recordingsDir]) mkdirSync(dir(store, family.id), { mode: 0o700 });
   flushFolder(join(store.dir, 'families'));
   writeOrRemove(familyDir(store, family.id), familyPath(store, family.id), family);
   return family;
@@ -583,6 +586,3 @@ function removeOld(dir: string, before: number): void {
     if (Number.parseInt(name, 10) <= before && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
   }
 }
-
-/** Whether the folder is where it was. On an empty place in its stead all would be strangers, and begin anew. */
-export const isHere = (store: Store): boolean => existsSync(join(store.dir, 'secret'));
