@@ -12,7 +12,6 @@ import { doKick } from './kicks';
 import { type Ball, mixWave, type Player, type Touch } from './match';
 import { simulate } from './round';
 import { foeKit, testCaptain } from './settings';
-import { TRIALS } from './trials';
 
 /** Play has begun with the ball and the hero put so, and a rival who only watches. */
 function scene(ball: Partial<Ball> = {}, hero: Partial<Player> = {}, o?: Setting) {
@@ -231,15 +230,6 @@ describe('the button', () => {
     played.step();
     expect([m.hero.tv, m.hero.air]).toEqual([0, true]);
   });
-});
-
-it('who only runs about has defended nothing, however seldom the rival scores', () => {
-  const conds = (stats: object) => TRIALS[1]!.conds.map(({ test }) => test({ ...scene().m.stats, ...stats }));
-  const held = { conceded: 1, clears: 2, blocks: 1 };
-  expect([conds(held), conds({ ...held, kicks: 12 })]).toEqual([
-    [false, false, false],
-    [true, true, false],
-  ]);
 });
 
 describe('the match', () => {

@@ -22,10 +22,8 @@ const cond = condsIn<Stats>(PICTURES);
 const atLeast = (icon: string, stat: keyof Stats, n: number) => cond(icon, (st) => st[stat] >= n);
 const win = cond('c-win', (st) => st.goals > st.conceded);
 const goals3 = atLeast('c-goals3', 'goals', 3);
-/** Who only runs about gets in the ball's way too, but plays no match: those who play kick it 20 times and more. */
-const plays = (st: Stats) => st.kicks >= 10;
-const tight = cond('c-clean', (st) => plays(st) && st.conceded <= 1);
-const stops = cond('c-block', (st) => plays(st) && st.blocks + st.clears >= 3);
+const tight = cond('c-clean', (st) => st.conceded <= 1);
+const stops = cond('c-block', (st) => st.blocks + st.clears >= 3);
 
 const trial = (id: string, ...conds: Trial['conds']): Trial => ({ id, icon: `${PICTURES}t-${id}.svg`, conds });
 

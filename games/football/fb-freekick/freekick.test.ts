@@ -219,18 +219,6 @@ describe('scoring', () => {
   });
 });
 
-it("a wall that wild kicks never came near is none that wasn't hit", () => {
-  const passed = (ax: number) => {
-    const played = newRound({ mode: 'trial:2' });
-    for (let i = 0; i < 5; i++) {
-      kick(played, ax, 1);
-      if (i < 4) played.until(() => played.state.s.i > i);
-    }
-    return played.play().result!.conds![2];
-  };
-  expect([passed(2), passed(-10)]).toEqual([true, false]);
-});
-
 describe('a stroke', () => {
   const stroke = (played: Played, plan: Partial<BotPlan> = {}) =>
     played.gesture(...strokeOf(played.state, { tx: 2.5, p: powFor(1.8), cn: 0, V: 22, ...plan })).state.F?.pl;

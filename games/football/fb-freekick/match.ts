@@ -114,8 +114,6 @@ export interface Stats {
   moves: number;
   streakMax: number;
   wallHits: number;
-  /** Kicks far beside the goal: they have passed no wall. */
-  wides: number;
   finalGoal: boolean;
   finalCorner: boolean;
   finalRing: boolean;
@@ -257,7 +255,6 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
       moves: 0,
       streakMax: 0,
       wallHits: 0,
-      wides: 0,
       finalGoal: false,
       finalCorner: false,
       finalRing: false,

@@ -19,8 +19,7 @@ const cond = condsIn<Stats>(PICTURES);
 /** The picture's name ends with the number that it shows. */
 const atLeast = (icon: string, stat: keyof Stats) => (n: number) => cond(`c-${icon}${n}`, (st) => st[stat] >= n);
 const dives = atLeast('dive', 'dives');
-/** Gloves that only wave meet two or three of the thirteen shots, and now and then two ricochets are among them. */
-const ricochets = (n: number) => cond(`c-ric${n}`, (st) => st.rics >= n && st.saves >= 5);
+const ricochets = atLeast('ric', 'rics');
 
 const trial = (id: string, icon: string, conds: Trial['conds']): Trial => ({
   id,
