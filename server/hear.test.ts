@@ -185,6 +185,21 @@ test('a server that starts again hears what was left; a second one by mistake to
   expect((await settled(file)).score?.stars).toBe(3);
 });
 
+test('a score that has come meanwhile is not replaced by a failure', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  writeFileSync(join(home, 'wait'), '');
+  const file = await send(soundOf(4));
+  const row = readdirSync(dataDir, { recursive: true }).find((name) => `${name}`.endsWith(`${file}.json`));
+  const path = join(dataDir, `${row}`);
+  const score = { mode: 'retell', stars: 3 };
+  const recording = JSON.parse(readFileSync(path, 'utf8'));
+  writeFileSync(path, JSON.stringify({ ...recording, score: { score_status: 'done', score } }));
+  rmSync(join(home, 'wait'));
+  await vi.waitUntil(() => error.mock.calls.length, 60_000);
+  expect((await scoreOf(file)).score).toEqual(score);
+  error.mockRestore();
+});
+
 test('what a full disk kept from being heard is heard once there is room', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   writeFileSync(join(home, 'full'), '');

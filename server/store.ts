@@ -10,6 +10,7 @@
 //   codes/                     one-time codes and tokens that are still valid
 //   mails/                     the mails this server would send
 //   swept                      when what was past its days was last removed
+//   server                     whose folder it is at the moment
 //
 // A file is written beside its place, flushed and moved there: after a crash it is whole, old or new.
 import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
