@@ -320,6 +320,11 @@ export interface Requests {
   'g3:apply': ApplyFields;
   'g3:comfort': { comfort: Partial<Comfort> };
   'g3:hero': { hero: HeroId };
+  /** A round that can't be played, or that nobody waits for any more, goes back to the bank. */
+  'g3:unplayed': {
+    /** Number of the request that it was granted to. */
+    round: number;
+  };
 }
 
 /** Fields of each notice, by type. */
@@ -343,8 +348,6 @@ interface Notices {
   'g3:deeper': Record<never, never>;
   /** Play begins: from now on the round granted last is used up. */
   'g3:begun': Record<never, never>;
-  /** The round granted last can't be played, because its pictures don't come: it goes back to the bank. */
-  'g3:unplayed': Record<never, never>;
   'g3:exit': Record<never, never>;
   'g3:error': { message: string };
 }
@@ -373,10 +376,11 @@ export interface Replies {
   'g3:apply': { type: 'g3:award'; req: number; award: Award | null; view: HostView };
   'g3:comfort': { type: 'g3:comfortset'; req: number; view: HostView };
   'g3:hero': { type: 'g3:heroset'; req: number; view: HostView };
+  'g3:unplayed': { type: 'g3:state'; req: number; view: HostView };
 }
 
 export type HostMessage =
-  | { type: 'g3:state'; view: HostView }
+  | { type: 'g3:state'; req?: undefined; view: HostView }
   /** The child took the phone's own way back. */
   | { type: 'g3:back'; view?: undefined }
   | Replies[keyof Replies];

@@ -269,17 +269,50 @@ test('the back gesture pauses a round first, also one that has not begun', async
   expect([await page.evaluate(() => history.state), (await stored(page)).g3.day.r, errors]).toEqual([null, 1, []]);
 });
 
+/** The first message of a type is heard five seconds late, and those after it keep their order. */
+const late = (type: string) => `{
+  const listen = addEventListener;
+  let held = null;
+  window.addEventListener = (kind, hear, ...more) => listen(kind, kind !== 'message' ? hear : (event) => {
+    if (held) held.push(event);
+    else if (event.data.type !== '${type}' || window.wasLate) hear(event);
+    else {
+      held = [event];
+      window.wasLate = true;
+      setTimeout(() => {
+        for (const event of held) hear(event);
+        held = null;
+      }, 5000);
+    }
+  }, ...more);
+}`;
+
+test.each(['g3:spend', 'g3:spent'])('a round is neither lost nor played twice when %s comes too late', async (type) => {
+  const { page } = await open('games-day', 'football', WEEK_SEEN + late(type));
+  const frame = await enterGames(page);
+  const left = () => frame.evaluate(() => G3.meta.budget().total);
+  const before = await left();
+  await frame.locator('.tile-play').first().click();
+  await frame.waitForSelector('text=Приложение не ответило');
+  await frame.click('.dim .go');
+  await page.waitForTimeout(1500);
+  expect([await left(), (await stored(page)).g3.day.r]).toEqual([before, 0]);
+  await playRound(frame);
+  expect([await left(), (await stored(page)).g3.day.r]).toEqual([before - 1, 1]);
+});
+
 test('an award that comes too late is on no poster, but counts once in the app and shows in the hub', async () => {
-  const late = `if (window !== top) {
-    const listen = addEventListener;
-    window.addEventListener = (type, hear, ...more) => listen(type, type === 'message'
-      ? (event) => (event.data.type === 'g3:award' ? setTimeout(hear, 5000, event) : hear(event)) : hear, ...more);
-  }`;
-  const { page } = await open('games-day', 'football', WEEK_SEEN + late);
+  const { page } = await open('games-day', 'football', WEEK_SEEN + late('g3:award'));
   const before = await stored(page);
   const frame = await enterGames(page);
   await playRound(frame);
-  expect(await frame.evaluate(() => [G3.run!.award!.coins, G3.run!.award!.xpGained])).toEqual([0, 0]);
+  const award = await frame.evaluate(() => G3.run!.award!);
+  expect(award).toMatchObject({
+    coins: 0,
+    xpGained: 0,
+    roundsLeft: await frame.evaluate(() => G3.meta.budget().total),
+  });
+  expect(award.roundsLeft).toBeGreaterThan(0);
   const { rw3, g3 } = await stored(page);
   expect(rw3.coins - before.rw3.coins).toBe(g3.bank.reduce((sum, { c }) => sum + c, 0));
   await frame.waitForFunction(() => G3.meta.game('fb-freekick').xp > 0);

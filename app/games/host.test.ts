@@ -55,13 +55,21 @@ describe('rounds', () => {
   test('what may be played is decided here', () => {
     expect(spend({ game: 'sh-hit' })).toMatchObject({ req: 7, ok: false, index: 0 });
     expect(spend({ game: 'fb-duel' })).toMatchObject({ ok: false });
-    expect(spend({ mode: 'master', arena: 'a3' })).toMatchObject({ ok: true, index: 1, mode: 'base', arena: 'club' });
-    expect(ask('hello')!.view).toMatchObject({ budget: { normal: 2, gold: 1, total: 3 }, today: { rounds: 1 } });
+    const view = { budget: { normal: 2, gold: 1, total: 3 }, today: { rounds: 1 } };
+    expect(spend({ mode: 'master', arena: 'a3' })).toMatchObject({
+      ok: true,
+      index: 1,
+      mode: 'base',
+      arena: 'club',
+      view,
+    });
     state.rw3!.lastDay = today;
     expect(spend({ mode: 'train' })).toMatchObject({ ok: true, mode: 'train', index: 1, last: false });
     expect(apply()).toBe(null);
-    spend();
-    spend();
+    for (const _ of [1, 2, 3]) {
+      spend();
+      ask('begun');
+    }
     expect(spend()).toMatchObject({ ok: true, gold: true, arena: 'gold', last: true });
     expect(g3Game(state.g3!, 'fb-freekick').a).toBe('club');
   });
@@ -78,13 +86,20 @@ describe('rounds', () => {
     expect([state.rw3!.coins, state.rw3!.pts]).toEqual([1, 2]);
   });
 
-  test('a round that could not be played is given back once, and not after it was credited', () => {
-    const left = () => (ask('unplayed')!.view as HostMessage['view'])!.budget.total;
-    spend();
-    expect([left(), left(), apply()]).toEqual([4, 4, null]);
-    spend();
-    apply();
-    expect(left()).toBe(3);
+  test.each<[string, number, ...[type: string, req?: number][]]>([
+    ['whose grant came too late', 4, ['spend', 1], ['unplayed', 1], ['unplayed', 1]],
+    ['given up before its grant', 4, ['unplayed', 1], ['spend', 1], ['unplayed', 1]],
+    ['that another has replaced', 3, ['spend', 1], ['spend', 2], ['unplayed', 1], ['begun'], ['apply']],
+    ['whose pictures were lost in play', 4, ['spend', 1], ['begun'], ['unplayed', 1]],
+    ['that was credited', 3, ['spend', 1], ['begun'], ['apply'], ['unplayed', 1]],
+    ['of a page that was loaded anew', 4, ['spend', 1]],
+    ['that a page loaded anew has left in play', 3, ['spend', 1], ['begun']],
+  ])('a round %s is neither lost nor counted twice', (_, left, ...messages) => {
+    for (const [type, req] of messages) {
+      ask(type, { game: 'fb-freekick', score: 500, ...(type === 'unplayed' ? { round: req } : { req }) });
+    }
+    expect((ask('hello')!.view as HostMessage['view'])!.budget.total).toBe(left);
+    expect(state.g3!.day.r).toBe(4 - left);
   });
 
   test('an app that was killed gives a round back whose play had not begun', () => {
@@ -98,9 +113,8 @@ describe('rounds', () => {
     ask('begun');
     expect(leftAfterStart()).toBe(3);
     spend();
-    // Who leaves the games gives the round up.
     g3EndVisit();
-    expect(leftAfterStart()).toBe(2);
+    expect(leftAfterStart()).toBe(3);
   });
 
   test('nonsense credits nothing wrong and leaves no long texts behind', () => {

@@ -43,6 +43,8 @@ interface App {
   /** Number of the last request, and who waits for which answer. */
   lastRequest: number;
   waiting: Map<number, (answer: HostMessage) => void>;
+  /** Number of the request that brought the last round. */
+  granted: number;
 }
 
 /** Asks the app; null when no answer comes in time. */
@@ -74,8 +76,14 @@ function greet(app: App, meta: Meta): Promise<void> {
         app.known = true;
       }
       if (message.type === 'g3:state') greeted();
-      else if (message.type === 'g3:back') meta.onBack?.();
-      else if (message.req) app.waiting.get(message.req)?.(message);
+      if (message.type === 'g3:back') {
+        meta.onBack?.();
+        return;
+      }
+      const waiter = message.req && app.waiting.get(message.req);
+      if (waiter) waiter(message);
+      // Nobody waits for this round any more.
+      else if (message.type === 'g3:spent' && message.ok) void ask(app, 'g3:unplayed', { round: message.req });
     });
     app.post('g3:hello');
     setTimeout(greeted, HELLO_MS);
@@ -161,6 +169,7 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
     async spend(_forceGold, game, { mode = 'base', arena = 'club' }): Promise<Spent | null> {
       const answer = await ask(app, 'g3:spend', { game, mode, arena });
       if (!answer?.ok) return null;
+      app.granted = answer.req;
       return {
         gold: !!answer.gold,
         index: answer.index || 1,
@@ -170,7 +179,7 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
       };
     },
 
-    giveBack: () => app.post('g3:unplayed'),
+    giveBack: () => ask(app, 'g3:unplayed', { round: app.granted }),
 
     async apply(id, result, o) {
       const answer = await ask(app, 'g3:apply', {
@@ -188,14 +197,15 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
         key: o.key == null ? null : String(o.key).slice(0, 40),
         keyName: o.keyName ? String(o.keyName).slice(0, 24) : null,
       });
-      return answer?.award ?? nothingEarned(meta, id, result, !!o.gold, 0);
+      return answer?.award ?? nothingEarned(meta, id, result, !!o.gold);
     },
   };
 }
 
 /** The members of the progress model that the app stands behind. */
 export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
-  const app: App = { post, view: emptyView(meta.CAP), known: false, lastRequest: 0, waiting: new Map() };
+  const view = emptyView(meta.CAP);
+  const app: App = { post, view, known: false, lastRequest: 0, waiting: new Map(), granted: 0 };
   return {
     host: true,
     ready: greet(app, meta),
@@ -214,7 +224,6 @@ export function nothingEarned(
   id: string,
   { medal, score }: Pick<Result, 'medal' | 'score'>,
   gold: boolean,
-  roundsLeft: number,
 ): Award {
   const { xp, level, best } = meta.game(id);
   return {
@@ -235,7 +244,7 @@ export function nothingEarned(
     rec2: null,
     legend: null,
     byKey: null,
-    roundsLeft,
+    roundsLeft: meta.budget().total,
     record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
   };
 }

@@ -20,9 +20,13 @@ import { g3ViewFull } from './view';
 type Message = Record<string, unknown>;
 
 interface LiveRound {
+  /** Number of the request that it was granted to. */
+  req: unknown;
   game: string;
   /** Only a round of the bank can be credited. */
   paid: { k: number; gold: boolean; mode: string } | null;
+  /** Play has begun: it can't come back any more. */
+  begun: boolean;
 }
 
 /** The round granted last; a new one takes its place. */
@@ -35,13 +39,22 @@ let G3_SESSION: GoalEvent[] = [];
 export const G3_ERRORS: string[] = [];
 const ERRORS_KEPT = 50;
 
-/** The layer has closed: a round that was not credited is lost. Returns the goals finished meanwhile. */
+/** The layer has closed. Returns the goals finished meanwhile. */
 export function g3EndVisit(): GoalEvent[] {
   const events = G3_SESSION;
-  G3_LIVE = null;
-  begun();
+  dropRound();
   G3_SESSION = [];
   return events;
+}
+
+/** Nobody will end the round granted last. If nobody has begun it either, it goes back to the bank. */
+function dropRound(): void {
+  const round = G3_LIVE;
+  G3_LIVE = null;
+  if (!round || round.begun) return;
+  g3GiveBack(g3(), rw3Today(), round.paid);
+  delete g3().coming;
+  saveState();
 }
 
 type Answer<T extends keyof Replies> = Omit<Replies[T], 'req' | 'view'>;
@@ -51,16 +64,17 @@ function spend(message: Message): Answer<'g3:spend'> {
   const rw = rw3();
   const { world } = state;
   const date = rw3Today();
+  const { req } = message;
   const game = textOf(message.game, 40);
   const wanted = textOf(message.mode, 16) || 'base';
   const isOpen = g.open[world].includes(game);
   const { mode, arena } = g3RoundOpts(g, game, wanted, textOf(message.arena, 16), !!rw.dream?.[world]);
-  G3_LIVE = null;
+  dropRound();
 
   if (wanted === 'train') {
     const round = isOpen ? g3TrainSpend(g, rw, date) : null;
     if (round) {
-      G3_LIVE = { game, paid: null };
+      G3_LIVE = { req, game, paid: null, begun: false };
       saveState();
     }
     const last = !!round && !g3TrainLeft(g, rw, date);
@@ -71,29 +85,32 @@ function spend(message: Message): Answer<'g3:spend'> {
   if (!round) return { type: 'g3:spent', ok: false, gold: false, index: 0, mode, arena, last: false };
   const { k, gold, index } = round;
   g3Game(g, game).a = arena;
-  G3_LIVE = { game, paid: { k, gold, mode } };
+  G3_LIVE = { req, game, paid: { k, gold, mode }, begun: false };
   g.coming = { k, gold };
   saveState();
   const last = !g3Budget(g, date).total;
   return { type: 'g3:spent', ok: true, gold, index, mode, arena: gold ? 'gold' : arena, last };
 }
 
-/** The round can't come back any more. */
 function begun(): void {
-  const g = g3();
-  if (!g.coming) return;
-  delete g.coming;
+  if (!G3_LIVE) return;
+  G3_LIVE.begun = true;
+  delete g3().coming;
   saveState();
 }
 
 /** The snapshot that follows shows the round again. */
-function unplayed(): { type: 'g3:state' } {
-  if (G3_LIVE) {
-    g3GiveBack(g3(), rw3Today(), G3_LIVE.paid);
-    delete g3().coming;
-    G3_LIVE = null;
-    saveState();
+function unplayed({ round }: Message): Answer<'g3:unplayed'> {
+  if (G3_LIVE?.req === round) {
+    G3_LIVE!.begun = false;
+    dropRound();
   }
+  return { type: 'g3:state' };
+}
+
+/** A page that has just been loaded knows of no round. */
+function hello(): Answer<'g3:unplayed'> {
+  dropRound();
   return { type: 'g3:state' };
 }
 
@@ -101,6 +118,7 @@ function apply(message: Message): Answer<'g3:apply'> {
   // Cleared before anything is computed: a round is credited once.
   const live = G3_LIVE;
   G3_LIVE = null;
+  delete g3().coming;
   if (!live?.paid || live.game !== message.game) return { type: 'g3:award', award: null };
 
   const { game, paid } = live;
@@ -134,7 +152,7 @@ function hero(message: Message): Answer<'g3:hero'> {
 
 const REQUESTS: ReadonlyMap<unknown, (message: Message) => { type: HostMessage['type'] }> = new Map(
   Object.entries({
-    'g3:hello': () => ({ type: 'g3:state' as const }),
+    'g3:hello': hello,
     'g3:spend': spend,
     'g3:unplayed': unplayed,
     'g3:apply': apply,

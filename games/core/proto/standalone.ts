@@ -210,7 +210,7 @@ function roundsModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> 
       return { gold, index: lesson.played, mode: granted.mode, arena: gold ? 'gold' : granted.arena };
     },
 
-    giveBack() {
+    async giveBack() {
       const day = link.rollDay();
       const lesson = link.c;
       if (!spent) return;

@@ -100,19 +100,17 @@ export const screens: Screens = {
 
   async noBudget(host) {
     const { total, dayDone = false } = G3.meta.budget();
-    // With rounds left the app has refused for another reason, or said nothing: no story would help.
-    const [picture, why] = total
-      ? ([COMMON.spark, 'almost'] as const)
-      : dayDone
-        ? ([COMMON.trophy, 'dayDone'] as const)
-        : ([COMMON.story, 'storyFirst'] as const);
-    if (!total) G3.voice.noBudget(dayDone);
-    return noRound(picture, word(why), null, host);
+    // With rounds left no story would help.
+    if (total) return noRound(COMMON.spark, word('noAnswer'), word('keptRound'), host);
+    G3.voice.noBudget(dayDone);
+    return dayDone
+      ? noRound(COMMON.trophy, word('dayDone'), null, host)
+      : noRound(COMMON.story, word('storyFirst'), null, host);
   },
 
   later: () => noRound(COMMON.spark, word('noPictures'), word('keptRound')),
 
-  pause: ({ calibrate: rhythm } = {}) =>
+  pause: ({ calibrate: rhythm, burns = true } = {}) =>
     new Promise((resolve) => {
       let warned = 0;
       const leave = (choice: 'resume' | 'home') => {
@@ -131,7 +129,7 @@ export const screens: Screens = {
         label: 'Домой',
         back: true,
         onTap: () => {
-          if (warned) {
+          if (warned || !burns) {
             leave('home');
             return;
           }

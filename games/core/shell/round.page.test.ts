@@ -229,7 +229,19 @@ describe('a round alone', () => {
     await page.evaluate(() => G3.shell.home());
     release();
     await page.waitForTimeout(300);
-    expect(await page.evaluate(() => [G3.run, window.toy.calls])).toEqual([null, []]);
+    expect(await page.evaluate(() => [G3.run, window.toy.calls, G3.meta.budget().total])).toEqual([null, [], 4]);
+  });
+
+  test('a round left before its play costs nothing, so nobody is warned', async () => {
+    await fresh({});
+    await page.evaluate(() => {
+      G3.screens.intro = () => new Promise(() => {});
+    });
+    await play(page);
+    await phase(page, 'intro');
+    await page.evaluate(() => void G3.shell.pause());
+    await page.click('.pause-home');
+    expect(await page.evaluate(() => [G3.run, G3.meta.budget().total])).toEqual([null, 4]);
   });
 
   test('a step back while files load pauses over the loader, which stays until the intro', async () => {

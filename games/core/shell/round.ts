@@ -20,6 +20,8 @@ import type { LaunchOptions, Phase, Run, Shell } from './types';
 let launching: symbol | null = null;
 /** When the loader's icon began to pop up. */
 let poppedAt = 0;
+/** A round was granted and its play has not begun: whoever leaves now gets it back. */
+let isUnbegun = false;
 /** The child asked for a way back while the game's files were loading. */
 let pauseFirst = false;
 /** What was painted beforehand is lost, in every game and in the hub: only a new page paints it all again. */
@@ -90,14 +92,22 @@ async function play(run: Run): Promise<void> {
   nodes.over.style.setProperty('--popped', `${Math.round(poppedAt - performance.now())}ms`);
   await G3.screens.intro(run);
   if (!goesOn()) return;
+  isUnbegun = false;
   G3.bridge.post('g3:begun');
   beginPlay(run);
+}
+
+async function giveBack(): Promise<void> {
+  isUnbegun = false;
+  await G3.meta.giveBack();
+  // The hub may have been drawn before.
+  if (!nodes.hub.hidden) G3.hub?.show();
 }
 
 /** The game's pictures don't come, or are lost: the round is given back, and can be played another time. */
 async function postpone(run: Run): Promise<void> {
   run.phase = 'error';
-  G3.meta.giveBack();
+  void giveBack();
   G3.screens.clearOverlay();
   nodes.loader.hidden = true;
   await G3.screens.later();
@@ -131,13 +141,17 @@ async function launch(id: string, o: LaunchOptions = {}): Promise<void> {
     }
     const ask = { mode: o.mode ?? params.mode ?? 'base', arena: o.arena ?? params.arena ?? 'club' };
     const spent = meta.isOpen(id) ? await meta.spend(params.gold || !!o.gold, id, ask) : null;
-    if (launching !== own) return;
+    if (launching !== own) {
+      if (spent) void giveBack();
+      return;
+    }
     if (!spent) {
       launching = null;
       await screens.noBudget(nodes.stage.hidden ? nodes.hubOver : nodes.over);
       home();
       return;
     }
+    isUnbegun = true;
     pauseFirst = false;
     G3.bridge.post('g3:deeper');
     toStage(def);
@@ -206,7 +220,7 @@ async function pause(): Promise<void> {
   if (run.phase === 'play') holdPlay(run);
   else run.paused = true;
   if (run.phase === 'error') return;
-  const choice = await G3.screens.pause({ calibrate: run.def.rhythm });
+  const choice = await G3.screens.pause({ calibrate: run.def.rhythm, burns: run.phase === 'play' });
   if (G3.run !== run) return;
   if (choice === 'resume') resume();
   else home();
@@ -243,6 +257,7 @@ function back(): void {
 function teardown(): void {
   const { run, input, juice, gfx } = G3;
   launching = null;
+  if (isUnbegun) void giveBack();
   G3.loop.stop();
   if (run) {
     run.replaying = null;

@@ -155,8 +155,8 @@ export interface Meta {
   hero(): HeroId;
   setHero(hero: HeroId): void;
   spend(forceGold: boolean, id: string, ask: Pick<LaunchOptions, 'mode' | 'arena'>): Promise<Spent | null>;
-  /** The round spent last can't be played: it is nobody's fault and costs nothing. */
-  giveBack(): void;
+  /** The round spent last is not played, and costs nothing. Settles when the budget has it again. */
+  giveBack(): Promise<unknown>;
   apply(id: string, result: Result, options: ApplyOptions): Promise<Award>;
 }
 
@@ -347,7 +347,8 @@ export interface Screens {
   noBudget(host?: HTMLElement): Promise<'home'>;
   /** The round's pictures have not come. */
   later(): Promise<'home'>;
-  pause(options?: { calibrate?: boolean }): Promise<'resume' | 'home'>;
+  /** `burns`: whoever leaves loses the round, and is warned. */
+  pause(options?: { calibrate?: boolean; burns?: boolean }): Promise<'resume' | 'home'>;
   error(message: string): void;
   calibrate(root?: HTMLElement): Promise<number>;
   /** The award poster (../poster). */
