@@ -19,7 +19,8 @@ export function prepareAudio(): void {
 export function ensureAudio(): void {
   try {
     audio = audio || prepared || new AudioContext();
-    if (audio.state === 'suspended') void audio.resume().catch(() => {});
+    // After a phone call iPhones name another state than "suspended".
+    if (audio.state !== 'running') void audio.resume().catch(() => {});
   } catch {
     audio = null;
   }
