@@ -203,10 +203,10 @@ test('a solved problem is not credited to a story told before it', async () => {
   await page.click('.screen.active .back');
   await page.click('#btn-homework');
   await page.fill('#hw-text', 'Сколько будет два и три?');
-  await page.fill('#hw-answer', '5');
+  await page.fill('#hw-answer', '5 ');
   await page.click('#btn-hw-start');
   await speakSteps(page);
-  await page.fill('#task-answer', '5');
+  await page.fill('#task-answer', '5 яблок');
   await page.click('#btn-task-check');
   await page.click('#btn-task-reward');
   const state = await savedRecord(page);
