@@ -1,11 +1,10 @@
 // All buttons of the games' screens in the app: `data-g3` names what a tap does.
 
-import { tapRun } from '../shared/fingers';
 import { renderCareer } from './career/panel/panel';
 import { rw3ShowSquad } from './career/squad/squad';
 import { rw3ShowTrophies } from './career/trophies/trophies';
 import { G3_ERRORS } from './games/frame/bridge';
-import { G3_FRAME, g3Close, g3Open, wireFrame } from './games/frame/frame';
+import { g3Close, g3Open, wireFrame } from './games/frame/frame';
 import { g3PlayerBig, g3ShowPlayer } from './games/player-card/player';
 import { g3PfShow, g3ShowPortfolio } from './games/portfolio/portfolio';
 import { G3_BACK, returnTo } from './games/screens';
@@ -44,20 +43,11 @@ const ACTIONS: ReadonlyMap<string, (button: HTMLElement) => void> = new Map(
   }),
 );
 
-/** The last tap opened or closed the games, or closed a view: those that follow it at once would press what has just appeared there. */
-let touchy = false;
-const goesOn = tapRun();
-
 function onClick(event: MouseEvent): void {
-  if (goesOn(event) && touchy) return;
-  const target = event.target as Element;
-  const frame = G3_FRAME;
-  const button = target.closest<HTMLElement>('[data-g3]');
-  if (button && !tapTooSoon(button)) {
-    tapSound();
-    ACTIONS.get(button.dataset.g3 ?? '')?.(button);
-  }
-  touchy = G3_FRAME !== frame || !!target.closest('.g3-big');
+  const button = (event.target as Element).closest<HTMLElement>('[data-g3]');
+  if (!button || tapTooSoon(button)) return;
+  tapSound();
+  ACTIONS.get(button.dataset.g3 ?? '')?.(button);
 }
 
 export function wireGamesHost(): void {

@@ -1,7 +1,7 @@
 // The child's app starts here, from top to bottom; afterwards it only answers taps, timers, the network and messages.
 
 import './shell/page.css';
-import { clickWithAnyFinger } from '../shared/fingers';
+import { wireFingers } from '../shared/fingers';
 import { sleep } from '../shared/time';
 import { wireBackButtons } from './back';
 import { loadCardStories } from './career/card-stories';
@@ -41,7 +41,7 @@ wirePageHide();
 wirePull(SCREENS);
 
 wireScreens();
-clickWithAnyFinger();
+wireFingers();
 wireBackButtons();
 wireWallet();
 wireToast();

@@ -1,16 +1,15 @@
 // All buttons of the reward screens: `data-rw3` names what a tap does.
 
 import type { Dream } from '../shared/child-state';
-import { tapRun } from '../shared/fingers';
 import { rw3CardStory } from './career/card-stories';
 import { rw3ShowFinal } from './career/final/final';
 import { renderCareer } from './career/panel/panel';
 import { rw3ShowContract } from './career/ritual/contract';
 import { rw3Offer } from './career/ritual/offers';
 import { rw3Sign } from './career/ritual/present';
-import { dropAnswer, RW3_MIC, rw3Mic, rw3ShowPress } from './career/ritual/press';
+import { dropAnswer, rw3Mic, rw3ShowPress } from './career/ritual/press';
 import { rw3ShowWindow } from './career/ritual/window';
-import { closeSheet, sheetOpen } from './career/sheet';
+import { closeSheet } from './career/sheet';
 import { rw3AskBuy, rw3DoBuy, rw3DreamSheet, rw3ShowShop } from './career/shop/shop';
 import { rw3OpenCard } from './career/squad/card';
 import { rw3ShowSquad } from './career/squad/squad';
@@ -179,22 +178,8 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
   }),
 );
 
-/** The last tap opened a screen, opened or closed the sheet, or began an answer: those that follow it at once would
- *  pass over the screen, buy, close or end by mistake. */
-let touchy = false;
-let seen = 's-home';
-const goesOn = tapRun();
-
 function onClick(event: MouseEvent): void {
-  if (goesOn(event) && touchy) return;
-  const covered = sheetOpen();
-  const answer = RW3_MIC;
-  dispatch(event.target as Element);
-  touchy = sheetOpen() !== covered || RW3_MIC !== answer || activeScreen() !== seen;
-  seen = activeScreen();
-}
-
-function dispatch(target: Element): void {
+  const target = event.target as Element;
   if (target.id === 'rw3-sheet') closeSheet();
 
   const card = target.closest<HTMLElement>('[data-rw3-card]');

@@ -9,7 +9,7 @@ interface Finger {
 
 /** A browser sends no click while two fingers are on the glass: with a thumb on the edge, a child would press every
  *  button in vain. Each finger gets its click here. */
-export function clickWithAnyFinger(): void {
+function clickWithAnyFinger(): void {
   const fingers = new Map<number, Finger>();
   window.addEventListener('pointerdown', (down) => {
     if (down.pointerType !== 'touch') return;
@@ -34,16 +34,53 @@ export function clickWithAnyFinger(): void {
   });
 }
 
-const RUN = { ms: 400, px: 40 };
+/** A tap so soon after another one, and so near to it, is the second one of a double tap. */
+const AGAIN = { ms: 450, px: 40 };
 
-/** Tells whether a tap goes on with a run of quick taps at one spot. Not every phone counts them in `detail`. */
-export function tapRun(): (tap: MouseEvent) => boolean {
-  let last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
-  return ({ detail, timeStamp: at, clientX: x, clientY: y }) => {
-    // A key has no spot.
-    if (!detail) return false;
-    const goesOn = at - last.at < RUN.ms && Math.hypot(x - last.x, y - last.y) < RUN.px;
-    last = { at, x, y };
-    return goesOn;
-  };
+/** The latest tap that counted. */
+const last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressed: null as Element | null };
+
+/** What a tap there presses: a button, or whatever lies there. */
+const pressedBy = (target: Element | null): Element | null => target?.closest('button, a') ?? target;
+
+/** A button may have been drawn anew meanwhile. */
+function isSame(a: Element | null, b: Element | null): boolean {
+  if (a === b) return true;
+  const [name, other] = [a, b].map(
+    (one) => one instanceof HTMLElement && (one.id || Object.entries(one.dataset).join()),
+  );
+  return !!name && name === other;
+}
+
+/** A child often taps twice. The second tap must not press what the first one has brought under the finger, nor turn
+ *  off again what it has turned on. Any other counts: who taps a button twice may mean it. */
+function skipSecondTap(tap: MouseEvent): void {
+  const { detail, timeStamp: at, clientX: x, clientY: y } = tap;
+  // A key has no spot.
+  if (!detail) return;
+  const pressed = pressedBy(tap.target as Element);
+  if (at - last.at < AGAIN.ms && Math.hypot(x - last.x, y - last.y) < AGAIN.px) {
+    const counts = isSame(pressed, last.pressed)
+      ? !pressed?.hasAttribute('aria-pressed')
+      : isSame(pressedBy(document.elementFromPoint(last.x, last.y)), last.pressed);
+    if (!counts) {
+      last.at = at;
+      tap.preventDefault();
+      tap.stopPropagation();
+      return;
+    }
+  }
+  Object.assign(last, { at, x, y, pressed });
+}
+
+/** What the last tap has asked for comes only now: whoever taps there once more has not seen it yet. */
+export function answerTap(): void {
+  // On the clock that taps carry.
+  last.at = new Event('answer').timeStamp;
+}
+
+/** What a child's fingers need on every page. */
+export function wireFingers(): void {
+  window.addEventListener('click', skipSecondTap, true);
+  clickWithAnyFinger();
 }

@@ -7,6 +7,7 @@ import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { onPath } from '../server/run';
 import { startServer } from '../server/server';
+import { sleep } from '../shared/time';
 import { build, buildExample } from './build';
 import { type SavedName, savedStates } from './saved';
 
@@ -94,6 +95,17 @@ export interface PageOptions {
 const ADDRESS = { app: '/', games: '/games/index.html', parent: '/parent/' };
 const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'parent/index.html' };
 
+/** Two clicks follow each other like two taps, not like one double tap. */
+function calmDown(page: Page): void {
+  const click = page.click.bind(page);
+  let last = 0;
+  page.click = async (selector, options) => {
+    await sleep(last + 460 - Date.now());
+    await click(selector, options);
+    last = Date.now();
+  };
+}
+
 /** Opens a page at phone size; errors of the page are collected in `errors`. */
 export async function openPage(
   browser: Browser,
@@ -110,6 +122,7 @@ export async function openPage(
   // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
   context.setDefaultNavigationTimeout(120_000);
   const page = await context.newPage();
+  calmDown(page);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => {

@@ -2,7 +2,7 @@
 
 import { $, closeLayer, openLayer } from '../shell/page';
 
-export const sheetOpen = (): boolean => $('rw3-sheet')?.hidden === false;
+const sheetOpen = (): boolean => $('rw3-sheet')?.hidden === false;
 
 /** An open sheet is redrawn where the child stands in it. */
 export function openSheet(markup: string): void {

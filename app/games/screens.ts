@@ -33,10 +33,7 @@ export function g3ShowBig(markup: string): void {
   layer.setAttribute('role', 'dialog');
   layer.setAttribute('aria-modal', 'true');
   layer.innerHTML = `<div class="box">${markup}<button class="link">${G3_TXTC.close}</button></div>`;
-  const opened = performance.now();
   layer.addEventListener('click', () => {
-    // An eager second tap would close what the first has opened.
-    if (performance.now() - opened < 450) return;
     layer.remove();
     $(activeScreen())?.focus({ preventScroll: true });
   });

@@ -62,6 +62,21 @@ async function speak(page: Page, ball: string): Promise<void> {
   await page.evaluate('window.ears = null');
   await page.click(ball);
   await page.waitForFunction('ears?.heard > 1000');
+  await settle(page);
+}
+
+/** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
+async function tapTwice(page: Page, button: string, shows: string): Promise<void> {
+  const glass = await page.context().newCDPSession(page);
+  const { x, y, width, height } = (await page.locator(button).boundingBox())!;
+  const finger = { x: x + width / 2, y: y + height / 2 };
+  const began = Date.now() / 1000;
+  for (const timestamp of [began, began + 0.2]) {
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp });
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+    await page.waitForSelector(shows, { state: 'attached' });
+  }
+  await page.waitForTimeout(300);
 }
 
 /** As when a headset goes off. */
@@ -240,17 +255,18 @@ describe('the microphone', () => {
     ['retelling', TUESDAY, '#btn-ball'],
     ['reading', MONDAY, '#btn-readball'],
     ['task', WEDNESDAY, '#btn-taskball'],
-  ])('closes when the child leaves the %s', async (name, day, ball) => {
+  ])('is opened by the first of two quick taps, and closes when the child leaves the %s', async (name, day, ball) => {
     const page = await open(day + TRACKS);
     let uploads = 0;
     await page.route('**/upload?**', (route) => {
       uploads++;
       return route.abort();
     });
-    await page.click('#btn-mission');
+    await tapTwice(page, '#mission-cta-txt', '#s-home:not(.active)');
+    expect(await page.evaluate(() => tracks.length)).toBe(0);
     if (name === 'retelling') await page.click('#btn-toretell');
-    await page.click(ball);
-    await eventually(() => micsOpen(page)).toBe(1);
+    await tapTwice(page, ball, '.screen.active.on');
+    expect([await micsOpen(page), await page.locator('.screen.active.on').count()]).toEqual([1, 1]);
     await page.click('.screen.active .back');
     expect(await micsOpen(page)).toBe(0);
     await page.waitForTimeout(300);

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
 import { PROBLEMS } from '../content/problems';
+import { settle } from '../shell/testing';
 import { answerScore, HUMMING, later, onWeekday, retold, speakSteps, VOICE } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
@@ -87,6 +88,8 @@ export const places: Places = {
       for (const [i, seconds] of takes.entries()) {
         if (i) await page.click('#btn-read-again');
         await tap(page, '#btn-readball');
+        await page.waitForSelector('#s-read.on');
+        await settle(page);
         await later(page, seconds);
         if (moment !== 'on') await tap(page, '#btn-readball');
       }

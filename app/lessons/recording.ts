@@ -1,6 +1,7 @@
 // The child speaks: the retelling, the reading and the task's steps are recorded in one way, one at a time. A tap on the
 // record button begins, the next one ends. Whoever leaves the screen in between has said nothing.
 
+import { answerTap } from '../../shared/fingers';
 import { closeMicrophone, openMicrophone, type Recorder, recordFrom } from '../shell/capture';
 import { $, onShow, setText } from '../shell/page';
 import { consentSync } from '../shell/server';
@@ -78,6 +79,7 @@ export async function startRecording(exercise: Exercise): Promise<void> {
   mine.since = performance.now();
   for (const track of microphone?.getTracks() ?? []) track.onended = () => recording === mine && loseMicrophone();
   draw(exercise, true, !!recorder);
+  answerTap();
   tick();
   timer = window.setInterval(tick, 250);
   exercise.begun?.(recorder && microphone);

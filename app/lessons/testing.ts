@@ -3,6 +3,7 @@
 import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
 import { DEFAULT_STORIES } from '../content/stories';
+import { settle } from '../shell/testing';
 
 /** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027, in the morning or at another time. */
 export function onWeekday(weekday: number, hour = 9, minute = 0): string {
@@ -32,7 +33,9 @@ export async function later(page: Page, seconds: number): Promise<void> {
 export async function speakSteps(page: Page, steps = 3): Promise<void> {
   for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
     await page.click(ball);
-    await page.click(`${ball}[aria-pressed="true"]`);
+    await page.waitForSelector(`${ball}[aria-pressed="true"]`);
+    await settle(page);
+    await page.click(ball);
   }
 }
 

@@ -1,7 +1,7 @@
 // The page and its screens: exactly one screen is visible, the others take no input and are silent for screen readers.
 
 import { fill } from '../../shared/fill';
-import { tapRun } from '../../shared/fingers';
+import { answerTap } from '../../shared/fingers';
 
 export function $<T extends HTMLElement = HTMLElement>(id: string): T | null {
   return document.getElementById(id) as T | null;
@@ -53,28 +53,15 @@ function setActive(id: string): void {
 /** At start the screen marked active in the page stays the only one that takes input. */
 export function wireScreens(): void {
   document.addEventListener('keydown', keepFocusInLayer);
-  document.addEventListener('click', skipSecondTap, true);
   setActive(activeScreen() || 's-home');
-}
-
-const goesOn = tapRun();
-/** A layer has opened since the first of these quick taps. */
-let covered = false;
-
-/** The second tap of a double tap must not answer what the first one has opened: it may be a question to the parent. */
-function skipSecondTap(event: MouseEvent): void {
-  if (!goesOn(event)) covered = false;
-  if (!covered) return;
-  event.preventDefault();
-  event.stopPropagation();
 }
 
 /** A layer covers the screens: the keyboard goes into it and stays there. */
 export function openLayer(id: string): boolean {
   const layer = $(id);
   if (!layer) return false;
-  if (layer.hidden) covered = true;
   layer.hidden = false;
+  answerTap();
   focusTop();
   return true;
 }

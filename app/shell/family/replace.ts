@@ -63,7 +63,6 @@ export function askWhose(own: Saved, copy: Saved, name = '', isSafe = false): Pr
   setText('replace-whose', name ? `В профиле «${name}»` : 'В этой семье');
   setText('replace-text', text);
   openLayer('replace-gate');
-  const opened = performance.now();
   return new Promise((choose) => {
     for (const [answer, id] of Object.entries(BUTTONS) as [Answer, string][]) {
       const button = $(id)!;
@@ -71,8 +70,6 @@ export function askWhose(own: Saved, copy: Saved, name = '', isSafe = false): Pr
       button.textContent = answers[answer] ?? '';
       button.className = answer === go ? 'go' : 'soft';
       button.onclick = () => {
-        // The second tap of a double tap on «Подключить» has read nothing.
-        if (performance.now() - opened < 450) return;
         closeLayer('replace-gate');
         choose(answer);
       };

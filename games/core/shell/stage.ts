@@ -1,8 +1,7 @@
 // The stage that every round is played on: the page's elements, its world, its size and the child's comfort options.
-import { clickWithAnyFinger } from '../../../shared/fingers';
+import { wireFingers } from '../../../shared/fingers';
 import { assign } from '../../../shared/values';
 import './stage.css';
-import { ignoreDoubleTaps } from '../double-tap';
 import { G3 } from '../g3';
 import { stripOf } from './strip';
 import type { StageNodes } from './types';
@@ -32,8 +31,7 @@ export function attachStage(): void {
   G3.juice.attachFlash(nodes.flash);
   G3.input.attach(nodes.stage, nodes.strip);
   G3.screens.init(nodes);
-  clickWithAnyFinger();
-  ignoreDoubleTaps(nodes.app);
+  wireFingers();
   G3.quality.onChange = () => resize(true);
   window.addEventListener('resize', () => resize());
 }
