@@ -10,7 +10,7 @@ import { commandOf, type Model, RECOGNISER } from './model';
 /** Seconds until the next try: twice as many each time that nothing came. */
 const PAUSE = { first: 1, last: 600 };
 
-const DEAF = 'It can’t hear, and scores a recording by its length alone';
+const DEAF = 'It can’t hear, and scores recordings by their length.';
 
 type Say = (line: string) => void;
 
@@ -33,11 +33,9 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   const { file, size, sha256 } = model;
   const { host } = new URL(model.url);
   const draft = `${file}.part`;
-  const whole = `${Math.round(size / 1e6)} MB`;
-  const runs = await run(process.execPath, [RECOGNISER], { limit: 60, signal }).catch(() => null);
-  if (signal.aborted) return false;
-  if (!runs) {
-    say(`${DEAF}: its recogniser doesn’t run on this machine.`);
+  const runsHere = await run(process.execPath, [RECOGNISER], { limit: 60, signal }).catch(() => null);
+  if (!runsHere) {
+    if (!signal.aborted) say(`${DEAF} Its recogniser doesn’t run on this machine.`);
     return false;
   }
 
@@ -45,12 +43,11 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   const tell = (bytes: number): void => {
     const now = Math.floor((10 * bytes) / size);
     if (now <= tenths) return;
-    if (tenths < 0)
-      say(`${DEAF}, until the model that it needs is there: ${whole} are on their way to ${dirname(file)}.`);
+    if (tenths < 0) say(`${DEAF} The model for it (${Math.round(size / 1e6)} MB) is on its way to ${dirname(file)}.`);
     if (now > 0) say(`${now}0 % of the model are there.`);
     [tenths, trouble, pause] = [now, '', PAUSE.first];
   };
-  while (!existsSync(file)) {
+  while (!signal.aborted && !existsSync(file)) {
     try {
       await mkdir(dirname(file), { recursive: true });
       const before = await sizeOf(draft);
@@ -61,7 +58,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
         // A crash may have spoiled what an earlier start had brought. What has come anew is no better next time.
         if (before) tenths = 0;
         else {
-          say(`${DEAF}: what came from ${host} isn’t the model that it needs.`);
+          say(`${DEAF} What came from ${host} isn’t the model for it.`);
           return false;
         }
       }
@@ -71,17 +68,14 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
       const { code, message, cause } = error as NodeJS.ErrnoException & { cause?: NodeJS.ErrnoException };
       if (code === 'ENOSPC') await rm(draft, { force: true }); // the recordings need the room
       const reason = cause ? `${host} can’t be reached (${cause.code ?? cause.message})` : message;
-      if (reason !== trouble) {
-        say(
-          `${tenths < 0 ? `${DEAF}, until it gets the model that it needs` : 'The rest of the model comes later'}: ${reason}.`,
-        );
-      }
+      const what = tenths < 0 ? `${DEAF} The model for it` : 'The rest of the model';
+      if (reason !== trouble) say(`${what} comes later: ${reason}.`);
       trouble = reason;
       await wait(pause * 1000, undefined, { signal, ref: false }).catch(() => {});
       pause = Math.min(2 * pause, PAUSE.last);
     }
   }
-  return true;
+  return !signal.aborted;
 }
 
 /** Brings what is missing. Two servers may do so at once: both write the same bytes to the same places. */
@@ -93,7 +87,8 @@ async function bring(
   tell: (bytes: number) => void,
 ): Promise<void> {
   const { bavail, bsize } = await statfs(dirname(draft));
-  if (bavail * bsize < 2 * size) throw Object.assign(new Error('the disk is nearly full'), { code: 'ENOSPC' });
+  // As much again stays free for what the children record.
+  if (bavail * bsize + before < 2 * size) throw Object.assign(new Error('the disk is nearly full'), { code: 'ENOSPC' });
   const reply = await fetch(url, { headers: { Range: `bytes=${before}-` }, signal });
   let at = reply.status === 206 ? before : 0; // some servers can only begin anew
   if (!reply.ok || !reply.body || at + Number(reply.headers.get('content-length')) !== size) {

@@ -77,7 +77,7 @@ async function learn(from: Model): Promise<{ lines: string; command: string }> {
   const [said, end] = [vi.fn(), new AbortController()];
   let command = '';
   learnToHear(from, (found) => (command = found), end.signal, said);
-  await vi.waitUntil(() => said.mock.calls.some(([line]) => /:/.test(line) && !/on their way/.test(line)), 60_000);
+  await vi.waitUntil(() => said.mock.calls.some(([line]) => !/on its way| % of /.test(line)), 60_000);
   end.abort();
   return { lines: said.mock.calls.join('\n'), command };
 }
@@ -90,7 +90,7 @@ test.each<[string, Partial<Model>, (typeof answers)[0][], string]>([
 ])('%s: the terminal says so, and nothing is left lying', async (_, wrong, replies, line) => {
   answers = replies;
   const { lines, command } = await learn({ ...model, ...wrong });
-  expect(lines).toContain('scores a recording by its length alone');
+  expect(lines).toContain('scores recordings by their length');
   expect(lines).toContain(line);
   expect([command, readdirSync(dir)]).toEqual(['', []]);
 });
