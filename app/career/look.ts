@@ -1,7 +1,7 @@
 // Places of the careers for `npm run look`. `--saved career-…` shows any of them at another moment of a career.
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, onWeekday, retold } from '../lessons/testing';
+import { answerScore, HUMMING, onWeekday, retold, startSpeaking } from '../lessons/testing';
 import { scrollScreen, settle } from '../shell/testing';
 
 const TUESDAY = onWeekday(2);
@@ -43,8 +43,8 @@ export async function playMatch(page: Page, stars: number, told: number): Promis
 /** From the open retelling to the match result. */
 export async function tell(page: Page): Promise<void> {
   await settle(page);
-  await page.click('#btn-ball');
-  await page.waitForTimeout(700);
+  await startSpeaking(page, '#btn-ball');
+  await page.waitForTimeout(300);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
   await settle(page);

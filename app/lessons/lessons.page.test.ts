@@ -320,11 +320,19 @@ describe('the microphone', () => {
     await eventually(() => text(page, 'mic-note-title')).toBe('Микрофон запрещён');
   });
 
-  test('that no browser gives to an http address asks for another address', async () => {
-    const page = await open(`${TUESDAY}Object.defineProperty(window, 'isSecureContext', { value: false });`);
+  test.each([
+    ['no browser gives to an http address', `window, 'isSecureContext', { value: false }`, 'начинается с https://'],
+    ['an iPhone refuses', `navigator, 'vendor', { value: 'Apple Computer, Inc.' }`, 'в настройках устройства'],
+    [
+      'a computer does not have',
+      `navigator.mediaDevices, 'getUserMedia', { value: () => Promise.reject(new DOMException('', 'NotFoundError')) }`,
+      'подключи его',
+    ],
+  ])('that %s is spoken of truly', async (_, device, help) => {
+    const page = await open(`${TUESDAY}Object.defineProperty(${device});`);
     await page.context().grantPermissions([]);
-    for (const button of ['#btn-mission', '#btn-toretell']) await page.click(button);
-    await eventually(() => text(page, 'mic-note-text')).toContain('начинается с https://');
+    for (const button of ['#btn-mission', '#btn-toretell', '#btn-ball']) await page.click(button);
+    await eventually(() => text(page, 'mic-note-text')).toContain(help);
   });
 
   test('that was denied records once it is allowed', async () => {

@@ -3,7 +3,7 @@ import type { ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
 import { PROBLEMS } from '../content/problems';
 import { settle } from '../shell/testing';
-import { answerScore, HUMMING, later, onWeekday, retold, speakSteps, VOICE } from './testing';
+import { answerScore, HUMMING, later, onWeekday, retold, speakSteps, startSpeaking, VOICE } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;
 const TUESDAY = onWeekday(2);
@@ -24,8 +24,8 @@ async function toRetell(page: Page): Promise<void> {
 async function tell(page: Page, reply: ScoreReply): Promise<void> {
   await answerScore(page, reply);
   await toRetell(page);
-  await page.click('#btn-ball');
-  await page.waitForTimeout(1500);
+  await startSpeaking(page, '#btn-ball');
+  await page.waitForTimeout(1000);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
   await page.waitForTimeout(1800);

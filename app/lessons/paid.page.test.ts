@@ -9,7 +9,7 @@ import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { activeScreen, lasting, letThrough, savedRecord, serverAt, settle, typeCode } from '../shell/testing';
-import { answerScore, HUMMING, later, onWeekday, retold, solveOpen } from './testing';
+import { answerScore, HUMMING, later, onWeekday, retold, solveOpen, startSpeaking } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -41,9 +41,9 @@ async function tell(page: Page): Promise<void> {
 
 /** Tells the story that is open. */
 async function record(page: Page): Promise<void> {
-  for (const button of ['#btn-toretell', '#btn-ball']) await page.click(button);
-  await page.waitForSelector('#s-retell.on');
-  await page.waitForTimeout(1000);
+  await page.click('#btn-toretell');
+  await startSpeaking(page, '#btn-ball');
+  await page.waitForTimeout(500);
   await later(page, 60);
   await page.click('#btn-ball');
 }
@@ -321,8 +321,7 @@ test('recordings of two tabs reach the parent though both close on a bad network
 
 async function read(page: Page): Promise<void> {
   await page.click('#btn-mission');
-  await page.click('#btn-readball');
-  await page.waitForSelector('#s-read.on');
+  await startSpeaking(page, '#btn-readball');
   await later(page, 60);
   await page.click('#btn-readball');
 }

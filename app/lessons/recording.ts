@@ -20,14 +20,17 @@ export interface Exercise {
   rests?: boolean;
   /** The clock has started. Null: nobody listens. */
   begun?(microphone: MediaStream | null): void;
-  /** It can't begin, for there is no microphone, or only one that can't be recorded (`mute`). An exercise without this
-   *  answer goes on alone, also when the microphone is taken away in its middle; any other ends then. */
-  unheard?(mute: boolean): void;
+  /** It can't begin, for nobody listens. An exercise without this answer goes on alone, also when the microphone is
+   *  taken away in its middle; any other ends then. */
+  unheard?(why: Deaf): void;
   /** It has ended. */
   told(speech: Speech): void;
   /** The child has left the screen in the middle. */
   left?(): void;
 }
+
+/** There is no microphone, the child may not use it, or the browser can't record. */
+export type Deaf = 'missing' | 'refused' | 'mute';
 
 export interface Speech {
   /** Whole seconds on the clock. */
@@ -67,14 +70,15 @@ export function tapRecord(begin: () => void): void {
 export async function startRecording(exercise: Exercise): Promise<void> {
   const mine: Recording = { exercise, since: 0, microphone: null, recorder: null, broken: false };
   recording = mine;
-  const microphone = consentSync() === '1' ? await openMicrophone() : null;
+  const opened = consentSync() === '1' ? await openMicrophone() : 'refused';
   // The child has already left: a permission that comes late must not keep the microphone open.
-  if (recording !== mine) return closeMicrophone(microphone);
+  if (recording !== mine) return closeMicrophone(opened);
+  const microphone = typeof opened === 'string' ? null : opened;
   const recorder = microphone && recordFrom(microphone);
   Object.assign(mine, { microphone, recorder });
   if (!recorder && exercise.unheard) {
     close();
-    return exercise.unheard(!!microphone);
+    return exercise.unheard(typeof opened === 'string' ? opened : 'mute');
   }
   mine.since = performance.now();
   for (const track of microphone?.getTracks() ?? []) track.onended = () => recording === mine && loseMicrophone();

@@ -29,12 +29,17 @@ export async function later(page: Page, seconds: number): Promise<void> {
   }`);
 }
 
+/** Taps a record button, and waits until another tap is no double tap. */
+export async function startSpeaking(page: Page, ball: string): Promise<void> {
+  await page.click(ball);
+  await page.waitForSelector(`${ball}[aria-pressed="true"]`);
+  await settle(page);
+}
+
 /** Speaks the first steps of the problem that is open. */
 export async function speakSteps(page: Page, steps = 3): Promise<void> {
   for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
-    await page.click(ball);
-    await page.waitForSelector(`${ball}[aria-pressed="true"]`);
-    await settle(page);
+    await startSpeaking(page, ball);
     await page.click(ball);
   }
 }
@@ -45,9 +50,10 @@ export async function solveOpen(page: Page): Promise<void> {
   for (const _ of [1, 2]) await page.click('#btn-task-check');
 }
 
-/** A microphone that hums, for browsers started without a recorded voice. */
+/** A microphone that hums, for browsers started without a recorded voice. WebKit forgets what is set on
+ *  `navigator.mediaDevices` itself. */
 export const HUMMING = `(() => {
-  navigator.mediaDevices.getUserMedia = async () => {
+  MediaDevices.prototype.getUserMedia = async () => {
     const audio = new AudioContext(), hum = audio.createOscillator(), gain = audio.createGain(), out = audio.createMediaStreamDestination();
     gain.gain.value = 0.16;
     hum.connect(gain).connect(out);

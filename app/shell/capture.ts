@@ -1,16 +1,19 @@
 // The device's microphone, and what it hears as a recording.
 
-/** Null when there is no microphone or the child may not use it. */
-export async function openMicrophone(): Promise<MediaStream | null> {
+/** An open microphone; or why there is none: the device has none, or the child may not use it. */
+export type Microphone = MediaStream | 'missing' | 'refused';
+
+export async function openMicrophone(): Promise<Microphone> {
   try {
     return await navigator.mediaDevices.getUserMedia({ audio: true });
-  } catch {
-    return null;
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'NotFoundError' ? 'missing' : 'refused';
   }
 }
 
-export function closeMicrophone(microphone: MediaStream | null): void {
-  for (const track of microphone?.getTracks() ?? []) track.stop();
+export function closeMicrophone(microphone: Microphone | null): void {
+  if (!microphone || typeof microphone === 'string') return;
+  for (const track of microphone.getTracks()) track.stop();
 }
 
 /** Ends a recording and gives it. */
@@ -56,6 +59,7 @@ function collect(recorder: MediaRecorder): Promise<Blob> {
     if (event.data.size > 0) chunks.push(event.data);
   };
   return new Promise((resolve) => {
-    recorder.onstop = () => resolve(new Blob(chunks, { type: recorder.mimeType || 'audio/webm' }));
+    // Firefox's recorder forgets its type once it has stopped; its pieces know it.
+    recorder.onstop = () => resolve(new Blob(chunks, { type: recorder.mimeType || chunks[0]?.type || 'audio/webm' }));
   });
 }

@@ -8,7 +8,7 @@ import { rw3Crest, rw3Me } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
 import { evening, supporters } from '../../rewards/scenes';
 import { words } from '../../rewards/words';
-import { closeMicrophone, openMicrophone } from '../../shell/capture';
+import { closeMicrophone, type Microphone, openMicrophone } from '../../shell/capture';
 import { stopInstruction } from '../../shell/narrator';
 import { $, setHTML, setText, show } from '../../shell/page';
 import { sndStar } from '../../shell/sound';
@@ -22,7 +22,7 @@ interface Answer {
   /** Ends it after 12 seconds. */
   t: number;
   /** The open microphone; null while the permission is asked for and on devices without one. */
-  stream: MediaStream | null;
+  microphone: Microphone | null;
 }
 export let RW3_MIC: Answer | null = null;
 
@@ -67,12 +67,12 @@ export function rw3Mic(button: HTMLElement): void {
   button.setAttribute('aria-pressed', 'true');
   $('rw3-wave')?.removeAttribute('hidden');
   setText('rw3-mic-note', rw3T().press.listening);
-  const answer: Answer = { t: window.setTimeout(rw3MicStop, ANSWER_MS), stream: null };
+  const answer: Answer = { t: window.setTimeout(rw3MicStop, ANSWER_MS), microphone: null };
   RW3_MIC = answer;
-  void openMicrophone().then((stream) => {
+  void openMicrophone().then((microphone) => {
     // A permission that comes after the answer has ended must not keep the microphone open.
-    if (RW3_MIC === answer) answer.stream = stream;
-    else closeMicrophone(stream);
+    if (RW3_MIC === answer) answer.microphone = microphone;
+    else closeMicrophone(microphone);
   });
 }
 
@@ -80,7 +80,7 @@ export function rw3Mic(button: HTMLElement): void {
 export function dropAnswer(): boolean {
   if (!RW3_MIC) return false;
   clearTimeout(RW3_MIC.t);
-  closeMicrophone(RW3_MIC.stream);
+  closeMicrophone(RW3_MIC.microphone);
   RW3_MIC = null;
   return true;
 }

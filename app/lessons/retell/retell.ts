@@ -16,7 +16,7 @@ import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
 import { showFeedback } from '../feedback/feedback';
 import { stopSpeech } from '../narration/narration';
-import { type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
+import { type Deaf, type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
 import { audience, ground } from '../scenes';
 import { type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
 import { followVoice } from './ring';
@@ -137,6 +137,9 @@ const HELP_SITE =
   'Сайт запрещён в браузере: нажми на замок 🔒 рядом с адресом → включи «Микрофон» → «Обновить страницу». Потом нажми «Проверить снова».';
 const HELP_PHONE =
   'Браузеру, скорее всего, запрещён микрофон в самом телефоне: Настройки → Приложения → найди браузер → Разрешения → Микрофон → Разрешить. Если там уже разрешено — проверь замок 🔒 рядом с адресом сайта. Потом нажми «Проверить снова».';
+/** iPhones and computers have neither that menu nor everywhere that lock. */
+const HELP_DEVICE = 'Разреши этому браузеру микрофон в настройках устройства, а потом обнови страницу';
+const HELP_MISSING = 'Микрофон не нашёлся: подключи его и нажми «Проверить снова»';
 /** A home server that phones reach by its plain address. */
 const HELP_ADDRESS =
   'Браузер даёт микрофон только сайтам, чей адрес начинается с https://. Попроси взрослого открыть Вербинку по такому адресу';
@@ -163,9 +166,10 @@ function hideHelp(): void {
   $('s-retell')?.classList.remove('helped');
 }
 
-/** Why nothing can be recorded, and the way out. `mute`: the browser listens but can't record. */
-export function micHelp(mute = false): void {
+/** Why nothing can be recorded, and the way out. */
+export function micHelp(why: Deaf = 'refused'): void {
   const again: HelpButton = ['Проверить снова', retry, 'main'];
+  const understood: HelpButton = ['Понятно', hideHelp];
   if (consentSync() !== '1') {
     showHelp(
       'Пока без записи',
@@ -175,19 +179,23 @@ export function micHelp(mute = false): void {
         ['Играть', hideHelp],
       ],
     );
-  } else if (mute) {
+  } else if (why === 'mute') {
     showHelp('Пока без записи', 'Этот браузер не умеет записывать голос. Открой историю в Chrome или в приложении', [
-      ['Понятно', hideHelp],
+      understood,
     ]);
   } else if (hasNative('askMic')) {
     showHelp('Микрофон выключен', HELP_NATIVE, [['Открыть настройки', () => native('openMicSettings')], again]);
     native('askMic');
   } else if (!isSecureContext) {
-    showHelp('Пока без записи', HELP_ADDRESS, [['Понятно', hideHelp]]);
+    showHelp('Пока без записи', HELP_ADDRESS, [understood]);
+  } else if (why === 'missing') {
+    showHelp('Пока без записи', HELP_MISSING, [again, understood]);
   } else {
-    showHelp('Микрофон запрещён', HELP_SITE, [again, ['Понятно', hideHelp]]);
-    // The site may be allowed while the phone itself forbids the browser to listen.
-    void micDenied().then((site) => site === false && setText('mic-note-text', HELP_PHONE));
+    const apple = navigator.vendor.startsWith('Apple');
+    showHelp('Микрофон запрещён', apple ? HELP_DEVICE : HELP_SITE, [again, understood]);
+    // The site may be allowed while the device itself forbids the browser to listen.
+    const ownHelp = /Android/.test(navigator.userAgent) ? HELP_PHONE : HELP_DEVICE;
+    void micDenied().then((site) => site === false && setText('mic-note-text', ownHelp));
   }
 }
 
