@@ -10,8 +10,9 @@ const MAX_PATH = 400;
 const MAX_LOG = 6000;
 const LOG_EVERY = 33;
 const SPEED_OVER = 80;
-/** Ms after which a finger that has moved before rests again. */
-const REST_AGAIN_MS = 4000;
+/** Ms after which a finger that lies still only rests, and the same where it may play on: a press is held, a stroke aims. */
+const REST_MS = 500;
+const HELD_MS = 3000;
 /** A movement is heard of so many ms after it began. */
 const EVENT_MS = 16;
 /** No stroke of a resting finger takes longer. */
@@ -58,21 +59,11 @@ function holds(zone: Zone, x: number, y: number): boolean {
 const isAway = (a: Point, b: Point, px = STILL) => Math.hypot(a.x - b.x, a.y - b.y) >= px;
 
 /** The recogniser's finger that has lain still for longest, when it only rests. */
-function restingOn(r: OwnRecognizer, t: number): Pointer | null {
-  let longest: Pointer | null = null;
-  let most = 0;
-  for (const p of pointers.values()) {
-    if (p.owner !== r) continue;
-    let i = p.path.length - 1;
-    while (i >= 0 && !isAway(p.path[i]!, p)) i--;
-    // Since it left the last point that lies away from here, or since it came down.
-    const still = t - (p.path[i] ?? p.path[0]!).t;
-    // One that has moved is perhaps aiming.
-    if (still < Math.max(r.restMs, i < 0 ? 0 : REST_AGAIN_MS) || still <= most) continue;
-    longest = p;
-    most = still;
-  }
-  return longest;
+function restingOn(r: OwnRecognizer, t: number): Pointer | undefined {
+  const presses = r.kind === 'tap' || r.kind === 'hold';
+  const rests = (p: Pointer) =>
+    p.owner === r && t - p.still.t >= (presses || p.still.t > p.t0 ? HELD_MS : REST_MS) && !r.plays(p);
+  return [...pointers.values()].filter(rests).sort((a, b) => a.still.t - b.still.t)[0];
 }
 
 const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
@@ -98,7 +89,7 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
   if (pointers.has(id)) up(id, null, null, t, true);
   idle.delete(id);
   const start = { id, x, y, x0: x, y0: y, t, t0: t, slid };
-  const p: Pointer = { ...start, path: [{ x, y, t }], vx: 0, vy: 0, owner: null, data: {} };
+  const p: Pointer = { ...start, path: [{ x, y, t }], still: { x, y, t }, vx: 0, vy: 0, owner: null, data: {} };
   pointers.set(id, p);
   log(0, p);
   for (const fn of [...listeners.down]) fn(p);
@@ -165,6 +156,7 @@ function move(id: number, x: number, y: number, t: number): void {
   p.x = x;
   p.y = y;
   p.t = t;
+  if (isAway(p.still, p)) p.still = { x, y, t };
   keepPoint(p);
   findSpeed(p);
   log(1, p);

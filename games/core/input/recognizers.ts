@@ -14,14 +14,14 @@ import type {
   Recognizer,
   SwipeOptions,
   TapOptions,
-  Zone,
+  ZoneOptions,
 } from '../types';
 import { analyzeSwipe } from './swipe';
 
 /** A recogniser as the input sees it: with the handlers of its pointers. */
 export interface OwnRecognizer extends Recognizer {
-  /** A finger that has lain still for so many ms only rests. */
-  restMs: number;
+  /** A finger that lies still, and yet plays. */
+  plays(p: Pointer): unknown;
   /** Pixels that such a finger must move to play again. */
   wakePx: number;
   down(p: Pointer): void;
@@ -33,17 +33,14 @@ export interface OwnRecognizer extends Recognizer {
 
 type Size = { w: number; h: number };
 
-/** A press may be held on purpose, to charge or to swing; a stroke begins at once. */
-const REST_MS = { swipe: 500, drag: 500, dirSwipe: 500, tap: 2500, hold: 2500 };
-
 /** Pixels within which a finger lies still. */
 export const STILL = 12;
 /** Pixels that make a stroke. A thumb that slips must neither press nor take the hand that the other one plays with. */
 export const STROKE = 30;
 
-type Common = Recognizer & Pick<OwnRecognizer, 'restMs' | 'wakePx'>;
+type Common = Recognizer & Pick<OwnRecognizer, 'plays' | 'wakePx'>;
 
-function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; hands?: number }, many: boolean): Common {
+function common(kind: Recognizer['kind'], o: ZoneOptions, many: boolean): Common {
   const multi = o.multi ?? many;
   const made: Common = {
     kind,
@@ -51,7 +48,7 @@ function common(kind: Recognizer['kind'], o: { zone?: Zone; multi?: boolean; han
     busy: 0,
     multi,
     hands: o.hands || (multi ? Number.POSITIVE_INFINITY : 1),
-    restMs: REST_MS[kind],
+    plays: o.plays ?? (() => false),
     wakePx: STROKE,
     zone: o.zone ?? null,
     off() {},

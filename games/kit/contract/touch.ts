@@ -11,6 +11,8 @@ export interface Pointer extends Point {
   /** It lay on the glass, playing nothing, and moved: it may steer, stroke or hold, but it is no tap. */
   slid: boolean;
   path: { x: number; y: number; t: number }[];
+  /** Where it lies, give or take a tremble, and since when. */
+  still: { x: number; y: number; t: number };
   /** Speed in px/s. */
   vx: number;
   vy: number;
@@ -66,11 +68,13 @@ export interface SwipeResult {
   path: { x: number; y: number; t: number }[];
 }
 
-interface ZoneOptions {
+export interface ZoneOptions {
   zone?: Zone;
   multi?: boolean;
   /** 1, or without end where `multi` is set. */
   hands?: number;
+  /** Where lying still is right play, tells of such a finger whether it plays: then it keeps what it holds. */
+  plays?: (p: Pointer) => unknown;
 }
 export interface SwipeOptions extends ZoneOptions {
   minLen?: number;

@@ -103,6 +103,21 @@ describe('the can', () => {
     expect(state.strokeId).toBe(2);
   });
 
+  it.each([0, 4])(
+    'stays with a finger that lies still and paints well, and leaves a thumb at the edge (phase %i)',
+    (phase) => {
+      for (const thumb of [false, true]) {
+        const played = toPhase(round(), phase);
+        const { finger, state } = played;
+        // In the fill, the same place is on the outline of a zone.
+        const [x, y] = state.C[0]!.pts[0]!;
+        finger.down(thumb ? 352 : x, y + OFF);
+        played.step(240).finger.down(180, y + OFF, 2);
+        expect(state.touch?.id, thumb ? 'beside a thumb' : 'beside a finger that paints').toBe(thumb ? 2 : 1);
+      }
+    },
+  );
+
   it('shakes itself when it is empty, and economy is lost for good', () => {
     const played = round();
     played.state.paint = 0.001;

@@ -1,5 +1,5 @@
 // The two beams: how fingers take and steer them, when they run by themselves, and how well they light an artist.
-import { assign, clamp } from '../../../shared/values';
+import { clamp } from '../../../shared/values';
 import type { Pointer } from '../../kit/contract';
 import { fxOn } from '../../kit/quality';
 import { COL_L, WHITE } from './dress';
@@ -7,19 +7,13 @@ import { apos } from './geometry';
 import { WAVE_B } from './piece';
 import { type Beam, playing, type Show } from './show';
 
-export const isHeld = (beam: Beam): boolean => beam.owner !== null;
+export const isHeld = (beam: Beam): boolean => beam.finger !== null;
 
 const click = ({ ctx }: Show, { j }: Beam, vol: number) => ctx.audio.play('shl-lamp', { vol, pan: j ? 0.35 : -0.35 });
 
-/** Pixels within which a finger only trembles. */
-const TREMBLE = 12;
-
 function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
-  beam.fx = x;
-  beam.fy = y;
   beam.tx = clamp(x, 0.04 * GM.W, 0.96 * GM.W);
   beam.ty = clamp(y - GM.off, GM.spMinY, GM.spMaxY);
-  if (Math.hypot(x - beam.sx, y - beam.sy) > TREMBLE) assign(beam, { still: 0, sx: x, sy: y });
 }
 
 /**
@@ -33,10 +27,9 @@ function grab(s: Show, finger: Pointer): void {
   const away = (beam: Beam) => Math.hypot(s.at[beam.j].x - finger.x, 1.4 * below(beam));
   const [beam] = s.spots.filter((spot) => !isHeld(spot)).sort((a, b) => away(a) - away(b));
   if (!beam) return;
-  beam.owner = finger.id;
+  beam.finger = finger;
   beam.auto = false;
   beam.grabbed = true;
-  beam.still = 0;
   aim(s, beam, finger);
   click(s, beam, 0.7);
   s.ctx.juice.burst(finger.x, finger.y, {
@@ -50,9 +43,12 @@ function grab(s: Show, finger: Pointer): void {
   });
 }
 
+/** Seconds that a child needs to follow an artist who has run off. */
+const LOST_S = 1;
+
 export function bindFingers(s: Show): void {
   const { input } = s.ctx;
-  const heldBy = ({ id }: Pointer) => s.spots.find(({ owner }) => owner === id);
+  const heldBy = (finger: Pointer) => s.spots.find((beam) => beam.finger === finger);
   const fingers = input.tap({
     multi: false,
     hands: 2,
@@ -60,8 +56,10 @@ export function bindFingers(s: Show): void {
     onPress: (finger) => grab(s, finger),
     onRelease(finger) {
       const beam = heldBy(finger);
-      if (beam) beam.owner = null;
+      if (beam) beam.finger = null;
     },
+    // An artist may stand for many seconds, and whoever keeps the light there is playing.
+    plays: (finger) => (heldBy(finger)?.dark ?? LOST_S) < LOST_S,
   });
   s.offs.push(
     fingers.off,
@@ -78,7 +76,8 @@ export function bindFingers(s: Show): void {
  */
 const LEFT_S = 3;
 const FORGOTTEN_S = 10;
-const isLeft = ({ spots }: Show): boolean => spots.every(({ free, still }) => free > LEFT_S || still > FORGOTTEN_S);
+const isLeft = ({ spots }: Show): boolean =>
+  spots.every(({ free, finger }) => (finger ? performance.now() - finger.still.t > 1000 * FORGOTTEN_S : free > LEFT_S));
 
 /** From the light's centre to its artist's feet. The floor is seen flat, so up and down counts double; help shortens it. */
 function miss(s: Show, { j, x, y, auto }: Beam): number {
@@ -109,6 +108,7 @@ export function lightArtists(s: Show, dm: number, b: number): void {
     }
     if (help) s.helpSec += dm / 2;
     beam.cred = credit(s, beam);
+    beam.dark = beam.cred ? 0 : beam.dark + dm;
   }
 }
 

@@ -31,6 +31,9 @@ const playTo = (game: Game, b: number, turn: (game: Game) => void = both) =>
     return beatOf(game.state) >= b;
   }, 70);
 
+/** The fingers that hold the two lights. */
+const holders = ({ state }: Game) => state.spots.map(({ finger }) => finger?.id ?? null);
+
 describe('the piece', () => {
   it.each([
     ['neon', [76, 9, 6], [68, 8, 4]],
@@ -110,18 +113,36 @@ describe('play', () => {
     // The artists have swapped sides, the beams have not.
     const game = playTo(newRound({ settings: { assist: false } }), 37, () => {});
     point(game, 5, 1);
-    expect(game.state.spots.map(({ owner }) => owner)).toEqual([null, 5]);
+    expect(holders(game)).toEqual([null, 5]);
     point(game, 6, 1);
     point(game, 7, 0);
     game.finger.cancel(5);
-    expect(game.state.spots.map(({ owner }) => owner)).toEqual([6, null]);
+    expect(holders(game)).toEqual([6, null]);
+  });
+
+  it('who lights a standing artist keeps the light when a third finger comes; a thumb that lights nobody gives way', () => {
+    const game = newRound({ params: { chart: 'neon' } });
+    const { at, spots, GM } = playTo(game, 28).state;
+    // A child moves no more than it must.
+    const stands = (j: Artist) => performance.now() - spots[j].finger!.still.t > 3200;
+    game.until(() => {
+      for (const j of ARTISTS) if (spots[j].cred < 0.9) point(game, j, j);
+      return ARTISTS.some(stands);
+    }, 40);
+    game.finger.down(at[0].x + 40, at[0].y, 7);
+    expect(holders(game)).toEqual([0, 1]);
+    game.finger.up(7);
+    game.finger.move(GM.W - 8, 0.7 * GM.H, 1);
+    for (let i = 0; i < 200; i++) point(game.step(), 0, 0);
+    point(game, 7, 1);
+    expect(holders(game)).toEqual([0, 7]);
   });
 
   it('a finger on the dancer herself takes her beam, though the one behind stands nearer to the light', () => {
     const game = newRound({ params: { chart: 'chase' } });
-    const { at, GM, spots } = game.step().state;
+    const { at, GM } = game.step().state;
     game.finger.down(at[0].x, at[0].y - GM.ah / 2);
-    expect(spots.map(({ owner }) => owner)).toEqual([1, null]);
+    expect(holders(game)).toEqual([1, null]);
   });
 
   it.each([

@@ -80,10 +80,7 @@ export function upd(s: Show, dt: number): void {
   const t0 = s.tc;
   const dm = advance(s, dt);
   const b = beatOf(s);
-  for (const beam of s.spots) {
-    beam.free = isHeld(beam) ? 0 : beam.free + dt;
-    beam.still += dt;
-  }
+  for (const beam of s.spots) beam.free = isHeld(beam) ? 0 : beam.free + dt;
   changeScene(s);
   if (!s.ended) {
     if (waveOf(b) !== s.curWave) setWave(s, waveOf(b));
@@ -129,7 +126,7 @@ function end(s: Show): void {
   const tally = tallyOf(s);
   const helpSec = Math.round(s.helpSec);
   s.ended = true;
-  for (const beam of s.spots) beam.owner = null;
+  for (const beam of s.spots) beam.finger = null;
   ctx.hud.score(score);
   settleWave(s);
   ctx.seq.stop(1200);

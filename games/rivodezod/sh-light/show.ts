@@ -1,5 +1,5 @@
 // The one state record of a round.
-import type { Ctx, Round } from '../../kit/contract';
+import type { Ctx, Pointer, Round } from '../../kit/contract';
 import type { Sparkle } from '../common/worn';
 import type { Artist } from './choreography';
 import { type Dress, dressOf } from './dress';
@@ -21,22 +21,17 @@ export interface Beam {
   y: number;
   tx: number;
   ty: number;
-  /** The pointer that holds it, and where that finger was last. */
-  owner: number | null;
-  fx: number;
-  fy: number;
+  /** Who holds it. */
+  finger: Pointer | null;
   /** It follows its artist by itself; it does so as a help after near misses. */
   auto: boolean;
   help: boolean;
   /** Seconds since a finger held it; one has at some time. */
   free: number;
-  /** Seconds since its finger moved by more than a tremble, and where that finger was then. */
-  still: number;
-  sx: number;
-  sy: number;
   grabbed: boolean;
-  /** How well it lights its artist, 0 to 1. */
+  /** How well it lights its artist, 0 to 1, and seconds since it last did at all. */
   cred: number;
+  dark: number;
 }
 
 /** An accent: the light must stay on the artist's feet for a moment. */
@@ -177,17 +172,13 @@ const mkSpot = (j: Artist, { x, y }: Position): Beam => ({
   y,
   tx: x,
   ty: y,
-  owner: null,
-  fx: 0,
-  fy: 0,
+  finger: null,
   auto: j === 1,
   help: false,
   free: 0,
-  still: 0,
-  sx: 0,
-  sy: 0,
   grabbed: false,
   cred: 0,
+  dark: 0,
 });
 
 export function newShow(ctx: Show['ctx'], round: Round): Show {

@@ -50,6 +50,16 @@ describe('dressing', () => {
     ['a hold for the tags', 0, (played) => played.step(24).finger.up()],
     ['a drag after the tags', 1, (played) => [played.step(24).finger.move(180, 300), played.finger.up()]],
     ['a second finger', 0, (played) => [press(played, onOffer(played)[5]!, 2), played.finger.up(2)]],
+    [
+      'a second finger while a card is read',
+      0,
+      (played) => [press(played.step(240), onOffer(played)[5]!, 2), played.finger.up(2)],
+    ],
+    [
+      'a finger beside a thumb that lies on a thing',
+      1,
+      (played) => [press(played.step(620), onOffer(played)[5]!, 2), played.finger.up(2)],
+    ],
     ['a landing after the podium began', 0, (played) => [played.finger.up(), goPodium(played.state)]],
   ])('%s puts on %i', (_, count, act) => {
     const played = newRound();

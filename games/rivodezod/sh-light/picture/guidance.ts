@@ -1,14 +1,13 @@
 // What lies over the scene for the fingers: where they are, where they belong, the record's lights and the meter.
 import { clamp } from '../../../../shared/values';
-import type { Ctx2D } from '../../../kit/contract';
+import type { Ctx2D, Point } from '../../../kit/contract';
 import { hoop, line, polygon } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { drawNum, drawStamp, type Stamp, stampSoon, type TextStyle } from '../../common/stamps';
-import { isHeld } from '../beams';
 import { ARTISTS, type Artist } from '../choreography';
 import { COL_L, WHITE } from '../dress';
 import { WAVE_B } from '../piece';
-import { type Beam, coverageOf, type Show } from '../show';
+import { coverageOf, type Show } from '../show';
 import { glyph, type Scene } from './scene';
 import type { View } from './view';
 
@@ -42,11 +41,11 @@ function drawPress(g: Ctx2D, { HAND }: Scene, j: Artist, x: number, y: number, b
 export function drawFingers(g: Ctx2D, sc: Scene, { b }: View): void {
   const { spots, dress, GM } = sc.s;
   for (const beam of spots) {
-    const { j, x, y, fx, fy } = beam;
-    if (isHeld(beam)) {
-      tether(g, j, fx, fy, x, y, 0.35);
-      ring(g, fx, fy, 24, dress.COL[j], 3, 0.9);
-      glyph(g, j, fx, fy - 38, 7, COL_L[j]);
+    const { j, x, y, finger } = beam;
+    if (finger) {
+      tether(g, j, finger.x, finger.y, x, y, 0.35);
+      ring(g, finger.x, finger.y, 24, dress.COL[j], 3, 0.9);
+      glyph(g, j, finger.x, finger.y - 38, 7, COL_L[j]);
     } else if (!beam.auto) {
       const pulse = 0.5 + 0.5 * Math.sin(Math.PI * b);
       ring(g, x, y + GM.off, 20 + 6 * pulse, COL_L[j], 2, 0.35 + 0.35 * pulse);
@@ -56,14 +55,14 @@ export function drawFingers(g: Ctx2D, sc: Scene, { b }: View): void {
 }
 
 /** An arrow from a finger that has lost its artist to where it belongs. */
-function drawWayBack(g: Ctx2D, { j, fx, fy }: Beam, x: number, y: number, b: number): void {
-  const length = Math.hypot(x - fx, y - fy);
+function drawWayBack(g: Ctx2D, j: Artist, from: Point, x: number, y: number, b: number): void {
+  const length = Math.hypot(x - from.x, y - from.y);
   if (length < 40) return;
   const pulse = 0.5 + 0.5 * Math.sin(2 * Math.PI * b);
   const tip = length - 26;
   g.save();
-  g.translate(fx, fy);
-  g.rotate(Math.atan2(y - fy, x - fx));
+  g.translate(from.x, from.y);
+  g.rotate(Math.atan2(y - from.y, x - from.x));
   g.globalAlpha = 0.55 + 0.4 * pulse;
   g.lineCap = 'round';
   if (tip > 34) line(g, COL_L[j], 5, [34, 0], [tip, 0]);
@@ -76,8 +75,8 @@ export function drawTeach(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   const { spots, teach, GM } = sc.s;
   for (const beam of spots) {
     const { x, y } = lights[beam.j]!.artist;
-    if (isHeld(beam)) {
-      if (teach.drift[beam.j] >= 1.2) drawWayBack(g, beam, x, y + GM.off, b);
+    if (beam.finger) {
+      if (teach.drift[beam.j] >= 1.2) drawWayBack(g, beam.j, beam.finger, x, y + GM.off, b);
     } else if (beam.j === 0 && !teach.done && b < WAVE_B[1]) {
       tether(g, 0, x, y + GM.off, x, y, 0.55);
       drawPress(g, sc, 0, x, y + GM.off, b);
