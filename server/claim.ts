@@ -8,8 +8,6 @@ import type { AddressInfo } from 'node:net';
 import { hostname } from 'node:os';
 import { join } from 'node:path';
 
-const ANOTHER = 'Another one takes a port and a folder of its own: npm start PORT=8090 DATA_DIR=data-8090';
-
 /** Milliseconds for an answer. */
 const PATIENCE = 5000;
 
@@ -32,7 +30,12 @@ async function lookForOwner(dir: string, file: string, folder: string): Promise<
   });
   // The file may have come with a copy of another folder: what counts is the one that is served behind the door.
   const [served, port] = answer.split('\n');
-  if (served === folder) throw new Error(`${dir} already has a server, on port ${port}. ${ANOTHER}`);
+  if (served === folder) {
+    const other = Number(port) + 10;
+    throw new Error(
+      `${dir} already has a server, on port ${port}. For a second one: npm start PORT=${other} DATA_DIR=data-${other}`,
+    );
+  }
   if (machine === hostname()) return;
   console.error(
     `${dir} was last served by ${machine}. If it still is, stop one of the two: they spoil each other’s work.`,

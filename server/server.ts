@@ -183,13 +183,13 @@ async function introduce({ dataDir, model }: ServerOptions, ears: Home['ears']):
   const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
   const recogniser = ears?.command[0] ?? '';
   if (!ears) {
-    if (!model) lines.push('It doesn’t hear, and scores recordings by their length.');
+    if (!model) lines.push('The server doesn’t hear, and scores recordings by their length.');
   } else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
-    lines.push(`It can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
+    lines.push(`The server can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
   } else if (!converter()) {
     lines.push('Without ffmpeg, what an older iPhone (before iOS 18.4) records is scored by its length.');
   }
-  if (!(await canRead())) lines.push('It can’t read photos: that takes tesseract with its Russian data.');
+  if (!(await canRead())) lines.push('Photos can’t be read: that takes tesseract with its Russian data.');
   console.log(lines.join('\n'));
 }
 

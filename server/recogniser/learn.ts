@@ -10,7 +10,7 @@ import { commandOf, type Model, RECOGNISER } from './model';
 /** Seconds until the next try: twice as many each time that nothing came. */
 const PAUSE = { first: 1, last: 600 };
 
-const DEAF = 'It can’t hear, and scores recordings by their length.';
+const DEAF = 'The server can’t hear, and scores recordings by their length.';
 
 type Say = (line: string) => void;
 
@@ -22,7 +22,7 @@ export function learnToHear(model: Model, hear: (command: string) => void, signa
     const learned = fetchModel(model, signal, say).then((isThere) => {
       if (!isThere) return;
       hear(command);
-      say('It hears now: retellings are scored by what is said.');
+      say('The server hears now: retellings are scored by what is said.');
     });
     learned.catch(console.error);
   }
@@ -39,13 +39,13 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
     return false;
   }
 
-  let [tenths, trouble, pause] = [-1, '', PAUSE.first];
+  let [quarters, trouble, pause] = [-1, '', PAUSE.first];
   const tell = (bytes: number): void => {
-    const now = Math.floor((10 * bytes) / size);
-    if (now <= tenths) return;
-    if (tenths < 0) say(`${DEAF} The model for it (${Math.round(size / 1e6)} MB) is on its way to ${dirname(file)}.`);
-    if (now > 0) say(`${now}0 % of the model are there.`);
-    [tenths, trouble, pause] = [now, '', PAUSE.first];
+    const now = Math.floor((4 * bytes) / size);
+    if (now <= quarters) return;
+    if (quarters < 0) say(`${DEAF} The model for it (${Math.round(size / 1e6)} MB) is on its way to ${dirname(file)}.`);
+    if (now > 0) say(`${25 * now} % of the model is here.`);
+    [quarters, trouble, pause] = [now, '', PAUSE.first];
   };
   while (!signal.aborted && !existsSync(file)) {
     try {
@@ -56,7 +56,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
       else {
         await rm(draft);
         // A crash may have spoiled what an earlier start had brought. What has come anew is no better next time.
-        if (before) tenths = 0;
+        if (before) quarters = 0;
         else {
           say(`${DEAF} What came from ${host} isn’t the model for it.`);
           return false;
@@ -65,10 +65,12 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
     } catch (error) {
       if (signal.aborted) return false;
       if (existsSync(file)) break; // another server on this machine was quicker
-      const { code, message, cause } = error as NodeJS.ErrnoException & { cause?: NodeJS.ErrnoException };
+      const { code, path, message, cause } = error as NodeJS.ErrnoException & { cause?: NodeJS.ErrnoException };
       if (code === 'ENOSPC') await rm(draft, { force: true }); // the recordings need the room
-      const reason = cause ? `${host} can’t be reached (${cause.code ?? cause.message})` : message;
-      const what = tenths < 0 ? `${DEAF} The model for it` : 'The rest of the model';
+      let reason = message;
+      if (cause) reason = `${host} can’t be reached (${cause.code ?? cause.message})`;
+      else if (path) reason = `nothing can be written to ${dirname(file)} (${code})`;
+      const what = quarters < 0 ? `${DEAF} The model for it` : 'The rest of the model';
       if (reason !== trouble) say(`${what} comes later: ${reason}.`);
       trouble = reason;
       await wait(pause * 1000, undefined, { signal, ref: false }).catch(() => {});
@@ -103,6 +105,7 @@ async function bring(
       at += piece.length;
       tell(at);
     }
+    await out.sync(); // or a power cut soon after leaves an empty model
   } finally {
     await out.close();
   }
