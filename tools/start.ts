@@ -24,11 +24,9 @@ await build().catch((error) => {
   process.exit(1);
 });
 const server = await startServer(options).catch((error: NodeJS.ErrnoException) => {
-  console.error(
-    error.code === 'EADDRINUSE'
-      ? `Port ${port} is taken. To use another: npm start PORT=${port + 10} DATA_DIR=${dataDir}`
-      : error.message,
-  );
+  const { code, path, message } = error;
+  if (code === 'EADDRINUSE') console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
+  else console.error(path ? `Nothing can be kept in ${dataDir}: ${message}` : message);
   process.exit(1);
 });
 
@@ -55,6 +53,7 @@ function changed(): void {
   waiting = setTimeout(rebuild, 150);
 }
 
+const SOURCES = ['app', 'games', 'parent', 'shared', 'audio'];
 const foldersOf = (folder: string): string[] =>
   readdirSync(folder, { withFileTypes: true })
     .filter((entry) => entry.isDirectory())
@@ -70,12 +69,12 @@ function watchSources(): void {
   for (const watcher of watchers) watcher.close();
   watchers = [];
   try {
-    const folders = ['app', 'games', 'parent', 'shared', 'audio'].filter(existsSync).flatMap(foldersOf);
-    // The root tells when one of them comes back.
-    for (const folder of ['.', ...folders]) {
-      // A folder that is moved away while it is looked at is an error for the watcher, and a change like any other.
+    // A folder that is moved away while it is looked at is an error for the watcher, and a change like any other.
+    for (const folder of SOURCES.filter(existsSync).flatMap(foldersOf)) {
       watchers.push(watch(folder, changed).on('error', changed));
     }
+    // The root tells when one of them comes back; another server's data folder there is no source.
+    watchers.push(watch('.', (_, name) => SOURCES.includes(name ?? '') && changed()).on('error', changed));
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') changed();
     else console.log('Changes are not watched on this machine; start again to see them.');
