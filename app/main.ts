@@ -15,6 +15,7 @@ import { pickRuVoice } from './lessons/narration/narration';
 import { resumeLesson } from './lessons/resume';
 import { initSchedule } from './lessons/schedule';
 import { loadNarration, wireLessons } from './lessons/wire';
+import { SCREENS } from './record-changed';
 import { wireRewards } from './reward-buttons';
 import { wireAlbum } from './shell/album/album';
 import { linkFromAddress, wireCodes } from './shell/family/codes';
@@ -32,7 +33,6 @@ import { wireToast } from './shell/toast';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { reportStart } from './shell/usage';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
-import { SCREENS } from './taken';
 import { finishReset, initWorld, redrawWorld, wireWorld } from './world';
 
 finishReset();

@@ -19,7 +19,7 @@ import { rw3EnterCardStory } from './lessons/content';
 import { activateDue } from './lessons/library';
 import { enterRetell } from './lessons/retell/retell';
 import { initSchedule } from './lessons/schedule';
-import { rw3 } from './rewards/accessor';
+import { rw3 } from './rewards/bound';
 import { wirePictures } from './rewards/crest';
 import { RW3_SHOP } from './rules/careers/catalogue';
 import { FIRST_LOOK, FIRST_NUMBER } from './rules/careers/tables';

@@ -1,7 +1,7 @@
 // The claim of a lesson's reward, bound to the child's record and to the lesson under way.
 
 import type { Trophy } from '../../shared/child-state';
-import { rw3SyncOwned, rw3Today } from '../rewards/accessor';
+import { rw3SyncOwned, rw3Today } from '../rewards/bound';
 import { rw3TrophyName } from '../rewards/names';
 import { claimLesson } from '../rules/careers/claim';
 import type { LessonResult } from '../rules/careers/lesson';

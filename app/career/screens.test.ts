@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
-import { rw3, rw3AddEvent } from '../rewards/accessor';
+import { rw3, rw3AddEvent } from '../rewards/bound';
 import { rw3Initial } from '../rewards/crest';
 import { filled, safeColor, words } from '../rewards/words';
 import { rw3Buy } from '../rules/careers/buy';

@@ -2,8 +2,8 @@
 
 import { rw3Esc } from '../../shared/text';
 import { isRecord, parseJson } from '../../shared/values';
-import { rw3T } from '../rewards/accessor';
 import { narrator } from '../rewards/bar';
+import { rw3T } from '../rewards/bound';
 import { words } from '../rewards/words';
 import { localFetch } from '../shell/files';
 import { audioBase, playLine, RW3_VOICE, stopInstruction } from '../shell/narrator';

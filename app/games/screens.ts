@@ -1,8 +1,8 @@
 // What the week card, the player card and the portfolio share: the way back and the view held out to others.
 
 import { rw3Esc } from '../../shared/text';
-import { rw3T } from '../rewards/accessor';
 import { rw3Back } from '../rewards/bar';
+import { rw3T } from '../rewards/bound';
 import { $, activeScreen } from '../shell/page';
 import { scMascotFill } from '../shell/pet/mascot';
 import { g3HeroCard } from './player-card/photo';

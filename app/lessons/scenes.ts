@@ -1,7 +1,7 @@
 // The pictures behind the lesson screens: who listens, who cheers, and where it happens.
 
 import { artist, at, bust, cheering, type Face, headphones, spectator } from '../../shared/styles/figures';
-import { rw3 } from '../rewards/accessor';
+import { rw3 } from '../rewards/bound';
 import { myKit } from '../rewards/crest';
 import { FIRST_NUMBER } from '../rules/careers/tables';
 import { ball } from '../shell/skins/emblems';

@@ -4,7 +4,7 @@ import type { World } from '../../shared/child-state';
 import { rw3Esc } from '../../shared/text';
 import { ownedCards, rw3WorldOf } from '../rules/careers/record';
 import { CARD_IMG, RW3, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_DECK } from '../rules/careers/tables';
-import { rw3, rw3T } from './accessor';
+import { rw3, rw3T } from './bound';
 import { rw3Initial } from './crest';
 
 export interface CardFacts {

@@ -7,7 +7,7 @@ import { albumCount, petStage } from '../shell/album/album';
 import { SC_MIC100 } from '../shell/skins/emblems';
 import { WORLDS } from '../shell/skins/skins';
 import { onStage } from '../shell/state';
-import { rw3 } from './accessor';
+import { rw3 } from './bound';
 import { botIndex, rw3BotName } from './names';
 import { safeColor } from './words';
 

@@ -4,7 +4,7 @@ import type { Season, Trophy } from '../../shared/child-state';
 import { countryOf, cupAtStake, rw3BotNames, rw3Country } from '../rules/careers/record';
 import { RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/careers/tables';
 import { onStage, state } from '../shell/state';
-import { rw3, rw3T } from './accessor';
+import { rw3, rw3T } from './bound';
 
 /** Bot ids are "b1" to "b15"; lists begin with the first bot. */
 export const botIndex = (id: string): number => Number(id.slice(1)) - 1;

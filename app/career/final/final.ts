@@ -1,8 +1,8 @@
 // The season's ceremony: the main trophy, the season in four numbers, everything won.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { mainButton } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { rw3League, rw3TrophyName } from '../../rewards/names';
 import { evening, great } from '../../rewards/scenes';
 import { rw3Cup, rw3TrophyIcon } from '../../rewards/trophies';

@@ -1,7 +1,7 @@
 // The lesson's facts as the story of a match.
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
+import { rw3, rw3T } from '../../rewards/bound';
 import { cardFace, rw3CardInfo } from '../../rewards/cards';
 import { words } from '../../rewards/words';
 import { type LessonResult, rw3NextNeed } from '../../rules/careers/lesson';

@@ -3,11 +3,11 @@
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { STORIES } from '../../content/shelf';
 import { g3BtnHTML } from '../../games/frame/button';
-import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/block';
+import { g3EvHTML, g3GoalsHTML, g3NewGameHTML } from '../../games/texts/goals-card';
 import { g3ItemIcon } from '../../games/texts/items';
 import { g3MatchVoice } from '../../games/texts/say';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { mainButton } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { cardFace, rw3CardInfo } from '../../rewards/cards';
 import { rw3Crest, rw3Judge, rw3Mark, rw3Pet } from '../../rewards/crest';
 import { rw3ShopIcon } from '../../rewards/goods/goods';

@@ -2,7 +2,7 @@
 
 import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, type Face } from '../../../shared/styles/figures';
-import { rw3 } from '../../rewards/accessor';
+import { rw3 } from '../../rewards/bound';
 import { FRIENDS } from '../../rewards/scenes';
 import { safeColor } from '../../rewards/words';
 import { crowd, hem } from '../../shell/scenes';

@@ -1,6 +1,6 @@
 // The next step of the career: what the bar under the career points shows and says.
 
-import { rw3 } from '../../rewards/accessor';
+import { rw3 } from '../../rewards/bound';
 import { RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { state } from '../../shell/state';
 

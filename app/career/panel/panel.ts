@@ -2,7 +2,7 @@
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
-import { rw3, rw3T } from '../../rewards/accessor';
+import { rw3, rw3T } from '../../rewards/bound';
 import { jerseySVG } from '../../rewards/cards';
 import { myKit, rw3Mark } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';

@@ -1,8 +1,8 @@
 // The contract: a shirt number or a look colour, and a signature drawn with the finger.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { bringIntoView, mainButton } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { jerseySVG } from '../../rewards/cards';
 import { kit, rw3Crest, rw3Me } from '../../rewards/crest';
 import { evening } from '../../rewards/scenes';

@@ -1,7 +1,7 @@
 // Which offer the ceremony is about.
 
 import type { World } from '../../../shared/child-state';
-import { rw3 } from '../../rewards/accessor';
+import { rw3 } from '../../rewards/bound';
 import { rw3MyName } from '../../rewards/names';
 import { type Offer, RW3_STEPS } from '../../rules/careers/tables';
 import { state } from '../../shell/state';

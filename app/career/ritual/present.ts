@@ -2,8 +2,8 @@
 
 import { rw3Esc } from '../../../shared/text';
 import { g3Say } from '../../games/texts/say';
-import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../../rewards/accessor';
 import { mainButton } from '../../rewards/bar';
+import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../../rewards/bound';
 import { rw3CardHTML } from '../../rewards/cards';
 import { rw3Initial, rw3Pet } from '../../rewards/crest';
 import { rw3MyName, rw3TrophyName } from '../../rewards/names';

@@ -2,8 +2,8 @@
 // only held open while the child speaks.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { mainButton } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { rw3Crest, rw3Me } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
 import { evening, supporters } from '../../rewards/scenes';

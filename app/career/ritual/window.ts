@@ -2,8 +2,8 @@
 
 import type { TransferWindow } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { mainButton } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { rw3Crest, rw3Face, rw3Initial } from '../../rewards/crest';
 import { rw3MyName } from '../../rewards/names';
 import { evening, great, supporters } from '../../rewards/scenes';

@@ -2,11 +2,11 @@
 
 import type { Dream } from '../../../shared/child-state';
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
-import { g3 } from '../../games/accessor';
+import { g3 } from '../../games/bound';
 import { g3ItemIcon } from '../../games/texts/items';
 import { g3Say } from '../../games/texts/say';
-import { rw3, rw3SyncOwned, rw3T } from '../../rewards/accessor';
 import { heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3, rw3SyncOwned, rw3T } from '../../rewards/bound';
 import { cardOffer, cardPicture, rw3CardInfo } from '../../rewards/cards';
 import { rw3ShopIcon } from '../../rewards/goods/goods';
 import { RW3_ICON } from '../../rewards/icons';

@@ -1,7 +1,7 @@
 // The sheet of one card: its level, how to raise it, and the story to retell.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
+import { rw3, rw3T } from '../../rewards/bound';
 import { cardPicture, rw3CardInfo } from '../../rewards/cards';
 import { words } from '../../rewards/words';
 import { rw3WorldOf } from '../../rules/careers/record';

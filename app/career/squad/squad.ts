@@ -1,11 +1,11 @@
 // The child among the team: who plays, who waits, the room of things bought and earned, the reading speed.
 
 import { rw3Esc } from '../../../shared/text';
-import { g3 } from '../../games/accessor';
+import { g3 } from '../../games/bound';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { g3ItemIcon } from '../../games/texts/items';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { rw3CardHTML, rw3Cards } from '../../rewards/cards';
 import { kit, rw3Crest, rw3Pet } from '../../rewards/crest';
 import { rw3ShopIcon } from '../../rewards/goods/goods';

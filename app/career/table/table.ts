@@ -2,8 +2,8 @@
 
 import type { TableRow } from '../../../shared/child-state';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
-import { rw3, rw3T } from '../../rewards/accessor';
 import { bringIntoView, heading, mainButton, rw3Back } from '../../rewards/bar';
+import { rw3, rw3T } from '../../rewards/bound';
 import { rw3Mark } from '../../rewards/crest';
 import { botIndex, rw3BotCity, rw3BotName, rw3CupName, rw3League } from '../../rewards/names';
 import { cupIcon, rw3CupDots } from '../../rewards/trophies';

@@ -3,7 +3,7 @@
 import { COMFORT, type GoalEvent, type HostMessage, type Replies } from '../../../shared/bridge';
 import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
-import { rw3, rw3AddEvent, rw3Today } from '../../rewards/accessor';
+import { rw3, rw3AddEvent, rw3Today } from '../../rewards/bound';
 import { g3Apply, g3RoundOpts } from '../../rules/rounds/award';
 import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
 import { textOf } from '../../rules/rounds/fields';
@@ -11,7 +11,7 @@ import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
 import { ownRecord } from '../../shell/device';
 import { keepLasting } from '../../shell/lasting';
 import { saveState, state } from '../../shell/state';
-import { g3, g3GoalsAfter, g3UndoAdd } from '../accessor';
+import { g3, g3GoalsAfter, g3UndoAdd } from '../bound';
 import { g3PhotoSave } from '../portfolio/photos';
 import { g3EvText } from '../texts/texts';
 import { g3ViewFull } from './view';

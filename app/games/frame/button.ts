@@ -1,10 +1,10 @@
 // The way into the games, with the rounds that are left.
 
-import { rw3, rw3Today } from '../../rewards/accessor';
+import { rw3, rw3Today } from '../../rewards/bound';
 import { type Budget, g3Budget } from '../../rules/rounds/budget';
 import { G3E } from '../../rules/rounds/tables';
 import { onStage } from '../../shell/state';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 import { G3_ICON } from '../icons';
 import { gamesScene } from './scenes';
 import './frame.css';

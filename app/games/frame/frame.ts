@@ -8,7 +8,7 @@ import { takeWhenFree } from '../../shell/pull';
 import { onStage, state } from '../../shell/state';
 import { rw3Toast } from '../../shell/toast';
 import { G3_ICON } from '../icons';
-import { g3GoalsHTML } from '../texts/block';
+import { g3GoalsHTML } from '../texts/goals-card';
 import { g3SayGoals } from '../texts/say';
 import { g3Answer, g3EndVisit } from './bridge';
 import { g3BtnHTML } from './button';

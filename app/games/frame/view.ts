@@ -4,7 +4,7 @@ import type { Captain, Club, HostGame, HostView } from '../../../shared/bridge';
 import type { G3State, GameProgress, Rw3, World } from '../../../shared/child-state';
 import { RW3_LOGO, rw3Colors } from '../../../shared/clubs';
 import { rw3Fill } from '../../../shared/text';
-import { rw3, rw3Today } from '../../rewards/accessor';
+import { rw3, rw3Today } from '../../rewards/bound';
 import { rw3CardInfo } from '../../rewards/cards';
 import { rw3Lineup, rw3WorldOf } from '../../rules/careers/record';
 import { RW3, RW3_STEPS } from '../../rules/careers/tables';
@@ -13,7 +13,7 @@ import { g3CapCel, g3GoalsView, g3Look } from '../../rules/rounds/goals';
 import { g3Day } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { state } from '../../shell/state';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 import { g3GoalText, worldTexts } from '../texts/texts';
 
 /** The games page lies one folder deeper than the app. */

@@ -7,9 +7,9 @@ import { recolored } from '../../../games/kit/recolor';
 import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3Colors } from '../../../shared/clubs';
-import { rw3 } from '../../rewards/accessor';
+import { rw3 } from '../../rewards/bound';
 import { g3GoalItem, g3Look } from '../../rules/rounds/goals';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 import { type CardSheet, g3HcAtlas, g3HcFile, g3HcPicture } from './files';
 
 export interface HeroDrawing {

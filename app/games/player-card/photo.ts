@@ -5,7 +5,7 @@ import { place } from '../../../games/kit/place';
 import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3Colors } from '../../../shared/clubs';
-import { rw3 } from '../../rewards/accessor';
+import { rw3 } from '../../rewards/bound';
 import { g3HcPicture } from '../hero-card/files';
 import { g3HcFootball, g3HcItems, g3HcScene, type HeroDrawing } from '../hero-card/hero-card';
 

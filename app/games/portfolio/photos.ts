@@ -8,7 +8,7 @@ import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { g3PhKey } from '../../shell/device';
 import { saveState } from '../../shell/state';
 import { readRecord, writeKey } from '../../shell/storage';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 
 const KINDS = ['cover', 'painting', 'look'];
 /** A photo's sides are no longer than this. */

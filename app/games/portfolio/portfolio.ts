@@ -4,7 +4,7 @@ import type { PhotoRow } from '../../../shared/child-state';
 import { rw3Esc } from '../../../shared/text';
 import { supporters } from '../../rewards/scenes';
 import { setHTML, show } from '../../shell/page';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 import { G3_TILE_IC } from '../icons';
 import { backBar, dock, g3ShowBig, returnTo } from '../screens';
 import { g3PhotoData } from './photos';

@@ -7,7 +7,7 @@ import { rw3CardInfo } from '../../rewards/cards';
 import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
 import { g3Title } from '../../rules/rounds/record';
 import { state } from '../../shell/state';
-import { g3 } from '../accessor';
+import { g3 } from '../bound';
 import { G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];

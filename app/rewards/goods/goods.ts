@@ -1,7 +1,7 @@
 // The goods of both shops as pictures.
 
 import { rw3Esc } from '../../../shared/text';
-import { rw3 } from '../accessor';
+import { rw3 } from '../bound';
 import { FOOTBALL_GOODS } from './football';
 import { STAGE_GOODS } from './stage';
 

@@ -1,4 +1,4 @@
-// The screens' side of a record that is taken from the server or from another tab.
+// What the screens do when the child's record has been replaced by the server's or another tab's.
 
 import { closeSheet } from './career/sheet';
 import { G3_FRAME } from './games/frame/frame';

@@ -2,7 +2,7 @@
 
 import type { GoalEvent } from '../../shared/bridge';
 import type { G3State } from '../../shared/child-state';
-import { rw3, rw3SyncOwned } from '../rewards/accessor';
+import { rw3, rw3SyncOwned } from '../rewards/bound';
 import type { LessonResult } from '../rules/careers/lesson';
 import { rw3SyncLineup } from '../rules/careers/record';
 import { g3TakeLesson } from '../rules/rounds/budget';

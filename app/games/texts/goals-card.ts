@@ -2,14 +2,14 @@
 
 import type { GoalEvent, GoalView } from '../../../shared/bridge';
 import { rw3Esc } from '../../../shared/text';
-import { rw3, rw3Today } from '../../rewards/accessor';
+import { rw3, rw3Today } from '../../rewards/bound';
 import { rw3CardInfo } from '../../rewards/cards';
 import { safeColor, words } from '../../rewards/words';
 import { g3GoalsView } from '../../rules/rounds/goals';
 import { g3Title, g3WorldOf } from '../../rules/rounds/record';
 import { G3_SET_COLOR } from '../../rules/rounds/tables';
 import { state } from '../../shell/state';
-import { G3_NEW, g3 } from '../accessor';
+import { G3_NEW, g3 } from '../bound';
 import { G3_ICON } from '../icons';
 import { g3ItemIcon } from './items';
 import { g3EvText, g3GoalText, worldTexts } from './texts';
