@@ -44,7 +44,8 @@ function drawTiles(g: Ctx2D, sc: Scene, v: SceneView, tile: Drawable): void {
   const k = tileScale(v);
   const foot = boardTop(c, boardsDepth(c));
   const top = foot + 2 - TILE_H * k;
-  if (top > 0) drawSky(g, sc, top + 2);
+  // The sky of the picture goes on above it, without an edge.
+  if (top > 0) g.drawImage(tile, 0, 0, 1, 1, 0, 0, W, top + 2);
   drawStands(g, tile, W, pan(c) + (W - TILE_W * k) / 2, foot, k);
   if (!SCB) return;
   // In the stands' own metres. Behind the ball it hangs lower, between the bar and the round's score.
