@@ -1,5 +1,5 @@
 // npm run look -- PLACE [--world football|rivodezod] [--saved NAME] [--size 360x780] [--out file.png]
-// Takes a picture of any screen, game scene or sheet. Each room lists its places in a `look.ts` of its own.
+// Takes a picture of any screen, game scene or sheet. Each room lists its places in a `places.ts` of its own.
 import type { Page } from 'playwright-core';
 import { guestKey, launch, openPage, openSite, type PageOptions, type World } from './browser';
 import { fromRooms } from './rooms';
@@ -19,7 +19,7 @@ function option(name: string): string | undefined {
   return at < 0 ? undefined : process.argv[at + 1];
 }
 
-const rooms = await fromRooms<{ places: Places }>(['app', 'games', 'parent', 'tools/art'], '/look.ts');
+const rooms = await fromRooms<{ places: Places }>(['app', 'games', 'parent', 'tools/art'], '/places.ts');
 const places: Places = Object.assign({}, ...rooms.map((room) => room.places));
 const [asked = '', next = '--'] = process.argv.slice(2);
 const [name = '', moment = ''] = asked.split(':');

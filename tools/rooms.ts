@@ -1,4 +1,4 @@
-// Finds the files that rooms keep for the tools (each room's `look.ts`, the benches), wherever they lie.
+// Finds the files that rooms keep for the tools (each room's `places.ts`, the benches), wherever they lie.
 import { existsSync, readdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';

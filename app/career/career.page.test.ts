@@ -7,7 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { testBrowser } from '../../tools/testing';
 import { answerScore, HUMMING, micsOpen, onWeekday, retold, TRACKS } from '../lessons/testing';
 import { activeScreen, savedRecord, settle } from '../shell/testing';
-import { playMatch, press, sign, tell, toContract } from './look';
+import { playMatch, press, sign, tell, toContract } from './places';
 
 const browser = testBrowser();
 

@@ -7,7 +7,7 @@ import type { G3State } from '../../shared/child-state';
 import { OWN_CLOCK } from '../../tools/clock';
 import { eventually, testBrowser } from '../../tools/testing';
 import { savedRecord } from '../shell/testing';
-import { pressGames, WEEK_SEEN } from './look';
+import { pressGames, WEEK_SEEN } from './places';
 
 // A phone's web view is set to let the app's files read each other.
 const browser = testBrowser(['--allow-file-access-from-files']);

@@ -5,10 +5,10 @@ import type { G3State, Rw3 } from '../../shared/child-state';
 import { guestKey, type World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
-import { playMatch } from '../career/look';
+import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
 import { activeScreen, lasting, letThrough, savedRecord, settle } from '../shell/testing';
-import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './look';
+import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
 // The careers' celebrations on a processor slowed four times: frames that the browser could not show in time.
 import type { Browser, Page } from 'playwright-core';
-import { act, playMatch } from '../../app/career/look';
+import { act, playMatch } from '../../app/career/places';
 import { HUMMING, onWeekday } from '../../app/lessons/testing';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';

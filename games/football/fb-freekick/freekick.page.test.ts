@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { tell } from '../../../app/career/look';
-import { WEEK_SEEN } from '../../../app/games/look';
+import { tell } from '../../../app/career/places';
+import { WEEK_SEEN } from '../../../app/games/places';
 import { answerScore, HUMMING, retold } from '../../../app/lessons/testing';
 import { savedRecord, settle } from '../../../app/shell/testing';
 import { guestKey } from '../../../tools/browser';

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
 import { playFor, until } from '../../core/testing';
-import { begin } from './look';
+import { begin } from './places';
 import type { Studio } from './studio';
 
 const browser = testBrowser();

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
 import { playUntil } from '../../core/testing';
-import { begin, MOMENTS } from './look';
+import { begin, MOMENTS } from './places';
 
 const browser = testBrowser();
 

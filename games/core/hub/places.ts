@@ -1,6 +1,6 @@
 // Places of the games hub for `npm run look`.
 import type { Frame } from 'playwright-core';
-import { pressGames, WEEK_SEEN } from '../../../app/games/look';
+import { pressGames, WEEK_SEEN } from '../../../app/games/places';
 import type { Place, Places } from '../../../tools/look';
 import { type Child, insideApp } from './testing';
 

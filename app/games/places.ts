@@ -1,7 +1,7 @@
 // Places of the games inside the app for `npm run look`. `--saved games-day`, `-month`, `-done`, `-year` show others.
 import type { Page } from 'playwright-core';
 import type { Places } from '../../tools/look';
-import { playMatch } from '../career/look';
+import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
 import { scrollScreen, settle } from '../shell/testing';
 
