@@ -58,20 +58,26 @@ function bounceLoose(m: Match, dtA: number): void {
   else pushTrail(m);
 }
 
+function shakeNet(m: Match): void {
+  const { x, y } = proj(m.L, m.ball.x, m.ball.y, m.ball.z);
+  m.netFx = { x, y, t: 0 };
+  m.ctx.juice.shake(0.15);
+}
+
 function sinkInNet(m: Match, dtA: number): void {
   const { ball } = m;
   if (ball.u >= 1) {
     ball.y = Math.max(BR, ball.y - 3 * dtA);
+    // The net moves for as long as the ball lies in it; behind the poster it comes to rest.
+    if (!m.netFx && !m.ended) shakeNet(m);
     return;
   }
   ball.u += dtA / 0.16;
   follow(ball);
   pushTrail(m);
   if (ball.u < 1) return;
-  const { x, y } = proj(m.L, ball.x, ball.y, ball.z);
-  m.netFx = { x, y, t: 0 };
   ball.tr.length = 0;
-  m.ctx.juice.shake(0.15);
+  shakeNet(m);
 }
 
 /** The motions that go on by themselves; a pass, a shot and a cross are moved by the attack. */

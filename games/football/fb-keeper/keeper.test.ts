@@ -234,12 +234,15 @@ describe('a round', () => {
     expect(played.said).toEqual(expect.arrayContaining(['Намертво ×5', 'Серия 10', 'Сухой раунд!', '059']));
   });
 
-  it('shakes the net once for its last goal', () => {
+  it('shakes the net for as long as the ball lies in it, but not behind the poster', () => {
     const { played, m } = withShot({}, {}, 3);
     played.until(() => m.ball.mode === 'net');
     const shake = vi.spyOn(played.ctx.juice, 'shake');
-    played.play().step(300);
-    expect(shake).toHaveBeenCalledTimes(1);
+    played.play();
+    const shakes = shake.mock.calls.length;
+    expect(shakes).toBeGreaterThan(1);
+    played.step(300);
+    expect(shake).toHaveBeenCalledTimes(shakes);
     shake.mockRestore();
   });
 
