@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { files } from '../app/files';
 import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
 import { COMMON } from '../games/core/common';
+import { SMALL } from '../games/kit/look-tables';
 import { GAMES } from '../games/manifest';
 import { football } from '../games/world/football';
 import { rivodezod } from '../games/world/rivodezod';
@@ -47,6 +48,15 @@ test('every place has its picture, and so has every thing that goals give', () =
     ...Object.entries(G3_GOAL_ITEMS).flatMap(([world, sets]) => sets.flat().map(({ id }) => `${world}/items/${id}`)),
   ];
   expect(lost(named.map((name) => `assets/${name}.webp`))).toEqual([]);
+});
+
+test('everything that is worn on the stage is drawn on the card and in the games', async () => {
+  vi.stubGlobal('window', globalThis);
+  await import('../games/rivodezod/hero-card/hero-card.script');
+  const card = Object.values(globalThis.window.G3_HERO_CARD!.heroes).flatMap((layers) => Object.values(layers));
+  expect(lost(card.map((file) => `assets/rivodezod/hero-card/${file}`))).toEqual([]);
+  const items = readFileSync('games/assets/rivodezod/sh-items.atlas.js', 'utf8');
+  expect(SMALL.filter(({ anim }) => !items.includes(`"${anim}":`))).toEqual([]);
 });
 
 test('every sheet lies beside the pictures it names', () => {

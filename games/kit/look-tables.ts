@@ -1,24 +1,16 @@
 // Which worn item is drawn how, and over which hero's sheet.
+import { BOUGHT, EARNED, type Layer, type Thing } from '../../shared/wardrobe';
 import type { SmallItem } from './contract';
 
-/** Large items: a colour layer over the hero, recoloured by its mask unless it is painted. */
-export const LOOK: Record<string, { layer: string; color: string | null }> = {
-  'f-boots': { layer: 'boots', color: '#ff6a1a' },
-  'f-kometa-boots': { layer: 'boots', color: '#4c8dff' },
-  'f-laces': { layer: 'laces', color: '#ffe14d' },
-  'f-molniya-laces': { layer: 'laces', color: '#ffc21a' },
-  'f-band': { layer: 'band', color: null },
-  'f-neon-band': { layer: 'band', color: '#19e3b1' },
-  'f-neon-socks': { layer: 'socks', color: '#19e3b1' },
-  's-costume': { layer: 'costume', color: null },
-  's-siyanie-costume': { layer: 'costume-shine', color: null },
-  's-shoes': { layer: 'shoes', color: null },
-  's-kometa-shoes': { layer: 'shoes', color: '#4c8dff' },
-  's-cape': { layer: 'cape', color: null },
-};
+export { LOOK_ORDER } from '../../shared/wardrobe';
 
-/** From the hero's skin outwards. */
-export const LOOK_ORDER = ['costume', 'costume-shine', 'shoes', 'cape', 'boots', 'socks', 'laces', 'band'];
+// What goals give comes first: of two things on one layer it is the one to be seen.
+const worn = Object.entries({ ...EARNED, ...BOUGHT });
+
+/** Large items: a colour layer over the hero, recoloured by its mask unless it is painted. */
+export const LOOK: Record<string, { layer: Layer; color: string | null }> = Object.fromEntries(
+  worn.flatMap(([id, thing]) => ('layer' in thing ? [[id, { layer: thing.layer, color: thing.color }]] : [])),
+);
 
 /** The colour layers that were drawn for each hero sheet; "half": also at half resolution. */
 const LAYERS: [RegExp, string][] = [
@@ -40,13 +32,20 @@ export function layersOf(sheet: string): string {
   return LAYERS.find(([names]) => names.test(sheet))?.[1] ?? '';
 }
 
+const POINT = { mic: 'handR', bracelet: 'handL', pendant: 'chest', pendant2: 'chest' };
+
 /** Small stage items: single frames of the shared sheet `sh-items`, pinned to a point of the hero's frame. */
-export const SMALL: SmallItem[] = [
-  { item: 's-pend-star', anim: 'pend_star', point: 'chest', mic: false },
-  { item: 's-pend-note', anim: 'pend_note', point: 'chest', mic: false },
-  { item: 's-molniya-pendant', anim: 'pend_bolt', point: 'chest', mic: false },
-  { item: 's-neon-bracelet', anim: 'bracelet', point: 'handL', mic: false },
-  { item: 's-mic', anim: 'mic', point: 'handR', mic: true },
-  { item: 's-neon-mic', anim: 'mic_neon', point: 'handR', mic: true },
-  { item: 's-siyanie-mic', anim: 'mic_shine', point: 'handR', mic: true },
-];
+export const SMALL: SmallItem[] = worn.flatMap(([item, thing]) =>
+  'anim' in thing ? { item, anim: thing.anim, point: POINT[thing.slot], mic: thing.slot === 'mic' } : [],
+);
+
+/** The sheets of the balls that a child can own; of several the first is played with. */
+const BALLS = {
+  'f-neon-ball': 'fb-ball-neon',
+  'f-siyanie-ball': 'fb-ball-siyanie',
+  'f-ball': 'fb-ball-club',
+} satisfies Record<Thing<'f', 'ball'>, string>;
+
+/** The sheet of the worn ball. */
+export const ballOf = (items: readonly string[]): string | null =>
+  Object.entries(BALLS).find(([item]) => items.includes(item))?.[1] ?? null;

@@ -20,7 +20,7 @@ export const benches: Bench[] = [
         const plain = sheet.img!;
         const tinted = gfx.recolor(SHEET, COLOR)!;
         // The robot twice over itself stands for a hero with two worn layers.
-        const layer = { name: SHEET, layer: '', color: COLOR, half: false, k: 1 };
+        const layer = { name: SHEET, layer: 'band', color: COLOR, half: false, k: 1 } as const;
         gfx.atlases.dressed = { ...sheet, name: 'dressed', _look: [layer, layer] };
 
         const canvas = document.createElement('canvas');

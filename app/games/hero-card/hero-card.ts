@@ -1,12 +1,13 @@
 // The child's hero in everything it wears, drawn from the same pictures as in the games.
 
 import { anchorOf } from '../../../games/kit/anchor';
-import { LOOK, LOOK_ORDER } from '../../../games/kit/look-tables';
+import { ballOf, LOOK, LOOK_ORDER } from '../../../games/kit/look-tables';
 import { ballColor } from '../../../games/kit/place';
 import { recolored } from '../../../games/kit/recolor';
 import { newSurface } from '../../../games/kit/surface';
 import type { World } from '../../../shared/child-state';
 import { rw3Colors } from '../../../shared/clubs';
+import { SIYANIE } from '../../../shared/wardrobe';
 import { rw3 } from '../../rewards/bound';
 import { g3GoalItem, g3Look } from '../../rules/rounds/goals';
 import { g3 } from '../bound';
@@ -36,14 +37,8 @@ export function g3HcTint({ picture, mask }: CardSheet, color: string | null): HT
   return mask && color && /^#[0-9a-f]{6}$/i.test(color) ? recolored(picture, mask, color) : picture;
 }
 
-const BALLS: readonly (readonly [item: string, sheet: string])[] = [
-  ['f-neon-ball', 'fb-ball-neon'],
-  ['f-siyanie-ball', 'fb-ball-siyanie'],
-  ['f-ball', 'fb-ball-club'],
-];
 /** Half a ball frame reaches a little over the ball's rim. */
 const BALL_SCALE = 2.1 / 216;
-const SHINE_KIT = '#ff8ad8';
 
 export async function g3HcFootball(items: string[]): Promise<HeroDrawing> {
   const [, color1, color2] = rw3Colors(rw3().pick.football);
@@ -53,7 +48,7 @@ export async function g3HcFootball(items: string[]): Promise<HeroDrawing> {
     if (look) colors.set(look.layer, look.color);
   }
   const layers = LOOK_ORDER.filter((layer) => colors.has(layer));
-  const ballName = BALLS.find(([id]) => items.includes(id))?.[1] ?? 'fb-ball';
+  const ballName = ballOf(items) ?? 'fb-ball';
   const [hero, ball, ...worn] = await Promise.all([
     g3HcAtlas('hero-card'),
     g3HcAtlas(ballName).catch(() => null),
@@ -81,7 +76,7 @@ export async function g3HcFootball(items: string[]): Promise<HeroDrawing> {
     drawn.push(ballName);
   }
   const { x, y } = anchorOf(base);
-  put(hero, 0, items.includes('f-siyanie-kit') ? SHINE_KIT : color1, x, y);
+  put(hero, 0, items.includes('f-siyanie-kit') ? SIYANIE : color1, x, y);
   drawn.push('hero');
   layers.forEach((layer, i) => {
     const sheet = worn[i];

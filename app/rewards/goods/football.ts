@@ -1,5 +1,6 @@
 // What the club's shop sells, as pictures.
 
+import type { Good } from '../../rules/careers/catalogue';
 import { ball } from '../../shell/skins/emblems';
 import {
   box,
@@ -45,7 +46,7 @@ const fans = (path: string, color: string, shift: number): string =>
   `<path d="${path}" fill="none" stroke="${color}" stroke-width="3" stroke-dasharray="0 9" stroke-dashoffset="${shift}"/>`;
 const STANDS = 'M9 33Q32 17 55 33M14 37Q32 24 50 37';
 
-export const FOOTBALL_GOODS: Readonly<Record<string, readonly string[]>> = {
+export const FOOTBALL_GOODS: Readonly<Record<Good<'football'>, readonly string[]>> = {
   'f-pick': [CARD, star(34, 27, 11, CORAL)],
   'f-cel-plane': [
     grass,

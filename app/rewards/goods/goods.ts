@@ -6,7 +6,7 @@ import { FOOTBALL_GOODS } from './football';
 import { STAGE_GOODS } from './stage';
 
 /** Item id to its drawing, stroke by stroke from the back to the front. */
-const RW3_SHOP_IC = { ...FOOTBALL_GOODS, ...STAGE_GOODS };
+const RW3_SHOP_IC: Readonly<Record<string, readonly string[]>> = { ...FOOTBALL_GOODS, ...STAGE_GOODS };
 
 /** An item without a drawing of its own shows the wristband; a shirt has the child's number. */
 export function rw3ShopIcon(id: string, size = 44): string {

@@ -1,5 +1,6 @@
 // What the shop of sparkles sells, as pictures.
 
+import type { Good } from '../../rules/careers/catalogue';
 import {
   box,
   CARD,
@@ -49,7 +50,7 @@ const note = (x: number, y: number, k: number, fill: string): string =>
 const CHAIN = `${cord('M10 4Q12 24 32 27Q52 24 54 4', GOLD, 1.8)}${disc(15, 17, 2.8, SKY)}${disc(49, 17, 2.8, SKY)}${disc(32, 28, 3, GOLD)}`;
 const bulbs = (path: string): string => stroke(path, 'currentColor', 6.4) + stroke(path, '#FFF6C8', 4);
 
-export const STAGE_GOODS: Readonly<Record<string, readonly string[]>> = {
+export const STAGE_GOODS: Readonly<Record<Good<'rivodezod'>, readonly string[]>> = {
   's-pick': [CARD, heart(34, 27, 0.5)],
   's-cel-bow': [
     floor,

@@ -1,20 +1,31 @@
 // What the shops sell. Prices are coins; every item but the card of one's choice is bought once.
 
-import type { PerWorld } from '../../../shared/child-state';
+import type { PerWorld, World } from '../../../shared/child-state';
+import { BOUGHT, type Bought } from '../../../shared/wardrobe';
 
 export type ShopKind = 'pick' | 'cel' | 'gear' | 'room' | 'small' | 'dream';
 
-export interface ShopItem {
-  id: string;
+export interface ShopItem<Id = string> {
+  id: Id;
   cat: ShopKind;
   n: string;
   price: number;
 }
 
-const item = (id: string, cat: ShopKind, n: string, price: number): ShopItem => ({ id, cat, n, price });
+const item = <Id extends string>(id: Id, cat: ShopKind, n: string, price: number): ShopItem<Id> => ({
+  id,
+  cat,
+  n,
+  price,
+});
 
-/** Each world has exactly one "pick" and one "dream". */
-export const RW3_SHOP: PerWorld<readonly ShopItem[]> = {
+/** The things to wear of a world and kind. */
+const wear = <W extends 'f' | 's'>(world: W, kind: 'gear' | 'small'): ShopItem<Bought<W>>[] =>
+  (Object.keys(BOUGHT) as Bought<W>[])
+    .filter((id) => id.startsWith(world) && BOUGHT[id].cat === kind)
+    .map((id) => item(id, kind, BOUGHT[id].n, BOUGHT[id].price));
+
+const SHOP = {
   football: [
     item('f-pick', 'pick', 'Карточка на выбор', 20),
     item('f-cel-plane', 'cel', '«Самолёт»', 15),
@@ -23,14 +34,10 @@ export const RW3_SHOP: PerWorld<readonly ShopItem[]> = {
     item('f-cel-flag', 'cel', '«Танец у флажка»', 25),
     item('f-cel-salute', 'cel', '«Салют команде»', 25),
     item('f-cel-own', 'cel', '«Своё празднование»', 30),
-    item('f-ball', 'gear', 'Мяч', 15),
-    item('f-gloves', 'gear', 'Вратарские перчатки', 20),
-    item('f-boots', 'gear', 'Бутсы', 25),
-    item('f-kit', 'gear', 'Форма с твоим номером', 45),
+    ...wear('f', 'gear'),
     item('f-locker', 'room', 'Шкафчик в раздевалке', 35),
     item('f-case', 'room', 'Витрина для кубков', 50),
-    item('f-laces', 'small', 'Яркие шнурки', 5),
-    item('f-band', 'small', 'Напульсник', 5),
+    ...wear('f', 'small'),
     item('f-dream', 'dream', 'Свой стадион', 300),
   ],
   rivodezod: [
@@ -41,15 +48,15 @@ export const RW3_SHOP: PerWorld<readonly ShopItem[]> = {
     item('s-cel-wave', 'cel', '«Волна руками»', 25),
     item('s-cel-jump', 'cel', '«Прыжок-звезда»', 25),
     item('s-cel-own', 'cel', '«Свой танец»', 30),
-    item('s-cape', 'gear', 'Плащ артиста', 15),
-    item('s-shoes', 'gear', 'Блестящие кеды', 20),
-    item('s-mic', 'gear', 'Микрофон со стразами', 25),
-    item('s-costume', 'gear', 'Сценический костюм', 45),
+    ...wear('s', 'gear'),
     item('s-mirror', 'room', 'Зеркало в гримёрке', 35),
     item('s-posters', 'room', 'Стена афиш', 40),
     item('s-shelf', 'room', 'Полка премий', 50),
-    item('s-pend-star', 'small', 'Подвеска-звёздочка', 5),
-    item('s-pend-note', 'small', 'Подвеска-нотка', 5),
+    ...wear('s', 'small'),
     item('s-dream', 'dream', 'Своя концертная площадка', 300),
   ],
 };
+
+/** Each world has exactly one "pick" and one "dream". */
+export const RW3_SHOP: PerWorld<readonly ShopItem[]> = SHOP;
+export type Good<W extends World> = (typeof SHOP)[W][number]['id'];

@@ -3,6 +3,7 @@
 import type { PerWorld } from '../../../shared/child-state';
 import { LEVELS, OPEN, STAR_STEP, UNLOCKS } from '../../../shared/levels';
 import { ROUND_LIMITS } from '../../../shared/rounds';
+import { BOUGHT, EARNED, KOMETA, MOLNIYA, NEON, SIYANIE } from '../../../shared/wardrobe';
 
 export const G3E = {
   /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. */
@@ -156,76 +157,27 @@ export interface GoalItemRow {
   n: string;
 }
 
-const item = (id: string, slot: string, n: string): GoalItemRow => ({ id, slot, n });
+/** The things of a world, in threes. */
+function sets(world: 'f' | 's'): GoalItemRow[][] {
+  const items = Object.entries(EARNED).flatMap(([id, { slot, n }]) => (id.startsWith(world) ? { id, slot, n } : []));
+  return G3_SET_COLOR.map((_, set) => items.slice(3 * set, 3 * set + 3));
+}
+
+/** A colour for each set of goals that brings items. */
+export const G3_SET_COLOR: readonly string[] = [MOLNIYA, NEON, KOMETA, SIYANIE];
 
 /** Goal i of the first four sets gives item i of the set, in both worlds. */
 export const G3_GOAL_ITEMS: PerWorld<readonly (readonly GoalItemRow[])[]> = {
-  football: [
-    [
-      item('f-molniya-laces', 'laces', 'Шнурки «Молния»'),
-      item('f-molniya-trail', 'trail', 'След мяча «Молния»'),
-      item('f-molniya-cel', 'cel', 'Празднование «Молния»'),
-    ],
-    [
-      item('f-neon-socks', 'socks', 'Гетры «Неон»'),
-      item('f-neon-ball', 'ball', 'Мяч «Неон»'),
-      item('f-neon-band', 'band', 'Повязка «Неон»'),
-    ],
-    [
-      item('f-kometa-boots', 'boots', 'Бутсы «Комета»'),
-      item('f-kometa-trail', 'trail', 'След мяча «Комета»'),
-      item('f-kometa-cel', 'cel', 'Празднование «Комета»'),
-    ],
-    [
-      item('f-siyanie-kit', 'kit', 'Форма «Сияние»'),
-      item('f-siyanie-ball', 'ball', 'Мяч «Сияние»'),
-      item('f-siyanie-cel', 'cel', 'Празднование «Сияние»'),
-    ],
-  ],
-  rivodezod: [
-    [
-      item('s-molniya-pendant', 'pendant', 'Подвеска «Молния»'),
-      item('s-molniya-trail', 'trail', 'След блёсток «Молния»'),
-      item('s-molniya-cel', 'cel', 'Поклон «Молния»'),
-    ],
-    [
-      item('s-neon-bracelet', 'bracelet', 'Браслет «Неон»'),
-      item('s-neon-mic', 'mic', 'Микрофон «Неон»'),
-      item('s-neon-light', 'light', 'Свет «Неон»'),
-    ],
-    [
-      item('s-kometa-shoes', 'shoes', 'Кеды «Комета»'),
-      item('s-kometa-trail', 'trail', 'След блёсток «Комета»'),
-      item('s-kometa-cel', 'cel', 'Танец «Комета»'),
-    ],
-    [
-      item('s-siyanie-costume', 'costume', 'Костюм «Сияние»'),
-      item('s-siyanie-mic', 'mic', 'Микрофон «Сияние»'),
-      item('s-siyanie-cel', 'cel', 'Поклон «Сияние»'),
-    ],
-  ],
+  football: sets('f'),
+  rivodezod: sets('s'),
 };
-
-/** A colour for each set of goals that brings items. */
-export const G3_SET_COLOR: readonly string[] = ['#ffc21a', '#19e3b1', '#4c8dff', '#ff8ad8'];
 
 // ---------------------------------------------------------------- worn items
 
 /** Where a shop item is worn in the games. */
-export const G3_SHOP_SLOT: Readonly<Record<string, string>> = {
-  'f-ball': 'ball',
-  'f-gloves': 'gloves',
-  'f-boots': 'boots',
-  'f-kit': 'kit',
-  'f-laces': 'laces',
-  'f-band': 'wrist',
-  's-cape': 'cape',
-  's-shoes': 'shoes',
-  's-mic': 'mic',
-  's-costume': 'costume',
-  's-pend-star': 'pendant',
-  's-pend-note': 'pendant2',
-};
+export const G3_SHOP_SLOT: Readonly<Record<string, string>> = Object.fromEntries(
+  Object.entries(BOUGHT).map(([id, { slot }]) => [id, slot]),
+);
 
 /** Celebrations that a captain can have: those the games have pictures for. */
 export const G3_CAP_CELS: PerWorld<readonly string[]> = {

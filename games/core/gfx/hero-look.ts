@@ -1,5 +1,6 @@
 // The hero with everything the child has put on.
 
+import type { Layer } from '../../../shared/wardrobe';
 import { anchorOf } from '../../kit/anchor';
 import { drawFrame } from '../../kit/frame';
 import { LOOK, LOOK_ORDER, layersOf, SMALL } from '../../kit/look-tables';
@@ -11,7 +12,7 @@ const HERO_PPM = 178;
 /** A point that is hidden more than this shows no item. */
 const LEAST_VISIBLE = 0.25;
 
-async function loadLayer(sheet: string, layer: string, color: string | null, path: string, half: boolean, k: number) {
+async function loadLayer(sheet: string, layer: Layer, color: string | null, path: string, half: boolean, k: number) {
   try {
     // The layer may be there without its mask, from a round in which a plain item was worn in its place.
     if (color && atlases[sheet] && !atlases[sheet].maskImg) await addMask(atlases[sheet]);

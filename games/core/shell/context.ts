@@ -2,6 +2,7 @@
 import type { World } from '../../../shared/child-state';
 import { modeNumber } from '../../../shared/levels';
 import { copyOf } from '../../../shared/values';
+import { ballOf } from '../../kit/look-tables';
 import { ballColor, celName, place } from '../../kit/place';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
@@ -100,12 +101,6 @@ function roundVoice(): Ctx['voice'] {
   return Object.assign(say, { has: (id: string | number) => voice.has(String(id)) });
 }
 
-const BALLS: readonly (readonly [item: string, look: string])[] = [
-  ['f-neon-ball', 'neon'],
-  ['f-siyanie-ball', 'siyanie'],
-  ['f-ball', 'club'],
-];
-
 /** What the child's hero wears, drawn on any sheet of his. */
 function wornLook(round: Round): Ctx['look'] {
   const { gfx } = G3;
@@ -114,13 +109,12 @@ function wornLook(round: Round): Ctx['look'] {
     sprite: gfx.spriteLook,
     layers: (sheet) => gfx.atlas(sheet)?._look ?? [],
     ball() {
-      const look = BALLS.find(([item]) => round.look.items.includes(item))?.[1];
-      if (!look) return null;
-      const name = `fb-ball-${look}`;
+      const name = ballOf(round.look.items);
+      if (!name) return null;
       return {
         name,
         src: `assets/football/${name}.atlas.js`,
-        color: look === 'club' ? ballColor(round.club?.colors) : null,
+        color: name === 'fb-ball-club' ? ballColor(round.club?.colors) : null,
       };
     },
     cel: (who) => celName(who === 'captain' ? round.captain?.cel : round.look.cel),

@@ -2,8 +2,9 @@
 // A figure is drawn in this order: the flag's prop, his frame (`drawCS`), `drawGear`, the number in `numberBox`.
 
 import { clamp } from '../../../shared/values';
+import type { Layer } from '../../../shared/wardrobe';
 import type { Ctx2D, Rect } from '../../kit/contract';
-import { LOOK, layersOf } from '../../kit/look-tables';
+import { LOOK, LOOK_ORDER, layersOf } from '../../kit/look-tables';
 import { compact, drawCS, type FrameOptions, framesOf, type Sheets } from '../../kit/sheets';
 
 /** The kicker from behind, without a number; the same celebrating towards the camera; the corner flag he dances at. */
@@ -79,18 +80,15 @@ export function numberBox(sheets: Sheets, key: string, i: number): Rect | null {
 
 /** What is drawn over the kicker: worn gear, and somebody else's skin and hair. */
 export interface GearLayer {
-  layer: 'boots' | 'socks' | 'laces' | 'band' | 'tan' | 'short' | 'ponytail' | 'buns' | 'curls';
+  layer: Layer | 'tan' | 'short' | 'ponytail' | 'buns' | 'curls';
   /** Null: the sheet's own colours. */
   color: string | null;
 }
 
-/** In drawing order; of two things in one place the first is worn. */
-const GEAR = ['f-kometa-boots', 'f-boots', 'f-neon-socks', 'f-molniya-laces', 'f-laces', 'f-neon-band', 'f-band'];
-
 /** The layers of the look's items, in drawing order; a thing of a set wins over the plain one. */
 export function gearOf(items: readonly string[]): GearLayer[] {
-  const worn = GEAR.filter((id) => items.includes(id)).map((id) => LOOK[id] as GearLayer);
-  return worn.filter(({ layer }, i) => worn.findIndex((other) => other.layer === layer) === i);
+  const worn = Object.keys(LOOK).flatMap((id) => (items.includes(id) ? LOOK[id]! : []));
+  return LOOK_ORDER.flatMap((place) => worn.find(({ layer }) => layer === place) ?? []);
 }
 
 /** The worn layers that the sheet `base` has, with the names of their sheets: the TV sheets have no laces. */

@@ -1,5 +1,6 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
+import { SIYANIE } from '../../../shared/wardrobe';
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
 import { CELS, type GearLayer, gearOf } from '../common/kicker';
@@ -80,7 +81,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const KICK = GOLD
     ? (kits.gold ?? '#ffcf3a')
     : has('f-siyanie-kit')
-      ? '#ff8ad8'
+      ? SIYANIE
       : (CLUB?.colors[0] ?? kits.home ?? '#e8463a');
 
   return {

@@ -2,6 +2,7 @@
 
 import { hashN } from '../../../shared/clubs';
 import { CARD_IMG, RW3_DECK } from '../../../shared/names';
+import { KOMETA, MOLNIYA, NEON, SIYANIE } from '../../../shared/wardrobe';
 import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
 import { distance } from '../common/colors';
@@ -76,11 +77,11 @@ export function testCaptain(): Captain {
 export const foeKit = (hero: string, c1: string, c2: string): string =>
   [c1, c2, '#f4f4f4'].find((color) => distance(color, hero) > 150) ?? '#1d2433';
 
-const BALL_COLORS: Record<string, string> = { 'fb-ball-neon': '#19e3b1', 'fb-ball-siyanie': '#ff8ad8' };
+const BALL_COLORS: Record<string, string> = { 'fb-ball-neon': NEON, 'fb-ball-siyanie': SIYANIE };
 
 function trailOf({ items, fx2 }: Round['look'], ball: string | undefined, kit: string, second: string): string | null {
-  if (items.includes('f-molniya-trail')) return '#ffc21a';
-  if (items.includes('f-kometa-trail')) return '#4c8dff';
+  if (items.includes('f-molniya-trail')) return MOLNIYA;
+  if (items.includes('f-kometa-trail')) return KOMETA;
   if (!ball) return fx2 ? kit : null;
   return BALL_COLORS[ball] ?? [kit, second].find((color) => distance(color, '#ffffff') > 120) ?? '#2f6fe0';
 }
@@ -95,7 +96,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const { club, look } = round;
   const name = rivalOf(round, 3) ?? 'Соперник';
   const [short, c1, c2] = clubCol(name);
-  const HERO_KIT = look.items.includes('f-siyanie-kit') ? '#ff8ad8' : (club?.colors[0] ?? kits.home ?? '#e8463a');
+  const HERO_KIT = look.items.includes('f-siyanie-kit') ? SIYANIE : (club?.colors[0] ?? kits.home ?? '#e8463a');
   const C2 = club?.colors[1] ?? '#ffffff';
   const FLAGC = club?.colors[0] ?? HERO_KIT;
   const CAP = round.captain ?? (ctx.params.cap === '1' ? testCaptain() : null);

@@ -1,6 +1,7 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 
 import { modeNumber } from '../../../shared/levels';
+import { KOMETA, MOLNIYA, SIYANIE } from '../../../shared/wardrobe';
 import type { Captain, Ctx, Legend, Round } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
 import { distance, isGround } from '../common/colors';
@@ -57,7 +58,7 @@ const TEAL = '#36c9a8';
 
 /** Three sides that can be told apart at a glance, and a wall that stands out against the ground. */
 function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['club'], snow: boolean) {
-  const own = look.items.includes('f-siyanie-kit') ? '#ff8ad8' : (club?.colors[0] ?? kits.home ?? '#e8463a');
+  const own = look.items.includes('f-siyanie-kit') ? SIYANIE : (club?.colors[0] ?? kits.home ?? '#e8463a');
   const KITC = gold ? (kits.gold ?? '#ffcf3a') : own;
   const second = club?.colors[1];
   const C2 = isHex(second) ? second : KITC;
@@ -97,7 +98,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const drawn = MASTER && (ctx.rng.chance(0.5) ? 'night' : 'rain');
   const weather = ARENA === 'club' && !THEME && drawn;
   const RAIN = ARENA === 'a3' || weather === 'rain';
-  const trail = has('f-kometa-trail') ? '#4c8dff' : has('f-molniya-trail') ? '#ffc21a' : null;
+  const trail = has('f-kometa-trail') ? KOMETA : has('f-molniya-trail') ? MOLNIYA : null;
 
   return {
     GOLD,

@@ -2,6 +2,7 @@
 
 import { modeNumber } from '../../../shared/levels';
 import { RW3_DECK } from '../../../shared/names';
+import { NEON, SIYANIE } from '../../../shared/wardrobe';
 import type { Captain, Ctx, Round } from '../../kit/contract';
 import { clubCol, logoOf, rivalOf } from '../common/clubs';
 import { isGround, near } from '../common/colors';
@@ -94,11 +95,11 @@ const strikersKit = (own: string[], defender: string, snow: boolean): string =>
   [...own, WHITE, RED].find((color) => !near(color, defender) && !isGround(color, snow)) ?? BLUE;
 
 function sleeveOf({ look, club }: Round, plain: string): string {
-  const sleeves = { 'f-kit': club?.colors[0], 'f-siyanie-kit': '#ff8ad8', 'f-band': WHITE, 'f-neon-band': '#19e3b1' };
+  const sleeves = { 'f-kit': club?.colors[0], 'f-siyanie-kit': SIYANIE, 'f-band': WHITE, 'f-neon-band': NEON };
   return Object.entries(sleeves).find(([item, color]) => color && look.items.includes(item))?.[1] ?? plain;
 }
 
-const TRAILS: Record<string, string> = { 'fb-ball-siyanie': '#ff8ad8', 'fb-ball-neon': '#19e3b1' };
+const TRAILS: Record<string, string> = { 'fb-ball-siyanie': SIYANIE, 'fb-ball-neon': NEON };
 /** Gloves can show only some celebrations: those of the sets borrow one. */
 const BORROWED: Record<string, string> = { molniya: 'salute', kometa: 'plane', siyanie: 'heart' };
 

@@ -2,6 +2,7 @@
 import { modeNumber } from '../../../shared/levels';
 import { CARD_IMG } from '../../../shared/names';
 import { clamp } from '../../../shared/values';
+import { KOMETA, MOLNIYA } from '../../../shared/wardrobe';
 import type { Captain, Ctx, Round } from '../../kit/contract';
 import { celName } from '../../kit/place';
 import { type GearLayer, gearOf } from '../common/kicker';
@@ -96,7 +97,7 @@ export function settingsOf(ctx: Ctx, round: Round, goals: number): Settings {
     BOARD: boardOf(dream, club),
     CAPB: (cap?.short || cap?.name || '').toUpperCase(),
     WEAR: [...SCORERS[n - 1]!, ...gearOf(look.items)],
-    TRAIL_C: wears('f-kometa-trail') ? '#4c8dff' : wears('f-molniya-trail') ? '#ffc21a' : null,
+    TRAIL_C: wears('f-kometa-trail') ? KOMETA : wears('f-molniya-trail') ? MOLNIYA : null,
     CELN: (captainScored && captainsCel) || ctx.look.cel(),
   };
 }

@@ -1,4 +1,5 @@
 // The drawing contracts: sprite sheets as their files write them, and what the graphics offer.
+import type { Layer } from '../../../shared/wardrobe';
 
 export type Ctx2D = CanvasRenderingContext2D;
 /** What the engine draws from: a decoded bitmap, an off-screen surface or a picture element. */
@@ -80,7 +81,7 @@ export interface AtlasEntry {
 /** Item layer loaded over a hero's sheet. */
 export interface LookLayer {
   name: string;
-  layer: string;
+  layer: Layer;
   /** Colour by mask, or null when the layer is painted in its own colours. */
   color: string | null;
   half: boolean;

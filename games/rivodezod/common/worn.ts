@@ -1,4 +1,5 @@
 // What the child's items and bow mean on the stage.
+import { NEON, type Thing } from '../../../shared/wardrobe';
 import type { AtlasOptions, Round } from '../../kit/contract';
 import type { Sheets } from '../../kit/sheets';
 
@@ -32,9 +33,13 @@ export const CELS: Record<string, Bow> = {
 export const bowOf = ({ cel, celebrate }: Round['look']): Bow | null =>
   cel || celebrate ? (CELS[cel ?? ''] ?? CELS['s-cel-bow']!) : null;
 
-const MICS: Record<string, string> = { 's-mic': 'mic', 's-neon-mic': 'mic_neon', 's-siyanie-mic': 'mic_shine' };
-const TRAILS: Record<string, Sparkle> = { 's-molniya-trail': 'spark', 's-kometa-trail': 'comet' };
-const LIGHTS: Record<string, string> = { 's-neon-light': '#19e3b1' };
+const MICS: Record<Thing<'s', 'mic'>, string> = {
+  's-mic': 'mic',
+  's-neon-mic': 'mic_neon',
+  's-siyanie-mic': 'mic_shine',
+};
+const TRAILS: Record<Thing<'s', 'trail'>, Sparkle> = { 's-molniya-trail': 'spark', 's-kometa-trail': 'comet' };
+const LIGHTS: Record<Thing<'s', 'light'>, string> = { 's-neon-light': NEON };
 
 export interface Worn {
   /** The microphone's animation in `sh-items`. */

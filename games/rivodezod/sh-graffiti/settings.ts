@@ -1,6 +1,7 @@
 // How a round plays and what it is dressed in, taken once from the round record.
 
 import { modeNumber } from '../../../shared/levels';
+import type { Thing } from '../../../shared/wardrobe';
 import type { Ctx, Round } from '../../kit/contract';
 import { friendName } from '../common/audience';
 import { type Bow, CELS, type Sparkle, wornOf } from '../common/worn';
@@ -68,7 +69,11 @@ export const VENUES: Record<string, string> = {
   stadium: 'Стадион',
 };
 
-const PENDANTS = { 's-pend-star': 'pend_star', 's-pend-note': 'pend_note', 's-molniya-pendant': 'pend_bolt' };
+const PENDANTS: Record<Thing<'s', 'pendant' | 'pendant2'>, string> = {
+  's-pend-star': 'pend_star',
+  's-pend-note': 'pend_note',
+  's-molniya-pendant': 'pend_bolt',
+};
 const PALETTE = { gold: '#ffcc4d', cyan: '#3ee6ff', fuchsia: '#ff2d95', emerald: '#19d3a2', warm: '#ff9a4d' };
 
 export interface Settings {

@@ -1,6 +1,7 @@
 // What is fixed for one round: its mode, its place, its themes and its rail.
 
 import { hashN } from '../../../shared/clubs';
+import { KOMETA, NEON, type Thing } from '../../../shared/wardrobe';
 import type { Ctx, Round } from '../../kit/contract';
 import { type Catalogue, type Item, onTheme } from './catalogue';
 import type { Judging } from './judging';
@@ -55,9 +56,9 @@ const SET_BOWS: Record<string, string> = {
 };
 const TRAILS: Record<string, string[]> = {
   's-molniya-trail': ['#ffd84a', '#fff6a0'],
-  's-kometa-trail': ['#4c8dff', '#bfe1ff'],
-  's-neon-light': ['#19e3b1', '#7dfff0'],
-};
+  's-kometa-trail': [KOMETA, '#bfe1ff'],
+  's-neon-light': [NEON, '#7dfff0'],
+} satisfies Record<Thing<'s', 'trail' | 'light'>, string[]>;
 
 /** The same friend always brings the same thing for a theme, and never gives its secret away. */
 function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Theme, th2: Theme | null): string | null {

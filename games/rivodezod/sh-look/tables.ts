@@ -1,4 +1,5 @@
 // The studio's words: slots, colour families, style lines and broadcast themes, and which things mean what.
+import type { Bought, Thing } from '../../../shared/wardrobe';
 
 export const SLOTS = ['head', 'top', 'bottom', 'shoes', 'acc', 'fx'] as const;
 export type Slot = (typeof SLOTS)[number];
@@ -96,8 +97,9 @@ export const STORY: Record<string, Theme> = {
 };
 export const storyBadge = (story: string): string => `assets/themes/${story}.svg`;
 
+type Mine = readonly [id: string, family?: Family];
 /** What the child has bought → the studio's thing, and its colour where that is another. */
-export const SHOP: Record<string, readonly [id: string, family?: Family]> = {
+export const SHOP: Record<string, Mine> = {
   's-cape': ['cape'],
   's-shoes': ['sneakers'],
   's-kometa-shoes': ['high-tops', 'ice'],
@@ -108,7 +110,7 @@ export const SHOP: Record<string, readonly [id: string, family?: Family]> = {
   's-siyanie-mic': ['mic', 'hot'],
   's-pend-star': ['pendant-star'],
   's-pend-note': ['pendant-note'],
-};
+} satisfies Record<Bought<'s'>, Mine> & Partial<Record<Thing<'s'>, Mine>>;
 
 export const GOLD = '#ffcc4d';
 export const FUCHSIA = '#ff2d95';

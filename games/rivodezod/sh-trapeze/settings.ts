@@ -1,5 +1,6 @@
 // What a round is dressed in and how it plays, taken once from the round record.
 import { clamp } from '../../../shared/values';
+import { NEON as NEON_GREEN } from '../../../shared/wardrobe';
 import type { Ctx, Round, Trial } from '../../kit/contract';
 import { friendName } from '../common/audience';
 import { type Bow, CELS, type Sparkle } from '../common/worn';
@@ -47,8 +48,6 @@ export interface Settings {
   /** Something worn may be drawn over the hero. */
   LOOKOK: boolean;
 }
-
-const NEON_GREEN = '#19e3b1';
 
 /** The skill asked for in the page's address; 0.7 when it is no number. */
 export function botSkill(text: string | undefined): number {

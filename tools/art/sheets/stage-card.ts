@@ -1,5 +1,5 @@
 // The stage hero on his card: the figure and everything he can wear, each as a picture of the card's size
-// (places and layers: games/assets/rivodezod/hero-card/hero-card.js).
+// (places and layers: games/rivodezod/hero-card/hero-card.script.ts).
 import { Matrix4, Quaternion, Vector3 } from 'three';
 import { recolored } from '../../../games/kit/recolor';
 import { createClay } from '../engine/clay';

@@ -1,4 +1,5 @@
 // The light itself: darkness with its holes, the beams, their lamps and the laser fan.
+import { NEON } from '../../../../shared/wardrobe';
 import type { Ctx2D, Rect } from '../../../kit/contract';
 import { box, line, type Point } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';
@@ -149,7 +150,7 @@ export function drawLamp(g: Ctx2D, { s, T }: Scene, light: Light): void {
 }
 
 const LASERS = ['#ffcc4d', '#ff2d95', '#3ee6ff'];
-const NEON_LASERS = ['#96ffe2', '#19e3b1'];
+const NEON_LASERS = ['#96ffe2', NEON];
 
 /** The rays of the laser fan, each from the fan's root to its end; none while it is off. */
 function raysOf(s: Show, { b, level, calm }: View): [Point, Point][] {
