@@ -269,7 +269,7 @@ const popups = Array.from({ length: 24 }, () => ({
   rise: 70,
   font: 'display' as 'display' | 'body',
   stroke: null as string | null,
-  /** All that decides its look, and the look that its surface holds, on w × h pixels, `ratio` to a layout pixel. */
+  /** Text and style as one key, and the key that is painted on the surface: w × h pixels, `ratio` to a layout pixel. */
   look: '',
   written: '',
   surface: null as HTMLCanvasElement | null,

@@ -76,7 +76,7 @@ export interface Loop {
 export interface Voice {
   /** Line id → path of its recording. */
   map: Record<string, string>;
-  /** One player for all lines: iPhones let no other begin long after a touch, and this one keeps the leave it got. */
+  /** One player for all lines: an iPhone allows a player to sound after a touch, and then for good. */
   current: HTMLAudioElement | null;
   /** Until then (ms of the monotonic clock) an ordinary line is refused. */
   busyUntil: number;

@@ -1,15 +1,16 @@
-// In a rhythm game a child who waits until a note has arrived is always late, and «почти» doesn't tell why.
+// In a rhythm game a child who waits until a note has arrived is always late, and «почти» doesn't tell why. So the
+// touches that hit no note are counted as early or late, and after some of one kind the child is told.
 import { clamp } from '../../shared/values';
 import type { JudgeNote } from './contract';
 
-/** A note, and whether a touch in vain was meant for it. */
+/** A note, and whether a touch that missed it was counted already. */
 type Tried = Pick<JudgeNote, 't' | 'state'> & { tried?: boolean };
 
-/** Seconds around a note in which a touch was meant for it. */
+/** A touch so many seconds before or after a note was meant for it. */
 export const MEANT = 0.5;
 
-/** How late a touch in vain was; below 0 when it was early, 0 when it was meant for no note. Each note has one such
- *  touch; what has gone by comes first. */
+/** How many seconds late a touch was that hit no note: below 0 for an early one, 0 when it was meant for no note. It
+ *  belongs to the earliest note near it that isn't hit; each note counts one such touch. */
 export function lateBy(notes: readonly Tried[], at: number): number {
   const note = notes.find(({ t, state, tried }) => !tried && (state === 0 || state === 2) && Math.abs(t - at) < MEANT);
   if (!note) return 0;
@@ -17,7 +18,7 @@ export function lateBy(notes: readonly Tried[], at: number): number {
   return at - note.t;
 }
 
-/** A habit runs from −4, always too early, to 4, always too late: after one touch more that came so late. */
+/** The habit after one more touch that came so late. It runs from −4, always too early, to 4, always too late. */
 export const habitAfter = (habit: number, late: number): number => clamp(habit + Math.sign(late), -4, 4);
 
 /** What to say in place of «почти». */

@@ -33,7 +33,7 @@ export interface Sheets {
   kept: Record<string, Drawable>;
   /** The last job that was asked for. */
   queue: Promise<unknown>;
-  /** Loading that the round's beginning waits for besides. */
+  /** Other loading that the round waits for before it begins. */
   expected: Promise<unknown>[];
   /** The last copy that was planned. */
   planned: Promise<unknown>;
@@ -67,7 +67,7 @@ export function warm(picture: Drawable): void {
   const [scratch, last] = [newSurface(4, 4), newSurface(4, 4)];
   try {
     scratch.getContext('2d')!.drawImage(picture, 0, 0, 4, 4);
-    // A surface only notes its strokes until it is drawn itself.
+    // A browser may put off painting a surface until that surface is drawn itself.
     last.getContext('2d')!.drawImage(scratch, 0, 0);
   } catch {
     // it will be prepared when it is first drawn
@@ -81,7 +81,7 @@ const left = new Map<string, Strip>();
 /** With more decoded graphics than this, what a round doesn't need at once makes room. */
 const ROOMY_MB = 40;
 
-/** Takes a left sheet out of the engine's hands; null when there is none. */
+/** Takes a sheet of the last round back from the engine; null when there is none. */
 function takeLeft({ ctx, id }: Sheets, name: string): Strip | null {
   const { images } = ctx.gfx;
   const strip = left.get(name);
@@ -326,7 +326,7 @@ async function source(sheets: Sheets, { image, passes }: Plan): Promise<Source |
   return { img: pictures[0]!, passes: remasked(passes, (path) => pictures[paths.indexOf(path)]!), drop };
 }
 
-/** Longest piece of work between two breaths of the page, in ms: the intro must not stutter. */
+/** After so many ms of work the page gets a turn to draw: the intro must not stutter. */
 const SLICE = 8;
 
 /** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */

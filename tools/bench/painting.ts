@@ -28,7 +28,7 @@ const playTo = (page: Page, sec: number) =>
 
 const paint = (page: Page) =>
   page.evaluate((frames) => {
-    // A surface only notes what is drawn until somebody looks at it.
+    // A browser may put off painting a surface until one of its pixels is read.
     const surfaces = [...document.querySelectorAll<HTMLCanvasElement>('#g3-shake canvas')].filter((c) => c.width);
     for (let i = 0; i < frames; i++) {
       G3.gfx.begin();

@@ -9,7 +9,7 @@ import { RECIPES } from './sounds';
 const DOZE = 2.5;
 
 let noise: AudioBuffer;
-/** What belongs to the round passes these gates; the sounds of the interface don't. */
+/** Closed in a pause: the round's music and ambience pass through them, the sounds of the interface don't. */
 let musicGate: GainNode;
 let ambienceGate: GainNode;
 let held = false;
@@ -200,7 +200,7 @@ export const audio: AudioEngine = {
       if (G3.params.debug) console.warn(`audio: нет звука ${name}`);
       return;
     }
-    // The caller's own record: a recipe may leave the handles of a lasting sound in it.
+    // No copy: a recipe may leave the nodes of a lasting sound in the caller's record.
     o.p = p;
     try {
       recipe(kit, t, o, voice);

@@ -22,8 +22,8 @@ const WINDOWS: Record<Grade, number> = { perfect: 0.05, great: 0.1, good: 0.16 }
 const POINTS: Record<Grade, number> = { perfect: 300, great: 200, good: 100 };
 /** A note whose window closes so soon after a stall can't be caught any more either. */
 const AFTER_STALL = 0.12;
-/** Sums of seconds leave crumbs; a touch right on a window's edge is inside. */
-const CRUMB = 1e-6;
+/** Added seconds are never exact: without this a touch right on a window's edge would count only now and then. */
+const ROUNDING = 1e-6;
 
 /** The child's calibrated delay in seconds; taken off the clock and off every touch. */
 const latency = () => (G3.meta?.settings()?.latencyMs ?? 0) / 1000;
@@ -101,7 +101,8 @@ function newJudging(o: JudgeOptions): Judging {
   };
 }
 
-const windowOf = (s: Judging, grade: Grade): number => s.windows[grade] * s.widen * (1 + (G3.run?.assist ?? 0)) + CRUMB;
+const windowOf = (s: Judging, grade: Grade): number =>
+  s.windows[grade] * s.widen * (1 + (G3.run?.assist ?? 0)) + ROUNDING;
 const timeOf = (s: Judging): number => s.clock() - latency();
 const touchTime = (s: Judging, perfMs = performance.now()): number => s.timeAt(perfMs) - latency();
 

@@ -163,7 +163,7 @@ export const RECIPES: Record<string, Recipe> = {
     swell.gain.linearRampToValueAtTime(0.55, t + 0.25);
     swell.gain.setValueAtTime(0.55, t + Math.max(0.25, fall));
     swell.gain.setTargetAtTime(SILENCE, t + Math.max(0.25, fall), fade);
-    // The approach never arrives: the last breath is led to silence before the noise stops.
+    // `setTargetAtTime` never reaches its target: a last ramp brings the sound to silence before the noise stops.
     const last = t + length + 0.1;
     swell.gain.setValueAtTime(0.55 * Math.exp(-(last - t - Math.max(0.25, fall)) / fade), last);
     swell.gain.linearRampToValueAtTime(0, t + length + 0.5);
@@ -199,7 +199,7 @@ export const RECIPES: Record<string, Recipe> = {
     // Most hands clap at once, then one by one they stop.
     const claps = Array.from({ length: Math.round(length * 34) }, () => t + Math.random() ** 1.4 * length);
     claps.sort((a, b) => a - b);
-    // They share a few pairs of hands: a sound for every clap would cost the phone a frame.
+    // Ten noises take turns: one for every clap would cost the phone a frame.
     const pairs = 10;
     for (let pair = 0; pair < pairs; pair++) {
       const hands = K.gain(SILENCE, out);

@@ -77,7 +77,7 @@ async function runAtlas(path: string, asked: string): Promise<Sheet[]> {
   }
   let keys = pickAtlas(file, before);
   if (!keys.length) {
-    // It ran before, and its entry is gone or another file's by now. The mark makes the page run it again.
+    // The file ran before, and its entry has been removed or replaced. Under an address with a mark it runs again.
     before = { ...table() };
     await load.script(`${file}#g3-${++reruns}`);
     keys = pickAtlas(file, before);

@@ -107,7 +107,7 @@ function drawSmallItems(g: Ctx2D, hero: Sheet, f: Frame, o: LookSpriteOptions): 
     anchorOf(item, item.ax, item.ay, at);
     const x = pose.x + lx * cos - ly * sin;
     const y = pose.y + lx * sin + ly * cos;
-    // Two pendants hang side by side: one on the other, neither could be told.
+    // Two pendants hang side by side: on top of each other neither could be recognised.
     if (point === 'chest') at.x -= 0.8 * item.w * place++;
     drawFrame(g, items.img, item, x, y, at.x, at.y, k * side, k, rot);
   }

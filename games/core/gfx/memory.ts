@@ -110,7 +110,7 @@ function measure(): void {
   markOwn();
 }
 
-/** What a game has put into the cache by itself is that game's. */
+/** Pictures that a game has put into the cache by itself are counted as used by that game. */
 function markOwn(): void {
   for (const key in images) if (!isMarked(key)) markUse(key);
 }

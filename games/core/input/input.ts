@@ -10,12 +10,13 @@ const MAX_PATH = 400;
 const MAX_LOG = 6000;
 const LOG_EVERY = 33;
 const SPEED_OVER = 80;
-/** Ms after which a finger that lies still only rests, and the same where it may play on: a press is held, a stroke aims. */
+/** A finger that lies still for so many ms doesn't play: it only rests on the glass. */
 const REST_MS = 500;
+/** The same for a press that may be held, and for a stroke that has stopped to aim. */
 const HELD_MS = 3000;
-/** A movement is heard of so many ms after it began. */
+/** A movement has begun so many ms before its first event arrives. */
 const EVENT_MS = 16;
-/** No stroke of a resting finger takes longer. */
+/** A resting finger that moves for longer than this makes no stroke. */
 const SHIFT_MS = 2000;
 
 /** Where a finger rests, and the time at which it began to leave that place. */
@@ -30,7 +31,7 @@ let listeners: Listeners = { down: [], move: [], up: [] };
 const pointers = new Map<number, Pointer>();
 /**
  * Where fingers lie that are on the glass and play nothing: put down before play, held through a pause, resting while
- * another plays, or come while no hand was free. Each counts from its next movement, as a new one.
+ * another plays, or put down when every recogniser had its fingers. The next movement of each counts as a new touch.
  */
 const idle = new Map<number, Rest>();
 
@@ -48,7 +49,7 @@ function log(kind: 0 | 1 | 2, p: Pointer): void {
   entries.push([Math.round(p.t - logging.zero), kind, p.id, Math.round(p.x), Math.round(p.y)]);
 }
 
-// ── The road of every touch ─────────────────────────────────────────────────
+// ── From a finger to its recogniser ─────────────────────────────────────────
 
 function holds(zone: Zone, x: number, y: number): boolean {
   if (!zone) return true;
@@ -68,7 +69,7 @@ function restingOn(r: OwnRecognizer, t: number): Pointer | undefined {
 
 const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
 
-/** Who takes a finger that comes down here: the first with a free hand, or else the first whose finger only rests. */
+/** Who takes a finger that comes down here: the first with room for it, else the first whose finger only rests. */
 function takerAt(x: number, y: number, t: number): OwnRecognizer | undefined {
   const here = heldBy(x, y);
   return here.find((r) => r.multi || r.busy < r.hands) ?? here.find((r) => restingOn(r, t));
@@ -107,8 +108,8 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
 }
 
 /**
- * An idle finger that moves begins anew where and when it left its rest, as soon as there is a hand for it. A game
- * without recognisers follows every finger by itself.
+ * An idle finger that moves becomes a new touch as soon as a recogniser can take it; the touch begins where and when the
+ * finger left its rest. A game without recognisers follows every finger by itself.
  */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) {
@@ -117,7 +118,7 @@ function stir(id: number, lay: Rest, to: Point, t: number): void {
   }
   const taker = takerAt(lay.x, lay.y, t);
   lay.left ??= t - EVENT_MS;
-  // Who is so slow has only shifted, and rests in another place.
+  // A finger as slow as that has only shifted: it rests in another place now.
   if (!input.enabled || (recognizers.length && !taker) || t - lay.left > SHIFT_MS) idle.set(id, to);
   else if (isAway(lay, to, taker?.wakePx ?? STROKE)) down(id, lay.x, lay.y, lay.left, true);
 }

@@ -110,7 +110,7 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
   const last: Point = { x: 0, y: 0 };
   const coast: Point = { x: 0, y: 0 };
   let finger: Pointer | null = null;
-  /** Open until a jerk was told; opens again when the finger has slowed down. */
+  /** A jerk is told once: the next one counts when the finger has slowed down in between. */
   let open = true;
 
   const follow = (p: Pointer) => {

@@ -64,7 +64,7 @@ async function complete(run: Run, icon: HTMLElement): Promise<boolean> {
   return playable;
 }
 
-/** 3-2-1. A child who has looked away is counted in anew: play must not begin unseen, nor before the sound is awake. */
+/** 3-2-1, from the start again when the page was hidden or paused meanwhile: play must not begin unseen. */
 async function countdown(run: Run, root: HTMLElement): Promise<void> {
   while (unseen(run) && !isOver(run)) await sleep(100);
   for (const [i, n] of [3, 2, 1].entries()) {

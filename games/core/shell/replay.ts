@@ -74,7 +74,7 @@ export function playReplay(done: () => void, big?: number): void {
   run.replaying = replaying;
   G3.screens.replayLabel(true, big);
   G3.audio.play('whoosh', { vol: 0.6 });
-  // The whole tap, not its beginning: the finger would lift over the screen that has come back and press its button.
+  // On the click, not when the finger comes down: it would lift over the screen that has come back and press a button.
   const listening = setTimeout(() => stage.addEventListener('click', stop), DEAF_MS);
 }
 

@@ -3,7 +3,7 @@ import { assign } from '../../../shared/values';
 import type { Ctx, Ctx2D, Rect } from '../../kit/contract';
 import { bake, type Sheets } from '../../kit/sheets';
 
-/** A painting to be done before play. Each is small, so that the page can breathe between them. */
+/** A painting to be done before play. Each is small, so that the page can draw between them. */
 export type Chore = () => void;
 
 /** One surface that is filled with texts, row by row. */

@@ -51,10 +51,10 @@ function drawTrail(g: Ctx2D, sc: Scene, v: SceneView): void {
 /** The ball's colour where it is a plain disc. */
 export const ballColor = ({ m }: Scene): string => (m.set.GOLD ? '#ffcf3a' : '#f4f7ff');
 
-/** Seconds of game time: long in the stop and the slow motion around the hit, a blink without them. */
+/** Seconds of game time for which the star shows. The slow motion around a hit makes them long enough to be seen. */
 const BANG = 0.1;
 
-/** 1 as the ball meets the frame, then falling to 0. */
+/** How large the star is: 1 as the ball meets the frame, then falling to 0. */
 const bangOf = (v: SceneView): number => (v.bvA ? Math.max(0, 1 - (v.bvT / BANG) ** 2) : 0);
 
 /** A star behind the ball: the eye finds it at the moment that counts. */

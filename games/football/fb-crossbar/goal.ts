@@ -19,7 +19,7 @@ import type { SceneView } from './snapshot';
 const tremble = (v: SceneView): number =>
   v.bvA && v.bvT <= 1.6 ? v.bvA * Math.exp(-3.2 * v.bvT) * Math.sin(46 * v.bvT) : 0;
 
-/** Height of the bar's axis at x, as it is drawn: the ball always meets the straight bar. */
+/** Height of the bar's axis at x as it is drawn, trembling; the rules know only the straight bar. */
 export const barY = (v: SceneView, x: number): number => GH + tremble(v) * Math.cos((Math.PI * x) / (2 * GW));
 
 const wave = (v: SceneView): number => (v.na && v.nT <= 2 ? v.na * Math.exp(-4.2 * v.nT) * Math.cos(15 * v.nT) : 0);

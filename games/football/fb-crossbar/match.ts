@@ -65,7 +65,7 @@ export interface Kick {
   wallDone: boolean;
   wallLat: number;
   blocked: boolean;
-  /** At the trap: the captain's goal, and a celebration follows. */
+  /** Known when the kicker stops the returned ball: the captain's celebration follows; any celebration follows. */
   cg: boolean;
   cel: boolean;
 }
@@ -186,7 +186,7 @@ export interface Match {
 
   /** A finger is down, and its present pull. */
   pull: { on: boolean; live: Pull | null; lastTick: number };
-  /** The last finger kicked nothing, as one that pulls up: the hint to pull comes at once. */
+  /** The last finger kicked nothing, because it pulled up, say: the hint to pull comes at once. */
   vain: boolean;
   /** The live pull is inside the power window. */
   inZone: boolean;

@@ -53,10 +53,10 @@ const before = (path: readonly PathPoint[], than: PathPoint, ms: number): PathPo
 
 const FLICK = { ms: 110, px: 26, speed: 350, faster: 2.2 };
 
-/** A moving finger is reported more often than this; many screens say nothing at all of one that lies still. */
+/** A moving finger is reported more often than every so many ms; one that lies still often isn't reported at all. */
 const SILENT_MS = 50;
 
-/** Where the finger was when the time for a flick began; after a silence, where it lay until the silence ended. */
+/** Where the finger was when the time for a flick began. Where nothing was reported it lay still. */
 function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undefined {
   const point = before(path, e, FLICK.ms);
   if (!point) return undefined;
@@ -69,7 +69,7 @@ function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at:
   const e = path[path.length - 1]!;
   const A1 = flickStart(path, e);
   const press = path[0]!;
-  // A stroke that begins at the press is the pull itself.
+  // Nothing came before this stroke: it is the pull itself, and no flick after it.
   if (!A1 || (A1.x === press.x && A1.y === press.y)) return { spin: 0, at: e };
   const A0 = before(path, A1, 150) ?? press;
   const way = e.y - A1.y;

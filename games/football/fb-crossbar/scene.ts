@@ -78,7 +78,7 @@ function drawGhost(g: Ctx2D, sc: Scene, v: SceneView): void {
   const { ghost } = sc.m.ctx;
   if (!ghost.on) return;
   const their = ghost.lerp();
-  // Between two shots the number is mixed as well: only the exact one is this shot.
+  // Between two stored moments all numbers are blended, the shot's own too: a blended one belongs to no shot.
   if (their?.s !== v.s || their.y <= 0.2) return;
   const p = pj(v.cam, their.x, their.y, their.z);
   if (p.ok) ghost.mark(g, p.x, p.y, Math.max(6, 1.5 * BR * p.s));

@@ -29,7 +29,7 @@ export interface Shot {
   /** The last shot: what it asks for doubles the points. */
   boss: boolean;
   ch: Challenge | '';
-  /** What it wants to see, as a challenge or in its trial: the hand, the hint and the gauge lead there. */
+  /** What the shot asks for, as the last one's challenge or for the trial: hand, hint and gauge show the way to it. */
   asks: Challenge | '';
   /** Plate and rings move. */
   mov: boolean;

@@ -7,7 +7,7 @@ import { WALLD, WALLW } from './sizes';
 
 export type Aim = readonly [power: number, x: number];
 
-/** The shot as a player sees it who reckons with a share of the wind. */
+/** The shot with only a share of its wind: a player may allow for less than all of it. */
 const withWind = (s: Shot, share: number): Shot => ({ ...s, wx: s.wx * share, wz: s.wz * share });
 
 /** Halves the range of powers until the shot is neither short nor far. */

@@ -16,7 +16,7 @@ const BESIDE = { parallel: true };
 const knows = ({ ctx }: Match, trick: string): boolean =>
   (ctx.params.hbf ?? (ctx.skill >= 0.9 ? 'ak' : '')).includes(trick);
 
-/** It thinks of it in time, as often as its skill says. */
+/** Whether the synthetic player thinks of a move in time: the more skill, the more often. */
 const alert = ({ hb, ctx }: Match): boolean => hb.rnd.chance(ctx.skill);
 
 function targetOf(m: Match): number {
@@ -35,7 +35,7 @@ function hbDecide(m: Match): void {
   hb.tx = inArena(lapse ? hero.x + (hb.rnd() - 0.5) * 160 : target);
 }
 
-/** A tap after its time of reaction; `cd` is the rest that the hand takes. */
+/** A tap after its time of reaction; `cd` is the seconds until the hand acts again. */
 function hbTap(m: Match, B: Bot, cd = 0.3): void {
   const { hb } = m;
   const delay = (1 - m.ctx.skill) * (0.12 + 0.3 * hb.rnd());

@@ -31,7 +31,7 @@ function flightOf(m: Match, p: Player, kind: KickKind, { pw = 0.5, ang = 19, cha
   }
 }
 
-/** Seconds for which the ball burns after the great kicks; they always fly true. */
+/** The great kicks, and the seconds for which the ball burns after them. They always go where they are aimed. */
 const FIRE: Partial<Record<KickKind, number>> = { cannon: 1.4, bicycle: 0.9, scissors: 0.9 };
 const COUNTED: Partial<Record<KickKind, 'bicycles' | 'headers' | 'cannons' | 'scissors'>> = {
   bicycle: 'bicycles',

@@ -21,7 +21,7 @@ export interface Pose {
   k: number;
   /** Tilt in radians. */
   rot: number;
-  /** One of the four ways above. */
+  /** How the frame is put on the player: `ON_FEET` to `PIVOTED`. */
   an: number;
   /** 1: turned round. */
   m: number;

@@ -32,7 +32,7 @@ export function buildBg(sc: Scene, surface: HTMLCanvasElement): void {
   const d = sc.draft ? DRAFT : clamp(sc.m.ctx.dpr || 1, 1, 2);
   surface.width = Math.round(W * d);
   surface.height = Math.round(H * d);
-  // Told from the middle: the layer may reach beyond the stage.
+  // Measured from the middle: the layer may reach beyond the stage.
   const left = `calc(50% - ${sc.m.ctx.W / 2 - X0}px)`;
   surface.style.cssText = `position:absolute;left:${left};top:calc(50% - ${H / 2}px);width:${W}px;height:${H}px`;
   const g = surface.getContext('2d')!;

@@ -15,7 +15,7 @@ export const pointsUp = (res: SwipeResult): boolean => res.dir.y <= -0.22;
 const ballSpeed = (stroke: number): number => 18 + 10 * clamp((stroke - 700) / 2300, 0, 1);
 export const strokeSpeed = (V: number): number => 700 + ((V - 18) / 10) * 2300;
 
-/** A strong curve bows most in its middle, a dry leaf at its very end. */
+/** Whether the stroke asks for a dry leaf: it bends most at its very end, a mere curve in its middle. */
 export function dryLeaf({ cut, path, dir, x0, y0 }: SwipeResult): boolean {
   if (!cut || path.length < 4) return false;
   let length = 0;

@@ -22,7 +22,7 @@ function trailColor({ set, round }: Match, F: Flight): string {
   return set.TRAIL ?? (round.look.fx2 ? '#ff9632' : '#dcecff');
 }
 
-/** Dots, or it would be taken for a line of the pitch. */
+/** The ball's way is drawn in dots: a solid line would pass for one of the pitch. */
 const DOTS = [0, 11];
 
 function drawWay(g: Ctx2D, v: SceneView, { frames, pl, outT }: Flight, color: string): void {
@@ -84,7 +84,7 @@ export function drawBallFull(g: Ctx2D, { m, sheets }: Scene, v: SceneView, shot:
   const { ctx, set, F } = m;
   const [bx, by] = (v.kc && glovesOf(sheets, v, shot)) || [v.bx, v.by];
   const { ok, x, y, z, s } = pj(v.cam, bx, by, v.bz);
-  // A miss is lost in the stands.
+  // A ball that missed fades out over the stands.
   const alpha = ok ? clamp(1 - (z - boardsDepth(v.cam)) / 8, 0, 1) : 0;
   if (!alpha) return;
   if (F && v.ti > 0) drawTrail(g, m, v, F);

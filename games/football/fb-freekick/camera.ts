@@ -57,7 +57,7 @@ export function mainCam(m: Match, s: Shot, cd: number, cl: number, ch: number, o
   return o;
 }
 
-/** All aiming goes through this one, so that it never depends on the camera's motion. */
+/** The camera at rest. All aiming is reckoned with it, so that it never depends on the camera's motion. */
 export const restCam = (m: Match): Cam => mainCam(m, m.s, 0, 0, 0, m.CAMB);
 
 /** The camera that follows the ball stops so far before the goal line. */

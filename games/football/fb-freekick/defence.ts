@@ -61,7 +61,7 @@ function diveFrame(sheets: Sheets, key: string, v: SceneView, sec = v.kdt): numb
   return frameAt(framesOf(sheets, key, v.kh > 0.45 ? 'dive-high' : 'dive-low'), step);
 }
 
-/** The drawing of a dive in metres of the goal's plane: from its middle to its sides and its gloves, and heights. */
+/** How far the drawn dive reaches, in metres of the goal's plane: sideways from its middle, and up from the ground. */
 function spanOf({ w, h, ay = 0 }: Frame, k: number, { rx }: Camera) {
   // Seen from a sharp angle the goal narrows, and he doesn't.
   const wide = k / Math.abs(rx);
@@ -82,7 +82,7 @@ type Span = ReturnType<typeof spanOf>;
 const TOUCH = 0.12;
 const PASS = BR + 0.08;
 
-/** From the dive at x to a ball at (bx, by) that he stops: a held one meets his gloves, another what is nearest. */
+/** How far a dive drawn at x must move to meet the ball at (bx, by): with the gloves if he holds it, else anyhow. */
 function toBall({ x: reach, gloves, boots }: Span, { fate, kdir }: SceneView, x: number, bx: number, by: number): XY {
   const hand = x + kdir * reach;
   const [dx, dy] = [-2 * kdir * reach, boots - gloves];
@@ -92,7 +92,7 @@ function toBall({ x: reach, gloves, boots }: Span, { fate, kdir }: SceneView, x:
   return [share * wx, share * wy];
 }
 
-/** Out of the way of a ball that beats him: short of it, or over or under it. */
+/** How far it must move to clear a ball that beats him: he is drawn short of it, over it or under it. */
 function offBall({ side, top, low }: Span, { fate, kh }: SceneView, x: number, bx: number, by: number): XY {
   const above = Math.max(0, by + PASS - low);
   const below = Math.max(0, top - by + PASS);

@@ -89,7 +89,7 @@ function chase(m: Match, K: Keeper, pl: Plan, t: number, dt: number): void {
 
 type Save = { caught: boolean; side: number };
 
-/** See `Keeper`: beyond this distance from his middle a ball passes his gloves, not his body. */
+/** How the dive ends, as `Keeper.fate` says it: a ball far from his middle passes his gloves, a near one his body. */
 export function fateOf(K: Keeper, ax: number, save: Save | null): number {
   if (save) return save.caught ? 2 : 1;
   return Math.abs(ax - K.x) > 0.75 ? -1 : -2;

@@ -76,7 +76,7 @@ export function beginAim(m: Match): void {
   m.ctx.audio.play('whistle');
 }
 
-/** A match from which a try was much like the legend's. */
+/** A try that follows the legend's so closely, in percent, was much like it. */
 const ALIKE = 78;
 
 /** Seconds until a waiting child gets the hint: at once after a touch that kicked nothing or into the wall, soon after

@@ -11,7 +11,7 @@ import { MOVE_TEXTS } from './content';
 import { type Flight, type Match, note, type Outcome, say, sayOnce } from './match';
 import { at, newVec, PH, type Plan } from './plan';
 
-/** From this match on a goal is as good as the legend's. */
+/** A goal that follows the legend's so closely, in percent, counts as the same. */
 const ORIGINAL = 90;
 
 /** How closely a flight follows the legend's, in percent. */

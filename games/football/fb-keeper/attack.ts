@@ -24,7 +24,7 @@ import {
 } from './players';
 import { resolve } from './saves';
 
-/** The crowd holds its breath before the boss. */
+/** The crowd's volume while it holds its breath before the last shot. */
 const HUSH = 0.12;
 
 export function startWave(m: Match, wi: number): void {

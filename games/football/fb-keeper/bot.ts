@@ -36,7 +36,7 @@ function stroke({ L }: Match, b: Bot, dx: number, dy: number, ms: number): void 
   );
 }
 
-/** Without a time it stays well under a jerk's speed. */
+/** Drags the gloves to a point. Without a time it is slow enough not to count as a jerk. */
 function bDrag(m: Match, b: Bot, to: Point, ms?: number): void {
   const [dx, dy] = [(to.x - m.T.x) / GAIN, (to.y - m.T.y) / GAIN];
   stroke(m, b, dx, dy, ms ?? Math.max(70, Math.hypot(dx, dy) / 0.8));

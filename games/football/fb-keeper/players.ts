@@ -111,7 +111,7 @@ function animateKick(p: Player, t: number): void {
   p.kickT = t;
   p.kick = clamp(t < 0.08 ? t / 0.08 : 1 - (t - 0.08) / 0.15, 0, 1);
   p.fol = clamp(Math.min((t - 0.08) / 0.15, (0.8 - t) / 0.45), 0, 1);
-  // Or he would wind up again under a slow ball.
+  // The kick is over. Its wind-up goes too, or it would show again while a slow ball still flies.
   if (t >= 0.8) assign(p, { kickT: null, tell: 0 });
 }
 

@@ -11,7 +11,7 @@ import type { Figure, Match, Spot, TellHint } from './match';
 import type { Snap } from './snapshot';
 import type { Scene, Still } from './wardrobe';
 
-/** Nearer to the goal plane than this, the ball is in it. */
+/** A ball so near to the goal plane, in metres, counts as in it. */
 const PLANE = 0.05;
 
 /** After a goal: a light `under` the striker, and over all the way that his ball took. */
@@ -36,7 +36,7 @@ function tellHint(g: Ctx2D, { ctx, look, L }: Match, { x0, y0, x1, y1, k }: Tell
   g.restore();
 }
 
-/** The defender turns see-through while he stands before a striker's pose, which is all that tells the shot. */
+/** The defender turns see-through while he hides a striker: only the striker's pose tells where the shot will go. */
 function unveiling(L: Layout, defender: Figure, V: Snap): Figure {
   const { x } = proj(L, defender.x, 0, defender.z);
   const wide = 50 * figK(L, defender.z);

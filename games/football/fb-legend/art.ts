@@ -68,7 +68,7 @@ async function player(
   await sheet(studio, UNNUMBERED, { ...dyed(color, second, `${TEAM}-${pattern}`), key: name });
 }
 
-/** Longest run of chores between two breaths of the page, in ms. */
+/** After so many ms of painting the page gets a turn to draw. */
 const SLICE = 6;
 
 async function doChores({ sheets }: Studio, chores: Chore[]): Promise<void> {
@@ -172,7 +172,7 @@ export async function loadArt(studio: Studio): Promise<void> {
   await backgrounds;
   if (figures) {
     await figures;
-    // A surface is really painted when it is first drawn: that must not be in a take.
+    // A browser may put off painting a surface until it is first drawn: that must not happen during a take.
     await doChores(
       studio,
       Object.keys(sheets.kept).map((name) => () => sheets.kept[name] && warm(sheets.kept[name])),

@@ -97,9 +97,9 @@ export interface Anchor {
   missed: number;
 }
 
-/** Who swipes so often where no arrow is isn't looking. */
+/** After so many swipes where no arrow was, the child is taken to swipe without looking. */
 const BLIND = 4;
-/** So many are counted at most, and every hit takes a quarter off: who begins to look is soon trusted again. */
+/** No more are counted, and every hit takes a quarter off: a child who begins to look is soon trusted again. */
 const MOST_BLIND = 6;
 export const SEEN = 0.25;
 
@@ -251,7 +251,7 @@ export function add(f: Filming, points: number): void {
 
 export const isBlind = ({ blind }: Filming): boolean => blind >= BLIND;
 
-/** A new take begins with trust, until the next blind swipe. */
+/** What of the count a new take begins with: one short of blind, so that it needs one more blind swipe. */
 export const trusted = ({ blind }: Filming): number => Math.min(blind, BLIND - 1);
 
 /** A swipe where no arrow was. It costs nothing, but whoever goes on so begins the run anew. */

@@ -215,7 +215,7 @@ describe('a round', () => {
     const best = Object.fromEntries([1, 2, 3, 4, 5, 6].map((n) => [n, n === goal ? 0 : 95]));
     const round = { legends: { open: [1], best } };
     const played = newRound({ bot: true, skill: 1, mode: 'master', round }, goal);
-    // Draws of 0 take the last tremor out of the bot's hand.
+    // With draws of 0 the synthetic player is exactly on time.
     played.ctx.rng = Object.assign(() => 0, played.ctx.rng);
     const { result } = played.play();
     expect(Math.abs(result!.score! - K)).toBeLessThan(20);

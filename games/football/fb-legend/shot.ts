@@ -25,7 +25,7 @@ export function startShot(f: Filming, tu: number, tv: number, good: boolean): vo
   audio.duck(0.5, 900);
 }
 
-/** When the child missed the note; and when the note was earned, but no finger tells where to. */
+/** The shot of a missed note; and that of a note which was hit, when no finger tells where to aim. */
 export const weakShot = (f: Filming): void => startShot(f, 0.18, 0.12, false);
 export const centredShot = (f: Filming): void => startShot(f, 0, 0.6, true);
 

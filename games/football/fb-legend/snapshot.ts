@@ -18,7 +18,8 @@ export type GhostSnap = Record<'g' | 'k' | 'b' | 'p' | 'h', number>;
 
 export const FIRE_COMBO = 8;
 
-/** In the learning take the film darts off each note and slows down before the next, meeting the music on every one. */
+/** The film's beat. In the first take, where the child learns, it runs ahead after each note and slows down before the
+ *  next, so that film and music still meet on every one. */
 export function filmBeat(f: Filming, b: number): number {
   if (f.ti > 0 || f.set.master || f.round.trial || f.st.mode) return b;
   const { chart } = f.T;

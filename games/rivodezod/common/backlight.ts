@@ -7,7 +7,7 @@ import { bake, type Sheets } from '../../kit/sheets';
 export function hangBacklight(sheets: Sheets, height: number, ratio: number): HTMLCanvasElement {
   const { W, H, bg } = sheets.ctx;
   const surface = bake(sheets, 'backlight', W * ratio, height * ratio);
-  // Told from the middle: the layer reaches beyond the stage.
+  // Measured from the middle: the layer reaches beyond the stage.
   surface.style.cssText = `position:absolute;left:calc(50% - ${W / 2}px);top:calc(50% - ${H / 2}px);width:${surface.width / ratio}px`;
   bg.layer(bg.layers.length - 1)?.append(surface);
   return surface;

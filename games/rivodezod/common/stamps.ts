@@ -18,7 +18,7 @@ export function stamp(sheets: Sheets, name: string, w: number, h: number, ratio:
   return made;
 }
 
-/** Painting lets the page breathe after so many ms; the present stretch began at this time. */
+/** After so many ms of painting the page gets a turn to draw; the time at which the present stretch began. */
 const SLICE = 5;
 let sliceBegan = Number.NEGATIVE_INFINITY;
 
@@ -46,7 +46,7 @@ export function stampSoon(
   paintSoon(sheets, () => {
     if (sheets.kept[name] !== made.c) return;
     repaint(made, paint);
-    // A surface only notes its strokes until it is drawn: the first frame would have to paint them all.
+    // A browser may put off painting a surface until it is drawn: the first frame would have to do it all.
     warm(made.c);
   });
   return made;

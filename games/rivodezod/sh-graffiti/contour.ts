@@ -40,7 +40,7 @@ const FINE = 16;
 export const unitPts = (points: Outline, cx: number, cy: number, scale: number, { dx = 0, dy = 0 }: Offset = {}) =>
   points.map(([x, y, corner = 1]): Pt => [cx + (dx + x) * scale, cy + (dy + y) * scale, corner]);
 
-/** Round a loop, or held at the ends of an open line. */
+/** The i-th point. Beyond the ends a loop begins again, and an open line keeps its last point. */
 export const pointAt = <T>(points: readonly T[], i: number, closed: boolean): T =>
   points[closed ? ((i % points.length) + points.length) % points.length : clamp(i, 0, points.length - 1)]!;
 

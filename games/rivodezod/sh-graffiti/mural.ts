@@ -78,7 +78,7 @@ export interface Mural extends Fairness {
   round: Round;
   set: Settings;
   choice: Choice;
-  /** Chance for what is only seen. */
+  /** Random numbers for decoration, which decides nothing. */
   drand: () => number;
   L: Layout;
   C: Contours;

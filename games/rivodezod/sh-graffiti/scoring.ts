@@ -75,7 +75,7 @@ function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
   m.SC.oneN++;
   m.SC.one += 100;
   later(m, 0.35, () => {
-    // They stop short of the line's own points, which have risen meanwhile.
+    // They rise less than the line's own points, which are above them by now: neither covers the other.
     addScore(m, 100, c.cx, c.cy - 12, m.set.PAL.cyan, 26, 22);
     if (!announce) return;
     ban(m, 'Одним росчерком!', 'gold', 850);

@@ -44,8 +44,8 @@ function onMove(m: Mural, { id, t, vx, vy, ...at }: Pointer): void {
   const { touch } = m;
   if (touch?.id !== id) return;
   const [x, y] = toWall(m, at.x, at.y);
-  // A slow phone tells of one long move where a quick one tells of several: it is painted in as many steps. One too many
-  // is never seen, one too few breaks the line.
+  // A slow phone reports one long move where a quick one reports several: it is painted in as many steps. One step too
+  // many is never seen, one too few breaks the line.
   const steps = clamp(Math.round(60 * Math.max((t - touch.t) / 1000, touch.rest)), 1, 3);
   assign(touch, { x, y, speed: Math.hypot(...toWall(m, vx, vy)), t, rest: 0, steps });
 }
@@ -69,7 +69,7 @@ export function bindInput(m: Mural): void {
     onDown: (_, pointer) => onDown(m, pointer),
     onMove: (_, pointer) => pointer && onMove(m, pointer),
     onUp: (_, pointer) => onUp(m, pointer),
-    // A thumb at the edge paints beside everything.
+    // Whoever lies still and paints on a line or in a zone is playing; a thumb at the edge paints beside them.
     plays: ({ id }) => m.touch?.id === id && m.spr.hits,
   });
   m.unsub.push(finger.off);

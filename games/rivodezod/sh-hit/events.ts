@@ -55,7 +55,7 @@ export function layerDown(s: Show): void {
   if (s.maxLayer >= 2) say(s, '102', 'once');
 }
 
-/** `first`: the top layer has just been reached. A hall that sings already only sings on. */
+/** `first`: the top layer has just been reached. A hall that sings already goes on for longer. */
 export function hallStart(s: Show, first: boolean): void {
   const { ctx, fx } = s;
   const { gold } = s.dress.P;

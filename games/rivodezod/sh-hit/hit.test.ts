@@ -147,7 +147,7 @@ it.each([
   const game = newRound();
   const words: (string | undefined)[] = [];
   game.ctx.almost = (o) => void words.push(o?.text);
-  // Every fourth note is forgotten: «почти» comes only for what is missed.
+  // Every fourth note is left out: «почти» comes only for missed notes.
   for (const note of game.state.notes.slice(0, 24).filter(({ i, type }) => i % 4 < 3 && type === 'tap')) {
     reach(game, note.t + off);
     press(game, note.lane);

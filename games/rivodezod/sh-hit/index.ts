@@ -19,7 +19,7 @@ import type { Snap } from './snapshot';
 import { buildMix, closeMix, hush } from './sound/mixer';
 import { FEATS, PICTURES, TRIALS } from './trials';
 
-/** The engine hands out its music bus only to a sound: the whole desk is one. Without sound it never plays. */
+/** Builds the mixing desk. The engine gives its music bus to sounds only, so the desk is defined and played as one. */
 function callBand(s: Show): void {
   const { audio, quality, seq } = s.ctx;
   const { track, chart, STEP } = s.set;

@@ -43,10 +43,10 @@ function turn(s: Show, note: Played): void {
 export function onJudge(s: Show, note: Played, grade: Grade): void {
   const { TS, GM, holdF } = s;
   note.hitAt = songTime(s);
-  // The first hit after a touch in vain, which has ended the run.
+  // After many touches that met no note, the first hit may be luck.
   note.drummed = s.empty >= DRUMMING && comboOf(s) === 1;
   s.empty = Math.max(0, s.empty - 1);
-  // A note that was only just met tells the same as a touch in vain.
+  // A note that was only just met tells of the child's habit; a well-timed one weakens it.
   s.habit = habitAfter(s.habit, grade === 'good' ? note.delta : -s.habit);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);

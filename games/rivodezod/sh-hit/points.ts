@@ -4,11 +4,11 @@ import type { Note } from './chart/build';
 
 export const POINTS: Record<Grade, number> = { perfect: 300, great: 200, good: 100 };
 
-/** The highest layer; a run of so many hits opens the next one, and up there so many set the hall singing. */
+/** The highest layer of the music; the hits in a row that open the next one, and on the highest make the hall sing. */
 export const TOP = 4;
 export const LAYER_RUN = 8;
 export const HALL_RUN = 16;
-/** Seconds that the hall sings, and seconds on the top layer that fill the house. */
+/** Seconds that the hall sings, and seconds on the highest layer that make it a full house. */
 export const HALL_S = 8;
 export const FULL_S = 20;
 

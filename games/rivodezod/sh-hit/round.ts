@@ -24,7 +24,7 @@ export function start(s: Show): void {
     onJudge: (note, grade) => onJudge(s, note as Played, grade),
     onMiss: (note) => onMiss(s, note as Played),
     onHoldEnd: (note, ok) => onHoldEnd(s, note as Played, ok),
-    // The touches meant for notes that a stall has swallowed are no drumming.
+    // After a stall of the page nobody knows which touches were meant for a note: the counts begin anew.
     onForgive: () => void (s.empty = s.habit = 0),
   });
   s.notes = s.R.notes as Played[];

@@ -15,9 +15,9 @@ export interface Played extends JudgeNote {
   missAt?: number;
   /** A hold was let go. */
   relAt?: number;
-  /** Met by drumming: it sounds and scores, but proves nothing. */
+  /** Met by drumming on the glass: it sounds and scores, but counts for no trial. */
   drummed?: boolean;
-  /** A touch in vain was meant for it. */
+  /** A touch that missed it was counted already (kit/habit.ts). */
   tried?: boolean;
   /** What sings a hold. */
   voice?: GainNode | null;
@@ -67,9 +67,9 @@ export interface GhostSnap {
   L: number;
 }
 
-/** Who touches the glass so often without a note isn't listening. */
+/** After so many touches without a note the child is taken to drum on the glass without listening. */
 export const DRUMMING = 5;
-/** So many are counted at most: who then begins to listen is trusted again after eight hits. */
+/** No more are counted: a child who begins to listen is trusted again after eight hits. */
 export const MOST_EMPTY = 12;
 
 export interface Show {

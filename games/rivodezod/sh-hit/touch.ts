@@ -39,7 +39,7 @@ function down(s: Show, R: Judge, p: Pointer): void {
   s.fingers.set(p.id, { lane, used, echo: !used && isEcho(s, lane) });
 }
 
-/** A touch that met no note costs nothing. But a run is made by listening, and drumming begins it anew. */
+/** A touch that met no note costs nothing, but several of them end the run of hits: drumming must not build one. */
 function inVain(s: Show, R: Judge): void {
   s.empty = Math.min(MOST_EMPTY, s.empty + 1);
   if (s.empty < DRUMMING) return;

@@ -55,7 +55,7 @@ const CONDS: Record<string, Trial['conds']> = {
   perfect: [60, 80, 100].map((least) => cond(`c-perfect${least}`, (st) => st.perfect >= least)),
   hall: [
     cond('c-top', (st) => st.layers >= 5),
-    // For who never slips the hall sings on and on: it starts only once.
+    // A child who never misses hears the hall sing without a break: it starts only once.
     cond('c-hall2', (st) => st.halls >= 2 || st.fullHouse),
     cond('c-full', (st) => st.fullHouse),
   ],

@@ -109,7 +109,7 @@ export function newScene(m: Mural): Scene {
     handSince: 0,
     rain: [],
   };
-  // In a task of its own: the rules have just laid out the mural, and the page must breathe.
+  // In a task of its own: laying out the mural has just taken long enough, and the page must draw.
   sheets.expected.push(sleep().then(() => sheets.gone || furnish(sc)));
   return sc;
 }

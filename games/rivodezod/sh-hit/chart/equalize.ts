@@ -171,7 +171,7 @@ function evenNotes(d: Draft, target: number, share: number): void {
   let open = Array.from({ length: d.NBP * 8 }, (_, i) => ({ bar: Math.floor(i / 8) + 1, step: (i % 8) * 2 }));
   repeat({
     while: () => d.list.length < target,
-    // Notes only come here: a place that is taken stays taken.
+    // This edit only adds notes, so a place that is taken once never has to be looked at again.
     among: () => (open = open.filter((place) => openBar(d, place.bar) && !busy(d, place, 1))),
     score: (place) => room(d, place) + when(offBeat(place) !== tooOff, 3),
     edit(place) {

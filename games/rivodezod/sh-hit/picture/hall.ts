@@ -135,7 +135,7 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
   );
   const path = friend.photo;
   if (!path) return poster;
-  // After the card's turn, or the initial might be painted over it.
+  // When the poster's own turn is over, or the initial might be painted over the photo.
   void sheets.queue
     .then(() => takePicture(sheets, path))
     .then((photo) => {

@@ -32,7 +32,7 @@ interface Step extends Band {
   tune?: [number, number];
 }
 
-/** A step that comes later than this, in seconds, would only stumble. */
+/** A step that comes more than so many seconds late stays silent: it would be heard off the beat. */
 const LATE = 0.03;
 const LEVELS: Record<string, number> = { X: 1, x: 0.72, r: 2 };
 const STABS = [2, 6, 10, 14];
