@@ -1,5 +1,5 @@
-// This server can't hear. So that the whole road can be tried, it scores by the length of the recording alone:
-// a retelling tells one fact in every 4 seconds, in the story's order, and under 4 seconds it is too short;
+// For a server that can't hear: so that everything else can be tried, it scores by the length of the recording alone.
+// A retelling tells one fact in every 4 seconds, in the story's order, and under 4 seconds it is too short;
 // a reading has every word right, at the speed that the app measured.
 import { starsOf } from '../shared/stars';
 import type { RecordingKind, Score, ScoreReply } from '../shared/wire';

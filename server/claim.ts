@@ -1,7 +1,7 @@
 // One data folder, one server: two would write over each other's families and scores.
 //
-// The file "server" in the folder names the door of this machine behind which its server answers. A door closes with
-// its process: whatever a crash or a power cut has left in the file, nobody answers any more.
+// The file "server" in the folder names a port of this machine, the "door", where its server says which folder it has.
+// The port closes with its process: after a crash or a power cut the file is still there, but nobody answers.
 import { existsSync, mkdirSync, readFileSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';

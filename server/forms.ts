@@ -35,7 +35,7 @@ const VERB = new RegExp(
   ].join('|')})$`,
 );
 
-/** «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
+/** Consonants that take each other's place: «друг» and «друзья», «привязал» and «привяжешь», «прятал» and «прячет». */
 const CHANGES = new Set('гж гз зж кч цч тч'.split(' ').flatMap(([a, b]) => [`${a}${b}`, `${b}${a}`]));
 const WITH_FLEETING = /^[ое]([бвгклнрц])/;
 const WITHOUT_FLEETING = /^ь?([бвгклнрц])/;

@@ -382,7 +382,7 @@ test('a full disk is told as such, and doesn’t stop a parent who deletes the f
   const key = await guest();
   const { family } = (await call('/family/info', { key })).data;
   symlinkSync('/dev/full', join(dataDir, 'families', family, 'events.jsonl'));
-  // No file can be written here either, and unlike the other one it can safely be read.
+  // A folder in the file's place can't be written either, and reading it ends, unlike reading /dev/full.
   const deleted = join(dataDir, 'deleted.txt');
   rmSync(deleted, { force: true });
   mkdirSync(deleted);

@@ -338,7 +338,7 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
-/** The code of the error that says so; the system has the same for a full quota. */
+/** The code of the error for a full guest family: the system's own for a full quota. */
 export const OVER = 'EDQUOT';
 
 /** A folder of a million tiny files is no better than a large one: each counts for so many bytes at least. */

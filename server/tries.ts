@@ -1,7 +1,7 @@
-// Counting what strangers may do only so often.
+// Counts what strangers may do only so many times in a quarter of an hour.
 
 const WINDOW = 15 * 60_000;
-/** No limit is higher. */
+/** So many tries of one name are remembered: no limit is higher. */
 const MOST = 100;
 /** So many names are remembered: whoever makes up ever new ones must not fill the memory with them. */
 const NAMES = 20_000;

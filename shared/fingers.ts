@@ -1,9 +1,9 @@
-/** A tap slips less far and lasts less long; what stays longer is a resting thumb. */
+/** The most that a tap slips and lasts; a finger that stays for longer is a resting thumb. */
 const TAP = { px: 16, ms: 1000 };
 
 interface Finger {
   down: PointerEvent;
-  /** Another one lay on the glass with it. */
+  /** Another finger was on the glass at the same time. */
   crowded: boolean;
 }
 
@@ -56,7 +56,7 @@ function isSame(a: Element | null, b: Element | null): boolean {
  *  off again what it has turned on. Any other counts: who taps a button twice may mean it. */
 function skipSecondTap(tap: MouseEvent): void {
   const { detail, timeStamp: at, clientX: x, clientY: y } = tap;
-  // A key has no spot.
+  // A click made by a key has no place on the screen.
   if (!detail) return;
   const pressed = pressedBy(tap.target as Element);
   if (at - last.at < AGAIN.ms && Math.hypot(x - last.x, y - last.y) < AGAIN.px) {
@@ -73,7 +73,7 @@ function skipSecondTap(tap: MouseEvent): void {
   Object.assign(last, { at, x, y, pressed });
 }
 
-/** What the last tap has asked for comes only now: whoever taps there once more has not seen it yet. */
+/** For an answer that comes late: the last tap is dated now, so that a tap on what has just appeared is skipped. */
 export function answerTap(): void {
   // On the clock that taps carry.
   last.at = new Event('answer').timeStamp;

@@ -62,8 +62,8 @@ const foldersOf = (folder: string): string[] =>
 
 let watchers: FSWatcher[] = [];
 /**
- * Every folder by itself, and all anew before each build: asked for a whole tree, Node loses sight of each file that was
- * replaced, and git replaces every file that it changes.
+ * Watches every folder by itself, and all anew before each build: when Node watches a whole tree, it loses sight of each
+ * file that was replaced, and git replaces every file that it changes.
  */
 function watchSources(): void {
   for (const watcher of watchers) watcher.close();

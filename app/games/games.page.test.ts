@@ -208,7 +208,7 @@ test('where the history takes no entry, closing the games takes no step back', a
   await expect.poll(() => isOpen(page)).toBe(false);
   await enterGames(page);
   expect(await page.evaluate(() => history.state)).toBe('earlier');
-  // No echo is waited for either: the next real step back counts.
+  // Without entries the app expects no event of its own step back: the next one is the child's, and counts.
   await page.goBack();
   await expect.poll(() => isOpen(page)).toBe(false);
 });

@@ -55,7 +55,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
       if ((await sumOf(draft)) === sha256) await rename(draft, file);
       else {
         await rm(draft);
-        // A crash may have spoiled what an earlier start had brought. What has come anew is no better next time.
+        // A part from an earlier start may have been spoiled by a crash: once more. A whole download won't get better.
         if (before) quarters = 0;
         else {
           say(`${DEAF} What came from ${host} isn’t the model for it.`);

@@ -26,7 +26,7 @@ const PAUSES: Record<Pause, [least: number, usual: number, most: number]> = {
 const BEFORE = 0.05;
 const AFTER = { story: 0.3, line: 0.1 };
 
-/** How much a pause keeps to its usual length, against the 1 with which each later phrase pulls it to the light's pace. */
+/** How strongly a pause keeps to its usual length; each phrase after it pulls with 1 towards the pace of the light. */
 const HABIT = 1.5;
 
 /** The moment at which each piece begins, and the whole length. Only the words of a story are lit. */

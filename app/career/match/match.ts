@@ -91,7 +91,7 @@ function celebration(stars: number): string {
   const name = (bought ?? won)?.n;
   if (!name) return '';
   const picture = bought ? rw3ShopIcon(worn, 64) : g3ItemIcon(won, world, 64);
-  // Of «Празднование «Молния»» the name alone: the text says the rest.
+  // Only «Молния» out of «Празднование «Молния»»: the text around it says the rest.
   return banner(words(rw3T().shop.celShow, { n: name.slice(name.indexOf('«')) }), 'cel', picture);
 }
 
@@ -118,7 +118,7 @@ function narratorLine({ tour, counted, again, delta, stars, told, total }: Lesso
   if (again && delta > 0) return rw3Line(lineId('07'));
   // Football's line of three stars knows whether a fact is missing.
   if (stars === 3 && told === total && !onStage()) return rw3Line(lineId('08'));
-  // Only a tour's draw brings a point in the table.
+  // The line 03 speaks of a point in the table, which only a tour's draw brings.
   return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
 }
 
@@ -154,7 +154,7 @@ function earned({ min, coins }: LessonResult): string {
 export function rw3MatchHTML(out: LessonResult): string {
   const t = rw3T();
   const more = out.kind === 'retell' && out.stars < 3;
-  // Asked for first: of two lines the later one is heard, and that is the raised card's.
+  // Made before the banners: a raised card has a line too, and of two lines on a screen the one made last is heard.
   const line = narratorLine(out);
   return [
     matchScene(out.stars),

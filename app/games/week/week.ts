@@ -31,7 +31,7 @@ let G3_WK_READY = false;
 /** Time of the last press anywhere, on the page's own clock. */
 let G3_TAP_AT = 0;
 
-/** From Thursday on, an empty week isn't just beginning. */
+/** From Thursday on (0 is Monday) the card no longer says of an empty week that it is only beginning. */
 const HALF_WEEK = 3;
 
 /** A week with so many days of retelling counts. */

@@ -86,7 +86,7 @@ export interface Offer {
   n: string;
   /** The offer for strong form. */
   star?: 1;
-  /** A call: club and venue stay as they are, and a trophy comes. */
+  /** A call, to the national team or for the top award: club and venue stay as they are, and a trophy comes. */
   keep?: 1;
   trophy?: 'call' | 'ball';
   /** The window's line for this offer names a duet. */

@@ -71,8 +71,8 @@ export function bindFingers(s: Show): void {
 }
 
 /**
- * Seconds without a finger, and with one that lies still for longer than any artist stands, after which a beam is left
- * alone. When both are, no help comes, and a light that stands about earns nothing.
+ * A beam is left alone after so many seconds without a finger, or with one that has lain still for longer than any
+ * artist stands. When both beams are, no help comes, and a light that only stands there earns nothing.
  */
 const LEFT_S = 3;
 const FORGOTTEN_S = 10;

@@ -123,7 +123,7 @@ describe('play', () => {
   it('who lights a standing artist keeps the light when a third finger comes; a thumb that lights nobody gives way', () => {
     const game = newRound({ params: { chart: 'neon' } });
     const { at, spots, GM } = playTo(game, 28).state;
-    // A child moves no more than it must.
+    // Like a child's, a finger moves only when its light no longer lies on the artist.
     const stands = (j: Artist) => performance.now() - spots[j].finger!.still.t > 3200;
     game.until(() => {
       for (const j of ARTISTS) if (spots[j].cred < 0.9) point(game, j, j);

@@ -10,7 +10,7 @@ const FINAL_B = 100;
 
 const scoreAt = (s: Show, coverage: number) => Math.round(COVERAGE_POINTS * coverage + s.accPts + s.crossPts);
 
-/** By the time that was counted: a stall of the page costs nothing. */
+/** The light measured against the seconds that were counted: a stall of the page costs nothing. */
 export const finalScore = (s: Show): number => scoreAt(s, coverageOf(s));
 
 /** In play the light is measured against the whole piece, so that the score grows; it is shown once a second. */

@@ -81,7 +81,7 @@ export interface Show {
   GM: Geometry;
   /** Seconds on target that score an accent. */
   ACC_NEED: number;
-  /** The round teaches without words. */
+  /** The round shows a beginner what to do, without words. */
   TEACH: boolean;
 
   started: boolean;

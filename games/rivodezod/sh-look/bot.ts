@@ -10,7 +10,7 @@ import { SLOTS } from './tables';
 
 export interface Player {
   skill: number;
-  /** Its own chance, so that it never shifts the round's. */
+  /** Random numbers of its own: a draw from the round's would change what comes after it. */
   rng: Rng;
   /** The look it wants, and how many things were on offer when it chose. */
   plan: Look;

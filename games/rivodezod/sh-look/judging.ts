@@ -14,7 +14,7 @@ export interface Judging {
   th2?: Theme | null;
   /** The secret pairs. */
   sec?: readonly Pair[];
-  /** In how many slots the round offers a thing of the theme: wearing as many is the whole theme. */
+  /** In how many slots the round offers a thing of the theme: wearing as many earns the full theme mark. */
   cov?: number;
   /** An unmet wish costs points. */
   strict?: boolean;

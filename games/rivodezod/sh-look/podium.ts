@@ -18,7 +18,7 @@ const LATEST_SEC = 0.3;
 /** Who leaves by this second gets all the speed points. */
 const FAST_SEC = 32;
 
-/** Height of a pose's word. At the far marks the hero's face is where the last mark's word stands. */
+/** Height of a pose's word: higher at the far marks, where it would lie on the hero's face. */
 const wordAt = (mark: number) => (mark === BOSS ? 0.44 : 0.33);
 
 export function goPodium(s: Studio): void {

@@ -7,7 +7,7 @@ import { evalLook, grants, topLooks, type Wish } from './judging';
 import { KSECRET, LINES, type Pair, SHOP, SLOTS, type Theme, WISH } from './tables';
 
 export const CELLS = 12;
-/** Ten from both judges. */
+/** A look without a flaw: ten from both judges. */
 const LOSSLESS = 20;
 const TRIES = 30;
 
@@ -80,8 +80,8 @@ const WISHES: readonly Wish[] = [
 ];
 
 /**
- * The first of six wishes that allows a lossless look, else the one that allows the best. A rail that can't beat
- * `toBeat` may get the `max` −1.
+ * Of six random wishes the one that allows the best look, and the most points on this rail with it: −1 may stand for
+ * any value that isn't above `toBeat`.
  */
 function wishFor(pool: readonly Item[], rng: Rng, toBeat: number, theme: Theme, th2?: Theme | null) {
   const cov = covOf(pool, theme, th2);

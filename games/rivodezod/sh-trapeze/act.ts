@@ -185,7 +185,7 @@ export interface Act {
   /** Clean pumps in a row. */
   pumpRun: number;
   maxPump: number;
-  /** Pushes since the last clean pump or catch that were none. */
+  /** Presses since the last clean pump or catch that pushed nothing. */
   vain: number;
 
   /** Game second of the narrator's last line, and what is said only once. */
@@ -222,7 +222,7 @@ export interface Act {
   /** The platform and its opacity. */
   plat: { x: number; y: number; a: number };
 
-  /** Finger → the press generation it belongs to. Only those of the present one count. */
+  /** Finger → the session in which it came down. Each catch or landing begins a new one: older fingers don't count. */
   fingers: Map<number, number>;
   session: number;
   /** Each takes one of the round's listeners away. */

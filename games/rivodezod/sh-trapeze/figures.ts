@@ -73,7 +73,7 @@ function measure(a: Act): void {
 const dress = (a: Act, sheet: Sheet): Promise<unknown> =>
   Promise.all([tintLoad(a, sheet), a.set.LOOKOK && a.ctx.look.load(sheet.name).catch(() => {})]);
 
-/** The edge of light draws a sheet for the first time: in the first frame, together with all the rest, it would be late. */
+/** Draws from each sheet once, for its edge of light: the first time is slow, and must not happen during play. */
 async function warmSheets(fig: Figures): Promise<void> {
   for (const sheet of [fig.hero, fig.catcher]) {
     await sleep();

@@ -156,7 +156,7 @@ export function flyStep(a: Act, pdt: number): void {
   const R = reachOf(a);
   fx.dmin = Math.min(fx.dmin, d);
   if (open && d < R) {
-    // The first touch is always far out: how clean it is shows in how near the flight would still have come.
+    // Hands always touch at the edge of their reach first; how clean the catch is tells how near they would still come.
     doCatch(a, Math.min(d, approach(a, 0.28).d), R);
     return;
   }

@@ -29,8 +29,8 @@ function untilLetGo({ zone, clock, set }: Act): number {
 }
 
 /**
- * "Press and hold" to a child who waits; "let go" while that is learnt. Who only taps never waits: after two falls, or
- * two pushes in vain, the hand shows that the whole way forward is for holding.
+ * "Press and hold" to a child who waits; "let go" while that is learnt. A child who only taps never waits: after two
+ * falls, or two presses that pushed nothing, the hand shows that the finger stays down all the way forward.
  */
 export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
@@ -48,7 +48,7 @@ export function hintOf(a: Act): 'press' | 'let go' | null {
 /** The hand lets go of the glass. */
 export const handUp = (a: Act): boolean => hintOf(a) === 'let go' && untilLetGo(a) < COPY;
 
-/** The moment is over before a child has seen it: a ring closes towards it, as one counts in a dancer, and opens in it. */
+/** The moment to let go is over before a child has seen it: a ring closes until then, and opens at that moment. */
 function drawLetGo(g: Ctx2D, a: Act, alpha: number): void {
   const until = untilLetGo(a);
   const { zone, clock, hero, cur } = a;

@@ -1,5 +1,5 @@
-// "If the finger were lifted at this moment": one forward simulation for the golden run on the arc, for the intro's own
-// swing and for the synthetic player.
+// What would happen if the finger were lifted at this moment: one simulation for the golden stretch on the arc, for the
+// intro's own swing and for the synthetic player.
 import { type Act, type FlightTest, playing, type Sample, sound } from './act';
 import { K } from './constants';
 import { ampOf, bodyPt, rigAngleAt } from './geometry';
@@ -87,15 +87,15 @@ export function runsOf(samples: readonly Sample[]): Sample[][] {
 }
 
 /**
- * The one that is taught: nearest the top, where the bar is slow and the flight long. Most swings have another on the
- * way up, and nobody can follow two signs half a second apart.
+ * The golden stretch that hand and ring show: the one nearest the top, where the bar is slow and the flight long. Most
+ * swings have another on the way up, and nobody can follow two signs half a second apart.
  */
 export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[runs.length - 1];
 
-/** So near to the golden stretch a child meant it. */
+/** A child who lets go so many seconds beside the golden stretch meant to let go in it. */
 const NEAR_SEC = 0.6;
 
-/** What «почти» doesn't tell a child who lets go beside the golden stretch. */
+/** What a child who lets go beside the golden stretch is told in place of «почти»: earlier, or later. */
 export function adviceFor({ zone, clock }: Act): string | undefined {
   if (zone.now) return undefined;
   const ahead = (taught(zone.runs)?.[0]?.t ?? Infinity) - (clock - zone.at);
@@ -109,7 +109,7 @@ function goodNow(a: Act): boolean {
   return hero.st === 'swing' && canJump(hero.th, hero.om) && flightTest(a, hero.th, hero.om, 0).hit;
 }
 
-/** Refreshes the golden run every fourth step, and ticks when the hero swings into it. */
+/** Refreshes the golden stretches every fourth step, and ticks when the hero swings into one. */
 export function updateZone(a: Act, holding: boolean, force = false): void {
   const { zone, hero } = a;
   if (!a.tgt) {

@@ -26,7 +26,7 @@ export interface Theme {
 
 const down = (from: string, to: string): string => `linear-gradient(180deg, ${from}, ${to})`;
 
-/** Full on the wall behind the flight, where half a colour would mix to grey; the audience keeps most of its own. */
+/** Strong on the wall behind the flight, where a pale wash would turn grey; weak over the audience. */
 const wash = (from: string, to: string): string => `linear-gradient(180deg, ${from}d9, ${to}d9 58%, ${to}59 76%)`;
 
 export const THEME: Record<string, Theme> = {

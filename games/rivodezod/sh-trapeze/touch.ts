@@ -27,7 +27,7 @@ function fingerDown(a: Act, { id, slid }: Pointer): void {
   if (!slid || a.hero.st !== 'fly') onPress(a);
 }
 
-/** A finger that has lain there since before the last catch or landing means nothing. */
+/** Lifting a finger that came down before the last catch or landing does nothing. */
 function fingerUp(a: Act, id: number, cancel: boolean): void {
   const session = a.fingers.get(id);
   a.fingers.delete(id);

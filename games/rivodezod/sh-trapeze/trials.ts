@@ -18,7 +18,7 @@ export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
 
 const cond = condsIn<Stats>(PICTURES);
 
-/** A finger that only holds never falls: the conditions about the net also ask for so many catches. */
+/** A child who never lets go never falls: the conditions about the net also ask for so many catches. */
 const FLOWN = 4;
 
 const CONDS: [id: string, ...conds: Trial['conds']][] = [

@@ -70,7 +70,7 @@ export function shoot<P>(easel: Easel, shots: Shot<P>[]): Drawing<P>[] {
   };
 
   clearEasel(easel);
-  // A face's place among the others shows in its last bit: no sheet may depend on the one drawn before it.
+  // A face's pixels differ by a hair with its place among the others: no sheet may depend on the one drawn before it.
   easel.faces.slots = [];
   for (const shot of shots) {
     const { w, h } = shot.view;

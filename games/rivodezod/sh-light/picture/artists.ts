@@ -139,7 +139,7 @@ export function drawArtists(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   }
 }
 
-/** Fountains would burn the artists out to white in their best moment: while they play, whoever is lit shows through. */
+/** Lit artists are drawn once more over the fountains, whose light would turn them white in their best moment. */
 export function drawThroughFire(g: Ctx2D, sc: Scene, { b, lights }: View): void {
   const heat = ({ born }: Fountain) => 2 - Math.abs((4 * (realNow() - born)) / FOUNTAIN_S - 2);
   const strength = Math.min(0.9, Math.max(0, ...sc.s.fountains.map(heat)));

@@ -18,7 +18,7 @@ import type { Light, View } from './view';
 const COARSE = 4;
 /** How dark it is at each show level. */
 const DARK = [0.86, 0.76, 0.62, 0.46];
-/** From this level on lasers shine through the darkness by themselves; below it, it opens along them. */
+/** From this level on lasers are bright enough to be seen through the darkness; below it, it is cut open along them. */
 const BRIGHT = 3;
 /** Beats of fading on both sides of the cut. */
 const BLACKOUT = 0.7;

@@ -102,7 +102,7 @@ export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
     drawDark(g, behind, sc, { ...V, lights: [] });
     return;
   }
-  // Over a slow line they come after the round has begun.
+  // On a slow network the artists' sheet comes after the round has begun.
   sc.DANCE ??= danceInit(s.ctx.gfx, DANCER, 'idle');
   drawLasers(behind, sc, V);
   drawAuras(behind, sc, V);

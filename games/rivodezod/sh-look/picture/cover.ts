@@ -36,7 +36,7 @@ export function cover(sc: Scene, { ev, pres }: Final): void {
     placed(g, W / 2 + 64 * (i - 1), 0.93 * H, 1, () => markPlate(g, ctx.gfx, mark, 52, 40, 26));
   });
   themeIcon(g, theme, 34, 34, 18, FAM.gold[0]);
-  // The service has taken its small copy before it returns.
+  // `photo` takes its small copy at once, so the surface can be freed right after the call.
   ctx.photo(photo, { kind: 'cover' }).catch(() => {});
   free(photo);
 }

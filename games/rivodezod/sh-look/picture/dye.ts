@@ -29,7 +29,7 @@ export const frameKey = (it: Item, frame: number): string => `${it.id}|${frame}`
 
 const cut = (g: Ctx2D, picture: Drawable, { x, y, w, h }: Frame) => g.drawImage(picture, x, y, w, h, 0, 0, w, h);
 
-/** What recolours the whole thing where no mask tells its cloth from its trim. */
+/** The filter that recolours all of a thing when there is no mask to tell its cloth from its trim. */
 function filterOf({ fam, hue, goldV }: Item, base: Item): string {
   if (goldV && base.fam === 'mono') return 'sepia(1) saturate(2.6) brightness(1.04)';
   const turn = `hue-rotate(${Math.round((FHUE[fam] ?? 0) - (hue ?? 0))}deg)`;
@@ -73,7 +73,7 @@ export function pretint(sc: Scene, rack: Sheet): void {
   const things = sc.things.filter(({ A }) => A === rack);
   void inTurn(sheets, async () => {
     if (!rack.mask || rack.maskImg || !things.some(({ base }) => base)) return;
-    // An earlier round has given it back.
+    // An earlier round has freed the mask: it is loaded again.
     const mask = await takePicture(sheets, rack.base + rack.mask);
     if (!sheets.gone) rack.maskImg = mask;
   });
