@@ -96,11 +96,10 @@ async function send(sound: BodyInit | Promise<Blob>, query = 'kind=retell&story=
   return (await ask<{ file: string }>(`/upload?dur=6&${query}`, await sound)).file;
 }
 const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
-/** On a busy machine a child would be told 'late' before the score is there. */
 const settled = (file: string) =>
   vi.waitUntil(async () => {
     const reply = await scoreOf(file);
-    return reply.score_status !== 'pending' && reply.score_reason !== 'late' && reply;
+    return reply.score_status !== 'pending' && reply;
   }, 60_000);
 
 test('what was said is scored, and lies with the recording for the parent', async () => {
@@ -148,7 +147,7 @@ test('recordings are heard one by one in their order, but first those that a chi
   writeFileSync(log, '');
   const given = [await send(soundOf(1)), await send(soundOf(2))];
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
-  expect(await scoreOf(given[1]!)).toEqual({ score_status: 'error', score_reason: 'late' });
+  expect(await scoreOf(given[1]!)).toEqual({ score_status: 'pending' }); // for a child who comes back
   for (const seconds of [5, 1, 5]) given.push(await send(soundOf(seconds)));
   expect(await scoreOf(given[4]!)).toEqual({ score_status: 'pending' });
   rmSync(join(home, 'wait'));

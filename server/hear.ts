@@ -57,12 +57,12 @@ export function listen(ears: Ears, family: Family, recording: Recording, from = 
   if (!ears.busy) void work(ears);
 }
 
-/** What the child's app is told now: it never waits to its end for a score that comes later, or not at all. */
+/** What the child's app is told now. A score that comes late is still pending: the app asks again, and pays the child. */
 export function scoreNow(ears: Ears | null, recording: Recording): ScoreReply {
-  if (recording.score.score_status !== 'pending') return recording.score;
-  const queued = ears?.queue.find((one) => one.recording.file === recording.file);
-  if (!queued) return { score_status: 'error', score_reason: 'processing_interrupted' };
-  return queued.until > Date.now() ? recording.score : { score_status: 'error', score_reason: 'late' };
+  const isComing = ears?.queue.some((one) => one.recording.file === recording.file);
+  return recording.score.score_status !== 'pending' || isComing
+    ? recording.score
+    : { score_status: 'error', score_reason: 'processing_interrupted' };
 }
 
 async function work(ears: Ears): Promise<void> {
