@@ -21,7 +21,7 @@ export function onPath(...names: string[]): string | undefined {
 /** Turns sound and pictures into what a recogniser wants, where it is installed. */
 export const converter = (): string | undefined => onPath('ffmpeg', 'ffmpeg.exe');
 
-/** None has more to say than this many bytes; one that goes on has run wild. */
+/** The most bytes that a program may print. One that prints more has gone wrong, and is ended. */
 const MOST = 16 * 1024 * 1024;
 
 export interface RunOptions {

@@ -100,8 +100,8 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
     .map((part) => part.text)
     .join(' ');
   if (isReading(words, text)) return { read_aloud: true };
-  // The parts of a work share their heroes, so another part's retelling may tell a fact or two of this one. But a fact
-  // that isn't in the other's text is proof: this child only began with what was before.
+  // The parts of a work share their heroes, so a retelling of another part may tell a fact or two of this one. But a
+  // fact that isn't in the other part's text proves that this one was told: the child only began with what was before.
   const isTold = (part: Told) => {
     const alsoThere = factsTold(part.text, story, library);
     return (
@@ -110,7 +110,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
       !endsHere(part)
     );
   };
-  // So is an end that earns a star by itself, and tells more of this part than of the other.
+  // The same is proved by an end that earns a star by itself, and tells more of this part than of the other.
   const endsHere = (part: Told) =>
     [1 / 2, 2 / 3, 3 / 4, 7 / 8].some((begun) => {
       const end = words.slice(begun * words.length).join(' ');
@@ -125,7 +125,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 
 // ---------------------------------------------------------------- scores
 
-/** Where the first missed fact lies. Who told the first fact knows how it all began, and is asked what came then. */
+/** Where the first missed fact lies. It is the start only for the very first: who told that one knows the beginning. */
 export const hintPos = (missed: number, total: number): Score['hint_pos'] =>
   missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
 

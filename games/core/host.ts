@@ -82,7 +82,7 @@ function greet(app: App, meta: Meta): Promise<void> {
       }
       const waiter = message.req && app.waiting.get(message.req);
       if (waiter) waiter(message);
-      // Nobody waits for this round any more.
+      // A round was granted, but too late: its request has been given up, so the round goes back.
       else if (message.type === 'g3:spent' && message.ok) void ask(app, 'g3:unplayed', { round: message.req });
     });
     app.post('g3:hello');

@@ -57,7 +57,7 @@ function patientIntros(): void {
         pending.delete(id);
         act();
       }, ms);
-      // A longer one is no slice of work.
+      // A longer timer is a wait of the game, not work that it has put off for a moment.
       if (ms <= 100) pending.add(id);
       return id;
     },

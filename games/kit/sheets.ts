@@ -78,7 +78,7 @@ export function warm(picture: Drawable): void {
 
 /** The ready sheets that the last round left, by name. The engine holds them, and frees them when another game begins. */
 const left = new Map<string, Strip>();
-/** With more decoded graphics than this, what a round doesn't need at once makes room. */
+/** When the decoded graphics exceed this, the last round's sheets that aren't needed at once are freed. */
 const ROOMY_MB = 40;
 
 /** Takes a sheet of the last round back from the engine; null when there is none. */

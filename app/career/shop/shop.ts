@@ -41,7 +41,7 @@ function picks(): string {
   const title = `<p class="tag over">${words(t.pickT, { n: price, w: coinWord(price) })}</p>`;
   if (!cards.length) return `${title}<p class="note">${rw3Esc(t.pickEmpty)}</p>`;
   const enough = coins >= price;
-  // Of the last two cards nobody chooses «one of three».
+  // The hint speaks of three cards: with only one or two left it would be wrong.
   const how = !enough ? rw3Esc(shortOf(price - coins)) : cards.length > 2 ? words(t.pickHow) : '';
   return `${title}<div class="cards">${cards.map((id) => cardOffer(id, enough)).join('')}</div>${how && `<p class="note">${how}</p>`}`;
 }

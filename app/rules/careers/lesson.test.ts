@@ -94,7 +94,7 @@ describe('a second half', () => {
     expect(third.tour).toEqual(second.tour);
     expect([state.rw3!.days, state.rw3!.dayLessons, state.rw3!.coins, state.rw3!.season.tour]).toEqual([1, 1, 5, 5]);
 
-    // The same luck and the best attempt at once would have given the same career.
+    // One lesson with the best attempt and the same random numbers gives the same career.
     const bots = first.tour!.bots;
     rw3Lesson(once.rw3!, { stars: 3, told: 8, total: 8, kind: 'retell' }, { ...ctx, rng: () => 0.1, bots });
     expect(state.rw3).toEqual(once.rw3);

@@ -8,7 +8,7 @@ test('ladder, partners, starters, migration and colours name the same clubs and 
   const strangers = (names: Iterable<string>, known: readonly string[]) => [...names].filter((n) => !known.includes(n));
   const offered = (steps: readonly T.Step[]) => steps.flatMap(({ offers }) => offers.map(({ n }) => n));
 
-  // One choice moves both worlds.
+  // A choice counts in both worlds, so their offers must match one by one.
   const shape = (steps: readonly T.Step[]) =>
     steps.map(({ offers }) => offers.map(({ star, keep, trophy }) => [star, keep, trophy]));
   expect(shape(rivodezod)).toEqual(shape(football));

@@ -44,7 +44,7 @@ function whiteNoise(ctx: BaseAudioContext): AudioBuffer {
   return buffer;
 }
 
-/** Rounds off what the compressor lets through too late: exact up to 0.8, never above 1. Its input is halved. */
+/** Rounds off peaks that are too short for the compressor: exact up to 0.8, never above 1. Its input is halved. */
 function ceiling(ctx: BaseAudioContext): AudioNode {
   const shaper = ctx.createWaveShaper();
   shaper.curve = Float32Array.from({ length: 4097 }, (_, i) => {

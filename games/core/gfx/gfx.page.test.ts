@@ -204,7 +204,7 @@ it('draws worn items over the hero, pinned to the same point of the figure', asy
     };
     const frame = (w: number, ax: number) => ({ x: 0, y: 0, w, h: w, ax, ay: ax });
     add('fb-player-tv', { frames: [{ ...frame(40, 20), pts: { chest: [30, 10, 90], handR: [0, 0, 0, 0.2] } }] });
-    // The boots' own frames: two of them are seen in frame 0 of the hero.
+    // The boots' layer: two of its frames are drawn over frame 0 of the hero.
     add('fb-player-tv-boots', {
       of: 'fb-player-tv',
       layer: 'boots',

@@ -39,7 +39,7 @@ export function goals(): HTMLElement | null {
     'card hub-goals',
     el('h2', null, `Цели по три${set.setText ? ` · ${set.setText}` : ''}`),
     ...set.list.slice(0, 3).map(goal),
-    // Who has every card gets none for a set.
+    // A child who has every card gets none for a set.
     set.card && box('goals-reward', pic(COMMON.pack), reward),
   );
 }

@@ -284,7 +284,7 @@ export const input: Input = {
   },
   skipLog(ms) {
     logging.zero += ms;
-    // A finger that moved or lifted during the pause did so, for the round, at its beginning.
+    // The log knows no pauses: what a finger did during one is dated at its beginning.
     const now = Math.round(performance.now() - logging.zero);
     for (const entry of logging.entries) entry[0] = Math.min(entry[0], now);
   },

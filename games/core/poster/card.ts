@@ -18,7 +18,7 @@ const line = (className: string, icon: string | undefined, text: string) =>
   box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, text));
 const news = (isNew?: boolean) => (isNew ? 'is-new' : '');
 
-/** How near the round came to its legend. Where another percentage decides the medal, it says that this is the best try. */
+/** How near the round came to its legend; named as the best try where another percentage decides the medal. */
 const matchText = ({ merit, result }: Run): string =>
   `${merit === null ? '' : 'Лучшая попытка — '}${result!.match ?? 0} %`;
 

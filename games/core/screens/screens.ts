@@ -100,7 +100,7 @@ export const screens: Screens = {
 
   async noBudget(host) {
     const { total, dayDone = false } = G3.meta.budget();
-    // With rounds left no story would help.
+    // There are rounds left, so the app hasn't answered: to ask for a story would be wrong.
     if (total) return noRound(COMMON.spark, word('noAnswer'), word('keptRound'), host);
     G3.voice.noBudget(dayDone);
     return dayDone

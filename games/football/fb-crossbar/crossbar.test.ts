@@ -140,7 +140,7 @@ describe('the pull', () => {
       const met = { spin: S.bar, joint: S.joint, wall: S.bar && Math.abs(S.wallLat) > 1.01, basket: S.basket };
       if (!met[asked]) missed[asked]++;
     }
-    // From so far away no aim at all takes some shots past the wall.
+    // Some shots lie so far away that no aim takes them past the wall.
     expect(missed).toEqual({ spin: 0, joint: 0, wall: 5, basket: 0 });
   });
 

@@ -106,7 +106,7 @@ export function entities(f: Filming, s: View): Entity[] {
 /** A rival's slide or fall, and how far through it he is. */
 export function defPose({ fall, tack }: Figure, b: number): { a: 'tackle' | 'fall'; k: number } | null {
   if (fall && within(b)(fall)) {
-    // Who falls out of a slide is on the grass already, and stays there.
+    // A rival who is beaten while he slides is on the grass already, and stays there.
     if (tack?.some((t) => Math.abs(t + 0.25 - fall[0]) < 0.01)) return { a: 'tackle', k: 1 };
     return { a: 'fall', k: Math.min(1, (b - fall[0]) / 0.6) };
   }

@@ -10,7 +10,7 @@ export interface Figure {
   k: 'hero' | 'mate' | 'rival' | 'keeper';
   /** His path, from beat 0 to a few beats after the shot. */
   tr: readonly Keyframe[];
-  /** A keeper's dive lasts until beat 99. */
+  /** Spans of special poses. A keeper's dive lasts to the goal's end: its `to` is 99. */
   pose?: readonly (readonly [from: number, to: number, kind: 'stagger' | 'turn' | 'fall' | 'dive' | 'jump'])[];
   /** Beats of a rival's sliding tackles, and the span for which he lies beaten. */
   tack?: readonly number[];

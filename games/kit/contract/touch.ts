@@ -73,7 +73,7 @@ export interface ZoneOptions {
   multi?: boolean;
   /** 1, or without end where `multi` is set. */
   hands?: number;
-  /** Where lying still is right play, tells of such a finger whether it plays: then it keeps what it holds. */
+  /** For games in which a finger may rightly lie still: whether this one is playing, and so keeps what it holds. */
   plays?: (p: Pointer) => unknown;
 }
 export interface SwipeOptions extends ZoneOptions {

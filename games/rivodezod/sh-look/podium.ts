@@ -15,7 +15,7 @@ const RING_SEC = [1.15, 1, 0.82];
 /** A tap this close to the moment is perfect, and this far from it is worth nothing. */
 const PERFECT_SEC = 0.05;
 const LATEST_SEC = 0.3;
-/** Who leaves by this second gets all the speed points. */
+/** A child who has finished dressing by this second gets all the speed points. */
 const FAST_SEC = 32;
 
 /** Height of a pose's word: higher at the far marks, where it would lie on the hero's face. */
@@ -131,7 +131,7 @@ function judgePose(s: Studio, pod: Podium, q: number): void {
   s.podPts += Math.round(100 * q);
   if (q >= GOOD_POSE) goodPose(s, pod.i, q);
   else {
-    // Who waits until the ring has closed is always late, and «почти» doesn't tell why.
+    // A child who waits until the ring has closed is always late, and «почти» doesn't tell why.
     ctx.almost({ y: wordAt(pod.i), text: pod.late ? 'Раньше!' : undefined });
     ctx.juice.squash(s.shur, -0.12, 300);
     s.shur.pose = { type: -1, start: s.t, dur: 0.35 };

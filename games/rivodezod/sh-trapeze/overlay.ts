@@ -111,7 +111,7 @@ export function drawBadge(g: Ctx2D, { a }: Scene): void {
 
 // ── Billboard ───────────────────────────────────────────────────────────────
 
-/** None of the fonts has one. */
+/** Drawn, because none of the fonts has a star. */
 function drawStar(g: Ctx2D, x: number, y: number, r: number): void {
   g.beginPath();
   for (let i = 0; i < 10; i++) {

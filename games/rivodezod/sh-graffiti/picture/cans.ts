@@ -14,7 +14,7 @@ import type { Scene } from './scene';
 export const PLAIN_CAN = '#e9e4f2';
 export const GOLD_CAN = '#ffcc4d';
 
-/** Of the sheet's size: as it is kept, and as it is drawn at size 1. */
+/** Scales against the sheet: of the copies that are kept, and of a can drawn at size 1. */
 const CANS_SC = 0.56;
 const DRAWN = 0.47;
 /** A sprite, and the middle of the can's body in it. */

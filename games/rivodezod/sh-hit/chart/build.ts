@@ -25,7 +25,7 @@ export interface Note extends ChartNote {
   p: string | null;
   bar: number;
   wave: number;
-  /** Not the track's own. */
+  /** Added by an edit: not in the track as written. */
   add: boolean;
   /** In the friend's solo; its signature turn. */
   solo: boolean;

@@ -13,7 +13,7 @@ export interface DraftNote extends Place {
   note: string;
   /** Sixteenths held, 0 for none. */
   hold: number;
-  /** Not the track's own. */
+  /** Added by an edit: not in the track as written. */
   added: boolean;
 }
 

@@ -130,7 +130,7 @@ export function drawNotes(g: Ctx2D, s: Show, V: View): void {
 
 export function drawHint(g: Ctx2D, { s, hand }: Scene, V: View): void {
   const { GM } = s;
-  // Of two swipes in sight, two hands would point opposite ways.
+  // Only for the next swipe: when two are in sight, two hands would point opposite ways.
   const note = s.hints.find(({ state, t }) => state === 0 && t - V.st > -0.2 && t - V.st < s.set.LEAD + 0.2);
   if (!note) return;
   const way = note.dir === 'left' ? -1 : 1;

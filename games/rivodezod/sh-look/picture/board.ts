@@ -10,7 +10,7 @@ export interface Board {
   h: number;
   /** The unit of line widths and small sizes. */
   u: number;
-  /** It falls alike in every round, so that a theme's picture never changes. */
+  /** Random numbers that are the same in every round, so that a theme's picture never changes. */
   chance: Rng;
   /** A point given in shares of the board. */
   at(x: number, y: number): Point;
