@@ -37,8 +37,8 @@ function clickWithAnyFinger(): void {
 /** A tap so soon after another one, and so near to it, is the second one of a double tap. */
 const AGAIN = { ms: 450, px: 40 };
 
-/** The latest tap that counted. */
-const last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressed: null as Element | null };
+/** The latest tap that counted. `elsewhere`: in a page that lay over this one and has gone with it. */
+const last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressed: null as Element | null, elsewhere: false };
 
 /** What a tap there presses: a button, or whatever lies there. */
 const pressedBy = (target: Element | null): Element | null => target?.closest('button, a') ?? target;
@@ -54,29 +54,29 @@ function isSame(a: Element | null, b: Element | null): boolean {
 
 /** A child often taps twice. The second tap must not press what the first one has brought under the finger, nor turn
  *  off again what it has turned on. Any other counts: who taps a button twice may mean it. */
+function isSecondTap({ timeStamp, clientX: x, clientY: y }: MouseEvent, pressed: Element | null): boolean {
+  if (timeStamp - last.at >= AGAIN.ms) return false;
+  if (last.elsewhere) return true;
+  if (Math.hypot(x - last.x, y - last.y) >= AGAIN.px) return false;
+  if (isSame(pressed, last.pressed)) return !!pressed?.hasAttribute('aria-pressed');
+  return !isSame(pressedBy(document.elementFromPoint(last.x, last.y)), last.pressed);
+}
+
 function skipSecondTap(tap: MouseEvent): void {
-  const { detail, timeStamp: at, clientX: x, clientY: y } = tap;
   // A click made by a key has no place on the screen.
-  if (!detail) return;
+  if (!tap.detail) return;
   const pressed = pressedBy(tap.target as Element);
-  if (at - last.at < AGAIN.ms && Math.hypot(x - last.x, y - last.y) < AGAIN.px) {
-    const counts = isSame(pressed, last.pressed)
-      ? !pressed?.hasAttribute('aria-pressed')
-      : isSame(pressedBy(document.elementFromPoint(last.x, last.y)), last.pressed);
-    if (!counts) {
-      last.at = at;
-      tap.preventDefault();
-      tap.stopPropagation();
-      return;
-    }
-  }
-  Object.assign(last, { at, x, y, pressed });
+  if (isSecondTap(tap, pressed)) {
+    last.at = tap.timeStamp;
+    tap.preventDefault();
+    tap.stopPropagation();
+  } else Object.assign(last, { at: tap.timeStamp, x: tap.clientX, y: tap.clientY, pressed, elsewhere: false });
 }
 
 /** For an answer that comes late: the last tap is dated now, so that a tap on what has just appeared is skipped. */
-export function answerTap(): void {
+export function answerTap(elsewhere = false): void {
   // On the clock that taps carry.
-  last.at = new Event('answer').timeStamp;
+  Object.assign(last, { at: new Event('answer').timeStamp, elsewhere });
 }
 
 /** What a child's fingers need on every page. */

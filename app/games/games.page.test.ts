@@ -7,7 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lasting, letThrough, savedRecord, settle } from '../shell/testing';
+import { activeScreen, lasting, letThrough, savedRecord, settle, tapTwice } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {
@@ -70,8 +70,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     expect(await frame.evaluate(() => G3.meta.budget().total)).toBe(award.roundsLeft);
 
     await frame.click('[aria-label="Домой"]');
-    await frame.click('[aria-label="Назад"]');
-    await expect.poll(() => isOpen(page)).toBe(false);
+    await tapTwice(page, frame.locator('[aria-label="Назад"]'), 'body:not(.in-games)');
     expect([await activeScreen(page), await page.evaluate(() => history.state)]).toEqual(['s-home', null]);
     expect(await page.getAttribute('.g3-open', 'aria-label')).toBe(`Игры: раундов ${award.roundsLeft}`);
     expect(errors).toEqual([]);

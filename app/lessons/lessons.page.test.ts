@@ -9,7 +9,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
-import { savedRecord, serverAt, settle } from '../shell/testing';
+import { savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
 
@@ -63,20 +63,6 @@ async function speak(page: Page, ball: string): Promise<void> {
   await page.click(ball);
   await page.waitForFunction('ears?.heard > 1000');
   await settle(page);
-}
-
-/** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
-async function tapTwice(page: Page, button: string, shows: string): Promise<void> {
-  const glass = await page.context().newCDPSession(page);
-  const { x, y, width, height } = (await page.locator(button).boundingBox())!;
-  const finger = { x: x + width / 2, y: y + height / 2 };
-  const began = Date.now() / 1000;
-  for (const timestamp of [began, began + 0.2]) {
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp });
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-    await page.waitForSelector(shows, { state: 'attached' });
-  }
-  await page.waitForTimeout(300);
 }
 
 /** As when a headset goes off. */
@@ -262,10 +248,10 @@ describe('the microphone', () => {
       uploads++;
       return route.abort();
     });
-    await tapTwice(page, '#mission-cta-txt', '#s-home:not(.active)');
+    await tapTwice(page, page.locator('#mission-cta-txt'), '#s-home:not(.active)');
     expect(await page.evaluate(() => tracks.length)).toBe(0);
     if (name === 'retelling') await page.click('#btn-toretell');
-    await tapTwice(page, ball, '.screen.active.on');
+    await tapTwice(page, page.locator(ball), '.screen.active.on');
     expect([await micsOpen(page), await page.locator('.screen.active.on').count()]).toEqual([1, 1]);
     await page.click('.screen.active .back');
     expect(await micsOpen(page)).toBe(0);

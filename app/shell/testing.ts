@@ -1,6 +1,6 @@
 // For pictures and tests of the child's app: what the page shows and what it has stored.
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 /** What a reader sees of markup. */
 export const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
@@ -32,6 +32,20 @@ export const lasting = (page: Page, name = 'record') =>
 export async function settle(page: Page): Promise<void> {
   const since = await page.evaluate('performance.now()');
   await page.waitForFunction(`performance.now() - ${since} >= 460`, null, { polling: 20 });
+}
+
+/** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
+export async function tapTwice(page: Page, button: Locator, shows: string): Promise<void> {
+  const glass = await page.context().newCDPSession(page);
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const finger = { x: x + width / 2, y: y + height / 2 };
+  const began = Date.now() / 1000;
+  for (const timestamp of [began, began + 0.2]) {
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp });
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+    await page.waitForSelector(shows, { state: 'attached' });
+  }
+  await page.waitForTimeout(300);
 }
 
 /** Requests to a path reach the server again. After `unroute` one that is just under way may never be answered. */

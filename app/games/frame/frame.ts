@@ -1,6 +1,7 @@
 // The games layer: the games page in a frame over the whole app.
 
 import type { HostMessage } from '../../../shared/bridge';
+import { answerTap } from '../../../shared/fingers';
 import { isRecord } from '../../../shared/values';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
@@ -110,6 +111,7 @@ function onMessage({ source, data }: MessageEvent): void {
   if (!games || source !== games || !isRecord(data)) return;
   if (data.type === 'g3:exit') {
     g3Close(false);
+    answerTap(true);
     return;
   }
   // Now, right after the child's tap: some web views skip entries that a page adds by itself.
