@@ -165,8 +165,8 @@ test('a recording that found no network plays at the next try', async () => {
       ),
     );
   expect(await play()).toBe('fails');
-  expect(asked).toBe(1); // and not again and again
   await eventually(() => text(page, 'recs')).toContain('Запись не загрузилась');
+  expect(asked).toBe(2); // by the player and by the page, and not again and again
   offline = false;
   expect(await play()).toBe('plays');
   await eventually(() => text(page, 'recs')).not.toContain('Запись не загрузилась');

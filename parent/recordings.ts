@@ -1,5 +1,6 @@
 // The card «Записи ребёнка». A refresh never touches the player of a recording that is still listed.
 import { fill } from '../shared/fill';
+import { playFromMemory } from '../shared/play-file';
 import type { RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
 import { $, make, none, starred } from './page';
@@ -78,14 +79,19 @@ function draw(row: RecordingRow): Shown {
 /** A player that has failed stays dead: a fresh one takes its place, for the next tap. */
 function watch(one: Shown, trouble: HTMLElement): void {
   const { audio } = one;
+  const fresh = audio.cloneNode() as HTMLAudioElement;
   audio.onplaying = () => {
     trouble.textContent = '';
   };
-  audio.onerror = () => {
+  const fail = () => {
     trouble.textContent = 'Запись не загрузилась — проверьте интернет и нажмите ещё раз';
-    one.audio = audio.cloneNode() as HTMLAudioElement;
-    audio.replaceWith(one.audio);
+    one.audio = fresh;
+    audio.replaceWith(fresh);
     watch(one, trouble);
+  };
+  audio.onerror = () => {
+    audio.onerror = null;
+    playFromMemory(audio).then(() => (audio.onerror = fail), fail);
   };
 }
 

@@ -483,6 +483,16 @@ test('a story that the web view keeps silent at first starts with the next tap',
   await eventually(() => text(page, 'play-label')).toBe('Остановить');
 });
 
+test('a player that takes nothing from this server reads the story from memory', async () => {
+  const page = await open();
+  await page.route('**/*.mp3*', (route) =>
+    route.request().resourceType() === 'media' ? route.abort() : route.continue(),
+  );
+  await page.click('#btn-mission');
+  await page.click('#btn-play');
+  await page.waitForSelector('#story-text .now');
+});
+
 test('the lit word keeps up with the longest recording', async () => {
   const long = DEFAULT_STORIES.reduce((a, b) => (b.text.length > a.text.length ? b : a));
   const page = await open(TUESDAY + VOICE + record({ pos: { i: long.order, date: '' } }));

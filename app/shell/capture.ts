@@ -7,7 +7,8 @@ export async function openMicrophone(): Promise<Microphone> {
   try {
     return await navigator.mediaDevices.getUserMedia({ audio: true });
   } catch (error) {
-    return error instanceof DOMException && error.name === 'NotFoundError' ? 'missing' : 'refused';
+    // The second name is WebKit's.
+    return /NotFoundError|OverconstrainedError/.test(String(error)) ? 'missing' : 'refused';
   }
 }
 

@@ -1,6 +1,7 @@
 // The one place where a recorded narrator line plays: the retelling's instruction, the reward lines, the games' lines.
 // At most one of them sounds at a time.
 
+import { playFile } from '../../shared/play-file';
 import { serverBase } from './server';
 import { onStage, state } from './state';
 
@@ -36,7 +37,7 @@ export interface LineOptions {
 /** Silences whatever plays and puts this recording into the slot. */
 export function playLine(src: string, options: LineOptions = {}): SpokenLine {
   silence();
-  const line: SpokenLine = new Audio(src);
+  const line: SpokenLine = new Audio();
   line.__rw3 = options.rw3 === true;
   instructionAudio = line;
   const leave = (played: boolean) => {
@@ -45,8 +46,8 @@ export function playLine(src: string, options: LineOptions = {}): SpokenLine {
     options.ended?.(played);
   };
   line.onended = () => leave(true);
-  line.onerror = () => leave(false);
-  line.play().catch(() => leave(false));
+  const fail = () => leave(false);
+  playFile(line, src).then(() => (line.onerror = fail), fail);
   return line;
 }
 

@@ -7,8 +7,9 @@ test('the wait behind the screen’s reward line doesn’t make a line stale', (
   vi.useFakeTimers();
   vi.stubGlobal('location', { protocol: 'https:' });
   const spoken: string[] = [];
-  function Recording(src: string) {
-    const line = Object.assign(new EventTarget(), { play: async () => spoken.push(src.slice(-7, -4)), onended() {} });
+  function Recording() {
+    const play = async () => spoken.push(line.src.slice(-7, -4));
+    const line = Object.assign(new EventTarget(), { src: '', play, onended() {} });
     line.addEventListener('ended', () => line.onended());
     return line;
   }

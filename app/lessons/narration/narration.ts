@@ -2,6 +2,7 @@
 // for the retelling of a whole work, which has no recording.
 
 import './story.css';
+import { playFile } from '../../../shared/play-file';
 import type { NarrationManifest, NarrationPiece } from '../../content/types';
 import { localFetch } from '../../shell/files';
 import { lesson, startLesson } from '../../shell/lesson';
@@ -163,10 +164,23 @@ export function playRecorded(): void {
   setPlayerUI(true);
   TTS.audio = audio;
 
+  const lose = () => {
+    if (!current()) return;
+    stopSpeech();
+    clearHighlight();
+    TTS.mode = 'unavailable';
+    setText('play-label', UNAVAILABLE);
+  };
   const load = () => {
-    audio.src = srcFor(sentences[k]!);
-    // A web view that lets nothing sound before a touch leaves the button ready for the next one.
-    audio.play().catch(({ name }: Error) => name === 'NotAllowedError' && current() && stopSpeech());
+    audio.onerror = null;
+    playFile(audio, srcFor(sentences[k]!)).then(
+      () => (audio.onerror = lose),
+      ({ name }: Error) => {
+        // A web view that lets nothing sound before a touch leaves the button ready for the next one.
+        if (name === 'NotAllowedError' && current()) stopSpeech();
+        else if (name !== 'AbortError') lose();
+      },
+    );
   };
   const step = () => {
     if (!current()) return;
@@ -185,13 +199,6 @@ export function playRecorded(): void {
   // A phone call silences the voice in the middle of a word; whoever gives it the word again, it goes on from there.
   audio.onpause = () => current() && !audio.ended && setPlayerUI(false);
   audio.onplay = () => current() && setPlayerUI(true);
-  audio.onerror = () => {
-    if (!current()) return;
-    stopSpeech();
-    clearHighlight();
-    TTS.mode = 'unavailable';
-    setText('play-label', UNAVAILABLE);
-  };
   load();
   step();
 }

@@ -1,5 +1,6 @@
 // The narrator speaks one recorded line at a time, with the music lowered under it.
 import type { Award } from '../../../shared/bridge';
+import { playFile } from '../../../shared/play-file';
 import { sleep } from '../../../shared/time';
 import { VOICE_GAMES } from '../../voice-games';
 import { G3 } from '../g3';
@@ -114,10 +115,9 @@ export const voice: Voice = {
     voice.busyUntil = performance.now() + LOADING_MS;
     const player = (voice.current ??= new Audio());
     player.volume = volume;
-    // Cuts off the line before, sounding or loading.
-    player.src = voice.map[id]!;
     try {
-      await player.play();
+      // Cuts off the line before, sounding or loading.
+      await playFile(player, voice.map[id]!);
     } catch {
       if (mine === request) voice.busyUntil = 0;
       return false;
