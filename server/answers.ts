@@ -55,7 +55,7 @@ export const refuse = (error: string): { ok: false; error: string } => ({ ok: fa
 export const NO_CHILD = 'Этого ребёнка сервер не знает';
 
 const WAIT = 'Слишком много попыток. Подождите 15 минут';
-/** Wrong guesses spoil the codes that were out, for the one who guessed or whose code it was; a new code works. */
+/** So many wrong guesses end the codes given out before them, for the guesser or the code's owner; a new code works. */
 const WRONG = { link: 10, email: 5 };
 /** What one network address may ask for in 15 minutes; a school can stand behind it. */
 const NEW_GUESTS = 60;

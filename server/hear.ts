@@ -34,7 +34,7 @@ interface Unheard {
 /** Seconds that the child's app waits for a score. Hearing one may not take longer: others wait behind it. */
 const patience = ({ kind, dur }: Recording): number => (kind === 'read' ? 20 : 15) + 0.7 * Math.min(dur, 600);
 
-/** What browsers record is heard as it comes, but for AAC: of older iPhones, and only `ffmpeg` opens it. */
+/** All that browsers record can be heard, but for the AAC of older iPhones: only `ffmpeg` opens it. */
 export const canHear = (type: string): boolean => !/^audio\/mp4(?!.*opus)/i.test(type) || !!converter();
 
 /** Takes up at once what an earlier run of the server left. An argument of `hear` that holds spaces stands in quotes. */

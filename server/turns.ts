@@ -1,6 +1,6 @@
 // Where one thing is done at a time, everybody comes in turn, however much one of them has brought.
 
-/** Whoever was served long before the others has been forgotten. */
+/** So many names are remembered: who was served before them counts as never served. */
 const MOST = 1000;
 
 /** The first thing of whoever was never served, or longest ago. `served` holds their names in that order. */

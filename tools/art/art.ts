@@ -90,7 +90,7 @@ const browsers = await Promise.all(
     launch(['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']),
   ),
 );
-/** Families of which something could not be drawn or left its facts. */
+/** Families of which something could not be drawn, or no longer agrees with its facts. */
 const failed = new Set<string>();
 try {
   const jobs: { family: string; script: string; name: string }[] = [];
