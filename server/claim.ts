@@ -21,36 +21,40 @@ async function knock(door: string): Promise<string> {
   }
 }
 
-/** Fails when the folder is being served, and says by whom. */
-async function lookForOwner(dir: string, file: string, folder: string): Promise<void> {
+const fileOf = (dir: string): string => join(dir, 'server');
+
+/** Fails when the folder is being served, and says by whom. Gives the name of the machine that had it last, if known. */
+export async function mustBeFree(dir: string): Promise<string> {
+  const file = fileOf(dir);
+  if (!existsSync(file)) return '';
   const [, door, machine] = /^(\d+) (.+)/.exec(readFileSync(file, 'utf8')) ?? [];
-  if (!door) return; // a power cut has left it empty
+  if (!door) return ''; // a power cut has left it empty
   const answer = await knock(door).catch(() => {
     throw new Error(`The server of ${dir} doesn’t answer. If there is none, delete ${file}.`);
   });
   // The file may have come with a copy of another folder: what counts is the one that is served behind the door.
   const [served, port] = answer.split('\n');
-  if (served === folder) {
+  if (served === realpathSync.native(dir)) {
     const other = Number(port) + 10;
     throw new Error(
       `${dir} already has a server, on port ${port}. For a second one: npm start PORT=${other} DATA_DIR=data-${other}`,
     );
   }
-  if (machine === hostname()) return;
-  console.error(
-    `${dir} was last served by ${machine}. If it still is, stop one of the two: they spoil each other’s work.`,
-  );
+  return machine!;
 }
 
 /** Takes the folder for the server on this port. Gives back how to leave it. */
 export async function claim(dir: string, port: number): Promise<() => void> {
   mkdirSync(dir, { recursive: true, mode: 0o700 });
-  const file = join(dir, 'server');
-  const folder = realpathSync.native(dir);
-  if (existsSync(file)) {
-    await lookForOwner(dir, file, folder);
-    rmSync(file);
+  const last = await mustBeFree(dir);
+  if (last && last !== hostname()) {
+    console.error(
+      `${dir} was last served by ${last}. If it still is, stop one of the two: they spoil each other’s work.`,
+    );
   }
+  const file = fileOf(dir);
+  rmSync(file, { force: true });
+  const folder = realpathSync.native(dir);
   const door = createServer((_, answer) => answer.end(`${folder}\n${port}`)).unref();
   await new Promise<void>((done, fail) => door.once('error', fail).listen(0, '127.0.0.1', done));
   writeFileSync(file, `${(door.address() as AddressInfo).port} ${hostname()}\n`, { flag: 'wx' });

@@ -230,7 +230,8 @@ async function open(options: ServerOptions): Promise<Running> {
       const isOver = error.code === store.OVER;
       // The address stays out of the log: its query may hold a key.
       if (isFull) console.error(`The disk is full: nothing more can be kept in ${options.dataDir}.`);
-      else console.error(`A request failed: ${isOver ? error.message : error.stack}`);
+      // With a code it is this machine's trouble, else a fault of this program.
+      else console.error(`A request failed: ${error.code ? error.message : error.stack}`);
       if (answer.headersSent) answer.destroy();
       else if (isFull || isOver) reply(answer, 507, refuse('На сервере кончилось место'));
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));

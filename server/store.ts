@@ -178,7 +178,9 @@ function idOf(store: Store, kind: 'fam' | 'par', key: string): string | null {
   const given = Buffer.from(key);
   if (real.length !== given.length || !timingSafeEqual(real, given)) return null;
   // On a drive that is away for a moment every family would be a strange one, and its phones would begin anew.
-  if (!existsSync(join(store.dir, 'secret'))) throw new Error(`${store.dir} is away`);
+  if (!existsSync(join(store.dir, 'secret'))) {
+    throw Object.assign(new Error(`${store.dir} is away`), { code: 'ENOENT' });
+  }
   return id;
 }
 

@@ -1,6 +1,7 @@
 // Builds the pages, starts the home server and builds again whenever a source changes.
 import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
+import { mustBeFree } from '../server/claim';
 import { RUSSIAN } from '../server/recogniser/model';
 import { startServer } from '../server/server';
 import { build, report } from './build';
@@ -19,16 +20,19 @@ const options = {
   model: HEAR ? undefined : RUSSIAN,
 };
 
+function giveUp({ code, path, message }: NodeJS.ErrnoException): never {
+  if (code === 'EADDRINUSE') console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
+  else console.error(path ? `Nothing can be kept in ${dataDir}: ${message}` : message);
+  process.exit(1);
+}
+
+// Asked first: a build would take files away for a moment from the children whose server already runs.
+await mustBeFree(dataDir).catch(giveUp);
 await build().catch((error) => {
   report(error);
   process.exit(1);
 });
-const server = await startServer(options).catch((error: NodeJS.ErrnoException) => {
-  const { code, path, message } = error;
-  if (code === 'EADDRINUSE') console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
-  else console.error(path ? `Nothing can be kept in ${dataDir}: ${message}` : message);
-  process.exit(1);
-});
+const server = await startServer(options).catch(giveUp);
 
 // A recogniser at work ends with the server. Ctrl+C comes twice: from the terminal, and from the command around this one.
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.close().then(() => process.exit()));
