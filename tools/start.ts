@@ -22,7 +22,7 @@ const options = {
 
 function giveUp({ code, path, message }: NodeJS.ErrnoException): never {
   if (code === 'EADDRINUSE') console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
-  else console.error(path ? `Nothing can be kept in ${dataDir}: ${message}` : message);
+  else console.error(path || code === 'ENOSPC' ? `Nothing can be kept in ${dataDir}: ${message}` : message);
   process.exit(1);
 }
 
