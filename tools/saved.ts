@@ -72,6 +72,7 @@ export const savedStates = {
   pupil,
   longest,
   'career-first': career('first'),
+  'career-climbing': career('climbing'),
   'career-middle': career('middle'),
   'career-fullest': career('fullest'),
   'career-champion': career('champion'),

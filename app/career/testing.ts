@@ -55,6 +55,8 @@ function fullest(): Rw3 {
 export const CAREERS = {
   /** Nothing yet. */
   first: (): Rw3 => ({ ...rw3Default(), sc: 1 }),
+  /** After a draw in the first tour. The second leaves nothing to chance: a win always climbs past the same club. */
+  climbing: (): Rw3 => liveUntil(playing(0, 1), [1]),
   /** The third season on the road: some cards, a medal, coins for a purchase. */
   middle: (): Rw3 => {
     const rw = liveUntil(playing(3, 4));

@@ -44,7 +44,7 @@ export const benches: Bench[] = [
     name: 'careers',
     async run({ browser, site }) {
       const before = onWeekday(2) + HUMMING;
-      const climbing = await openPage(browser, site, { page: 'app', saved: 'career-middle', before });
+      const climbing = await openPage(browser, site, { page: 'app', saved: 'career-climbing', before });
       await playMatch(climbing.page, 3, 6);
       const slide = await dropped(browser, climbing.page, async () => {
         await act(climbing.page, 'table', 'rw3-match-cta');
