@@ -18,7 +18,7 @@ import {
 } from '../common/kicker';
 import { looped, nearFade } from './defence';
 import { drawLabel } from './labels';
-import { BACK_PARTS, FRONT, JOY, KICK, moveSheet } from './prepare';
+import { FRONT, moveSheet } from './prepare';
 import { figAt } from './rig';
 import type { Scene } from './scene';
 import { kickerXZ, type Shot } from './shots';
@@ -34,14 +34,14 @@ const kickStep = (kp: number): number => 3 + 8 * (kp - 1);
 
 function fromFront({ m, sheets }: Scene, { kp }: SceneView): Pose {
   const frames = (anim: string) => framesOf(sheets, FRONT, anim);
-  if (!sheets.ready[FRONT]) return [BACK, frameAt(framesOf(sheets, JOY, 'celebrate'), Infinity)];
+  if (!sheets.ready[FRONT]) return [BACK, frameAt(framesOf(sheets, BACK, 'celebrate'), Infinity)];
   if (kp < 1) return [FRONT, looped(frames('idle'), 5 * m.clock)];
   return [FRONT, kp < 1.85 ? frameAt(frames('kick'), kickStep(kp)) : frameAt(frames('celebrate'), 10 * (kp - 1.85))];
 }
 
 function celebrating({ m, sheets }: Scene, t: number): Pose {
   const face = faceOf(m.ctx.look.cel() ?? '');
-  const turn = framesOf(sheets, JOY, 'celebrate');
+  const turn = framesOf(sheets, BACK, 'celebrate');
   if (!sheets.ready[face]) return [BACK, frameAt(turn, (t / 1.1) * turn.length)];
   return t < TURN_SEC ? [BACK, frameAt(turn, 12 * t)] : [face, celFrame(sheets, face, t - TURN_SEC)];
 }
@@ -53,7 +53,7 @@ function fromBehind(sc: Scene, { kp, mv, celT }: SceneView): Pose {
   if (mv && MOVE && sheets.ready[moveSheet(MOVE)]) {
     return [moveSheet(MOVE), frameAt(framesOf(sheets, moveSheet(MOVE), MOVE), kickStep(kp))];
   }
-  if (kp >= 1 && sheets.ready[KICK]) return [BACK, frameAt(framesOf(sheets, KICK, 'kick'), kickStep(kp))];
+  if (kp >= 1) return [BACK, frameAt(framesOf(sheets, BACK, 'kick'), kickStep(kp))];
   if (kp > 0.04) return [BACK, frameAt(framesOf(sheets, BACK, 'runup'), (kp / 0.6) * 4)];
   return [BACK, looped(framesOf(sheets, BACK, 'idle'), 5 * m.clock)];
 }
@@ -81,10 +81,9 @@ export function drawKicker(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const pose = facing ? fromFront(sc, v) : fromBehind(sc, v);
   const [sheet, frame] = pose;
   const k = sheet === FRONT ? metre / FRONT_PPM : kickerScale(sheets, metre);
-  const strip = (sheet === BACK && BACK_PARTS.find((part) => sheets.ready[part]?.map[frame])) || sheet;
   g.globalAlpha = nearFade(z);
   if (sheet === faceOf('flag')) drawCS(g, sheets, PROP, frame, x, y, k);
-  if (drawCS(g, sheets, strip, frame, x, y, k)) {
+  if (drawCS(g, sheets, sheet, frame, x, y, k)) {
     drawGear(g, sheets, m.set.LAYERS, sheet, frame, x, y, k);
     drawNumber(g, sc, pose, x, y, k);
   } else {

@@ -15,10 +15,6 @@ export const MATES = ['fb-wall-mates', 'fb-wall-mates-back'] as const;
 export const KEEPER = ['fb-keeper-front-s', 'fb-keeper-back'] as const;
 export const STANCES = ['fb-keeper-front-s-2', 'fb-keeper-back-2'] as const;
 export const FRONT = 'fb-kicker-front';
-/** The kicker from behind is kept in three parts: taking the memory for all of him at once holds up the intro. */
-export const KICK = `${BACK} kick`;
-export const JOY = `${BACK} joy`;
-export const BACK_PARTS = [BACK, KICK, JOY];
 export const FLAG = 'fb-wind-flag';
 export const moveSheet = (move: string): string => `fb-kicker-back-${move}`;
 export const stanceOf = (id: CharacterId): string => (id === 'jump' ? 'jumper' : id);
@@ -45,7 +41,7 @@ async function loadWall({ m, sheets }: Scene, side: 0 | 1, scale?: number): Prom
 }
 
 async function loadKicker({ m, sheets }: Scene): Promise<void> {
-  m.kickerReady = !!(await compact(sheets, BACK, { color: m.set.KITC, anims: ['idle', 'runup'] }));
+  m.kickerReady = !!(await compact(sheets, BACK, { color: m.set.KITC }));
   if (!m.kickerReady) mkSprites(m, sheets, 'kicker');
 }
 
@@ -64,7 +60,6 @@ export async function loadSheets(sc: Scene): Promise<unknown> {
     ballStrip(sheets, ball?.name ?? 'fb-ball', GOLD ? 'gold' : 'spin', ball?.color ?? KITC),
     loadWall(sc, 0),
     loadKeeper(sc, keepers[0]!, 0),
-    compact(sheets, BACK, { color: KITC, key: KICK, anims: ['kick'] }),
     loadGear(sheets, LAYERS, BACK),
     writeLabels(sc),
   ];
@@ -74,8 +69,6 @@ export async function loadSheets(sc: Scene): Promise<unknown> {
   // From behind the goal the wall is far away.
   const replay: Promise<unknown>[] = [...keepers.slice(1).map((s) => loadKeeper(sc, s, 0)), loadWall(sc, 1, 0.5)];
   replay.push(...keepers.map((s) => loadKeeper(sc, s, 1)), dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']));
-
-  replay.push(compact(sheets, BACK, { color: KITC, key: JOY, anims: ['celebrate'] }));
   const cel = ctx.look.cel();
   if (cel) replay.push(dressed(faceOf(cel)));
   if (cel === 'flag') replay.push(compact(sheets, PROP, { color: C2 }));
