@@ -44,46 +44,61 @@ const AT_ONCE = 3;
 const ROOM_MB = 56;
 
 interface Job extends ApartOrder {
+  /** The files it needs. */
   paths: string[];
-  bytes: number;
+  /** Bytes of their pictures, and of those it makes; these count with their new owner once they are done. */
+  decoded: number;
+  made: number;
   done(pictures: ImageBitmap[] | null): void;
 }
-const waiting: Job[] = [];
-const running = new Set<Job>();
+let waiting: Job[] = [];
+/** What needs the same files runs together: a large sheet isn't decoded for each of its colours. */
+const running = new Set<Job[]>();
+
+const bytesOf = (jobs: Job[]): number => jobs.reduce((sum, { made }) => sum + made, jobs[0]!.decoded);
 
 /** Bytes of the pictures that the worker has decoded now. */
-export const bytesApart = (): number => [...running].reduce((sum, { bytes }) => sum + bytes, 0);
+export const bytesApart = (): number => [...running].reduce((sum, jobs) => sum + bytesOf(jobs), 0);
 
-async function run(job: Job): Promise<ImageBitmap[] | null> {
+async function run(jobs: Job[]): Promise<void> {
   const worker = await (hired ??= hire());
-  if (!worker || !job.wanted()) return null;
-  const { paths, passes = [], layout, cuts } = job;
+  const wanted = jobs.filter((job) => job.wanted());
+  if (!worker || !wanted.length) return;
+  const { paths } = jobs[0]!;
   const files = await Promise.all(paths.map((path) => load.buffer(path)));
-  const order: Order = {
-    id: ++lastId,
-    files,
-    passes: remasked(passes, (path) => paths.indexOf(path)),
-    layout,
-    cuts,
-  };
-  return new Promise((resolve) => {
-    ordered.set(order.id, resolve);
-    worker.postMessage(order, files);
+  const order: Order = { files, paintings: [] };
+  const painted = wanted.map((job) => {
+    const { passes = [], layout, cuts } = job;
+    const id = ++lastId;
+    order.paintings.push({ id, passes: remasked(passes, (path) => paths.indexOf(path)), layout, cuts });
+    return new Promise<void>((resolve) => {
+      ordered.set(id, (pictures) => {
+        job.made = 0;
+        job.done(pictures);
+        resolve();
+      });
+    });
   });
+  worker.postMessage(order, files);
+  await Promise.all(painted);
 }
 
-const fits = (job: Job): boolean => G3.gfx.memoryMB() + job.bytes / 1048576 < ROOM_MB;
+const fits = (jobs: Job[]): boolean => G3.gfx.memoryMB() + bytesOf(jobs) / 1048576 < ROOM_MB;
 
 function startNext(): void {
-  while (waiting[0] && running.size < AT_ONCE && (!running.size || fits(waiting[0]))) {
-    const job = waiting.shift()!;
-    running.add(job);
-    void run(job)
-      .catch(() => null)
-      .then((pictures) => {
-        running.delete(job);
+  while (waiting[0] && running.size < AT_ONCE) {
+    const files = String(waiting[0].paths);
+    const jobs = waiting.filter(({ paths }) => String(paths) === files);
+    if (running.size && !fits(jobs)) return;
+    waiting = waiting.filter((job) => !jobs.includes(job));
+    running.add(jobs);
+    void run(jobs)
+      .catch(() => {})
+      .then(() => {
+        running.delete(jobs);
         startNext();
-        job.done(pictures);
+        // Nothing has come for these.
+        for (const job of jobs) job.done(null);
       });
   }
 }
@@ -94,7 +109,8 @@ export function paintApart(order: ApartOrder): Promise<ImageBitmap[] | null> {
   const h = Math.max(...order.frames.map((f) => f.y + f.h));
   const made = order.layout ?? { w, h };
   return new Promise((done) => {
-    waiting.push({ ...order, paths, bytes: 4 * (w * h * paths.length + made.w * made.h), done });
-    startNext();
+    waiting.push({ ...order, paths, decoded: 4 * w * h * paths.length, made: 4 * made.w * made.h, done });
+    // Those who ask for the same files right now come along.
+    queueMicrotask(startNext);
   });
 }

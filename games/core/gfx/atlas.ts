@@ -192,7 +192,7 @@ export function loadAtlas(asked: string, options: AtlasOptions = {}): Promise<Sh
   // Also for a sheet that is there already: a new colour must not wait until the round draws it.
   return loading.then(async (loaded) => {
     for (const sheet of [loaded].flat()) {
-      for (const color of options.tints!) await tintAhead(sheet, color);
+      await Promise.all(options.tints!.map((color) => tintAhead(sheet, color)));
     }
     return loaded;
   });

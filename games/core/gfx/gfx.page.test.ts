@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, it } from 'vitest';
 import { site, testBrowser } from '../../../tools/testing';
-import type { Sheet } from '../types';
+import type { Drawable, Sheet } from '../types';
 
 const browser = testBrowser();
 let page: Page;
@@ -307,22 +307,35 @@ it('draws a sheet that is kept frame by frame as it draws the whole one, counts 
   expect(apart.mb).toBeLessThanOrEqual(whole.mb);
 });
 
-it('dyes a sheet apart from the page as the page itself does', async () => {
-  const [here, apart] = await page.evaluate(async () => {
-    const { gfx } = G3;
-    const color = '#36c9a8';
+it('dyes a sheet apart from the page as the page itself does, and decodes it once for all colours', async () => {
+  const { here, apart, read } = await page.evaluate(async () => {
+    const { gfx, load } = G3;
+    const { buffer } = load;
+    const colors = ['#36c9a8', '#ff8a3d'];
     const { base, image, mask, frames } = (await gfx.loadAtlas('assets/football/fb-wall.atlas.js')) as Sheet;
-    const passes = [{ color, mask: base + mask }];
-    const made = await gfx.paintApart({ image: base + image, frames, passes, wanted: () => true });
-    return [gfx.recolor('fb-wall', color)!, made![0]!].map((picture) => {
+    const read: string[] = [];
+    load.buffer = (path) => {
+      read.push(path);
+      return buffer(path);
+    };
+    const order = (color: string) => ({ image: base + image, frames, passes: [{ color, mask: base + mask }] });
+    const made = await Promise.all(colors.map((color) => gfx.paintApart({ ...order(color), wanted: () => true })));
+    load.buffer = buffer;
+    const look = (picture: Drawable) => {
       const surface = document.createElement('canvas');
       Object.assign(surface, { width: picture.width, height: picture.height });
       surface.getContext('2d')!.drawImage(picture, 0, 0);
       return surface.toDataURL();
-    });
+    };
+    return {
+      here: colors.map((color) => look(gfx.recolor('fb-wall', color)!)),
+      apart: made.map((pictures) => look(pictures![0]!)),
+      read: read.filter((path) => path.endsWith('.webp')).length,
+    };
   });
-  expect(here!.length).toBeGreaterThan(50_000);
-  expect(apart === here).toBe(true);
+  expect(here[0]!.length).toBeGreaterThan(50_000);
+  expect(apart.map((picture, i) => picture === here[i])).toEqual([true, true]);
+  expect(read).toBe(2);
 });
 
 it('dyes a costume by its hue apart from the page as the page itself does', async () => {
