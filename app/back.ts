@@ -13,7 +13,7 @@ export function wireBackButtons(): void {
       stopSpeech();
       const target = button.dataset.back || 's-home';
       // Once the reward is taken, the way home closes the lesson.
-      if (lesson.rewarded && target === 's-home') rw3Home();
+      if (lesson.paid && target === 's-home') rw3Home();
       else show(target);
     });
   }

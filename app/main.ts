@@ -62,7 +62,9 @@ wireServerField();
 reportStart();
 wireNotices();
 wireCabinet();
-wireFamily();
+// A phone that was killed soon after it changed hands learns first whose it is.
+const taken = takeLasting();
+wireFamily(Promise.race([taken, sleep(5000)]));
 wireCodes();
 drawEmblems();
 // Before the first save: a stored record tells a known child from a new one.
@@ -84,7 +86,7 @@ initSchedule();
 resumeUnfinishedStory();
 activateDue();
 renderChallenge();
-const resumed = takeLasting().then(resumeLesson);
+const resumed = taken.then(resumeLesson);
 
 void logConsent();
 void checkAppUpdate();

@@ -28,7 +28,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  busy: () => lessonRuns() || lesson.rewarded || !!G3_FRAME,
+  busy: () => lessonRuns() || !!lesson.paid || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,
 };

@@ -24,7 +24,7 @@ import { wirePictures } from './rewards/crest';
 import { RW3_SHOP } from './rules/careers/catalogue';
 import { FIRST_LOOK, FIRST_NUMBER } from './rules/careers/tables';
 import { renderAlbum } from './shell/album/album';
-import { closeLesson, lesson } from './shell/lesson';
+import { leaveLesson, lesson } from './shell/lesson';
 import { activeScreen, onShow, show, tapTooSoon } from './shell/page';
 import { petCelebrate, renderPet } from './shell/pet/pet';
 import { ensureAudio, sndClick, sndCoin, tapSound } from './shell/sound';
@@ -36,8 +36,8 @@ import './career/career.css';
 /** Closes the lesson and goes home; a transfer window that the lesson has opened comes first. */
 export function rw3Home(): void {
   tapSound();
-  const { rewarded } = lesson;
-  if (rewarded) closeLesson();
+  const rewarded = !!lesson.paid;
+  if (rewarded) leaveLesson();
   initSchedule();
   renderChallenge();
   renderCareer();
@@ -101,7 +101,7 @@ function setDream({ dataset }: HTMLElement): void {
 const ACTIONS: ReadonlyMap<string, Action> = new Map(
   Object.entries<Action>({
     home: () => {
-      if (lesson.rewarded) {
+      if (lesson.paid) {
         rw3Home();
         return;
       }
@@ -120,10 +120,7 @@ const ACTIONS: ReadonlyMap<string, Action> = new Map(
       renderAlbum();
       show('s-album');
     }),
-    again: click(() => {
-      lesson.second = true;
-      enterRetell();
-    }),
+    again: click(enterRetell),
     offer: ({ dataset }) => {
       sndCoin();
       const idx = Number(dataset.i);

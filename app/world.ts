@@ -178,7 +178,9 @@ export function wireWorld(): void {
       },
       reset: startReset,
       state,
-      lesson,
+      get lesson() {
+        return lesson;
+      },
       WORLDS,
     },
   });

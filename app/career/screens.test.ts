@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
-import { rw3, rw3AddEvent } from '../rewards/bound';
+import { changeForGood, rw3 } from '../rewards/bound';
 import { rw3Initial } from '../rewards/crest';
 import { filled, safeColor, words } from '../rewards/words';
 import { rw3Buy } from '../rules/careers/buy';
@@ -9,7 +9,7 @@ import { rw3Default } from '../rules/careers/record';
 import { rw3PickOffers } from '../rules/careers/transfer';
 import { finishLesson, startLesson } from '../shell/lesson';
 import { RW3_VOICE } from '../shell/narrator';
-import { state } from '../shell/state';
+import { noteEvent, state } from '../shell/state';
 import { read } from '../shell/testing';
 import { rw3FinalHTML } from './final/final';
 import { rw3Claim } from './lesson';
@@ -79,7 +79,7 @@ test('a second half keeps what the games wrote into the feed after the first', (
   startLesson('task');
   finishLesson(1, '');
   rw3Claim(false);
-  rw3AddEvent({ t: 'Мастер игры: Перекладина', v: '', d: '05.01' });
+  changeForGood(() => noteEvent('Мастер игры: Перекладина'));
   finishLesson(3, '');
   rw3Claim(true);
   expect(state.events.map(({ t }) => t)).toEqual(['Мастер игры: Перекладина']);

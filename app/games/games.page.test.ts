@@ -7,7 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lasting, letThrough, savedRecord, settle, tapTwice } from '../shell/testing';
+import { activeScreen, lastRecord, letThrough, savedRecord, settle, tapTwice } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {
@@ -66,7 +66,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
     expect(after.rw3.coins - before.rw3.coins).toBe(award.coins);
     expect(after.rw3.pts - before.rw3.pts).toBe(award.points);
     expect(award.xpGained).toBeGreaterThan(0);
-    await eventually(() => lasting(page)).toMatchObject({ rw3: { coins: after.rw3.coins, pts: after.rw3.pts } });
+    await eventually(() => lastRecord(page)).toMatchObject({ rw3: { coins: after.rw3.coins, pts: after.rw3.pts } });
     expect(await frame.evaluate(() => G3.meta.budget().total)).toBe(award.roundsLeft);
 
     await frame.click('[aria-label="Домой"]');

@@ -3,11 +3,12 @@ import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
 import { rw3Claim } from '../career/lesson';
 import { DEFAULT_STORIES } from '../content/stories';
+import { noteAttempt } from '../rules/careers/claim';
 import { rw3Date, rw3Default } from '../rules/careers/record';
 import { g3Lesson, g3Monday } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
 import { G3_GOAL_SETS } from '../rules/rounds/tables';
-import { noteRetelling } from '../shell/lesson';
+import { lesson } from '../shell/lesson';
 import { ensureDeck24, freshState, loadStateFrom, savedForm, state } from '../shell/state';
 import { g3Answer, g3EndVisit } from './frame/bridge';
 import { g3BtnHTML } from './frame/button';
@@ -137,7 +138,7 @@ describe('rounds', () => {
 
   test('a second half of the lesson keeps what rounds have brought since the first', () => {
     const claim = (stars: number, again: boolean) => {
-      noteRetelling({ key: 'story', stars, told: 1, total: 3, caught: ['факт'], missed: [] });
+      noteAttempt(lesson.best, { key: 'story', stars, told: 1, total: 3, caught: ['факт'], missed: [] });
       return rw3Claim(again)!;
     };
     const first = claim(1, false);

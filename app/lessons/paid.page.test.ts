@@ -8,8 +8,17 @@ import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, lasting, letThrough, savedRecord, serverAt, settle, typeCode } from '../shell/testing';
-import { answerScore, HUMMING, later, onWeekday, retold, solveOpen, startSpeaking } from './testing';
+import {
+  activeScreen,
+  journal,
+  lastRecord,
+  letThrough,
+  savedRecord,
+  serverAt,
+  settle,
+  typeCode,
+} from '../shell/testing';
+import { answerScore, goHome, HUMMING, later, onWeekday, retold, solveOpen, speak, startSpeaking } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -31,7 +40,7 @@ const unanswered = (route: Route) => route.fetch().then(() => route.abort('conne
 const closed = (page: Page) => page.reload();
 /** The phone has stored so many recordings: from now on the app may close. */
 const kept = (page: Page, voices: number) =>
-  eventually(() => lasting(page, 'voices')).toMatchObject({ voices: { length: voices } });
+  eventually(async () => (await journal(page)).flatMap(({ takes }) => takes).length).toBe(voices);
 
 /** Tells the day's story for a minute: the home server hears all of it. */
 async function tell(page: Page): Promise<void> {
@@ -40,19 +49,16 @@ async function tell(page: Page): Promise<void> {
 }
 
 /** Tells the story that is open. */
-async function record(page: Page): Promise<void> {
+async function record(page: Page, meanwhile?: () => unknown): Promise<void> {
   await page.click('#btn-toretell');
-  await startSpeaking(page, '#btn-ball');
-  await page.waitForTimeout(500);
-  await later(page, 60);
-  await page.click('#btn-ball');
+  await speak(page, 60, meanwhile);
 }
 
 /** Tells it while no question for the score is answered, until the phone knows that the server has the recording. */
 async function tellUnscored(page: Page): Promise<void> {
   await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
   await tell(page);
-  await eventually(() => lasting(page, 'unpaid')).toMatchObject({ file: expect.stringMatching(/./) });
+  await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: expect.stringMatching(/./) }] }]);
 }
 
 /** Tells it while no recording reaches the server, until the phone keeps it. */
@@ -64,19 +70,9 @@ async function tellUnsent(page: Page): Promise<void> {
   await kept(page, 1);
 }
 
-/** Back from wherever a lesson has ended; the feedback's own way leads over a new try. */
-async function goHome(page: Page): Promise<void> {
-  if ((await activeScreen(page)) === 's-feedback') await page.click('#btn-retry');
-  while ((await activeScreen(page)) !== 's-home') {
-    await settle(page);
-    await page.click('.screen.active .back');
-  }
-  await settle(page);
-}
-
 /** The phone keeps this retelling while the child is at something else. */
 const setAside = (page: Page, stars: number) =>
-  eventually(() => lasting(page, 'aside')).toMatchObject([{ best: { stars } }]);
+  eventually(() => journal(page)).toMatchObject([{ aside: true, best: { stars } }]);
 
 async function openHomework(page: Page): Promise<void> {
   await page.click('#btn-homework');
@@ -247,14 +243,14 @@ test('a story told without a network, and then again worse, is paid by the bette
   await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
   await goHome(page);
   await page.click('#btn-mission');
-  await page.context().setOffline(false);
-  await setAside(page, 3);
-  await answerScore(page, retold(1, 2));
-  await settle(page);
-  await record(page);
+  await record(page, async () => {
+    await page.context().setOffline(false);
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+    await answerScore(page, retold(1, 2));
+  });
   await page.click('#btn-reward');
   expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, album: { [DEFAULT_STORIES[0]!.id]: 3 } });
-  expect(await lasting(page, 'aside')).toBeUndefined();
+  expect(await journal(page)).toEqual([]);
 });
 
 test('a retelling that the full phone has not kept is not judged after a new start', async () => {
@@ -262,7 +258,7 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   const full = `{
     const put = IDBObjectStore.prototype.put;
     IDBObjectStore.prototype.put = function (value, name) {
-      if (name === 'voices') return this.transaction.abort();
+      if (value.takes?.some(({ audio }) => audio)) return this.transaction.abort();
       return put.call(this, value, name);
     };
   }`;
@@ -374,7 +370,7 @@ test('a reward taken without a network outlives a phone that is killed before it
   await openHomework(page);
   await solveOpen(page);
   await page.click('#btn-task-reward');
-  await eventually(() => lasting(page)).toMatchObject({ stars: 3 });
+  await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
   await page.context().setOffline(false);
   await page.waitForFunction(`localStorage.zw_family_key`);
   await page.addInitScript(`localStorage.clear(); Object.assign(localStorage, ${written});`);
@@ -506,7 +502,7 @@ test('a reward taken a moment before the phone kills the app is still there', as
     await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
     await page.evaluate(`document.getElementById('btn-reward').click()`);
     // As soon as the small store has it: a busy machine takes its time.
-    await eventually(() => lasting(page)).toMatchObject({ stars: 3 });
+    await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
     const session = await page.context().newCDPSession(page);
     const gone = page.waitForEvent('close');
     session.send('Browser.crash').catch(() => {});

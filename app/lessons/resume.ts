@@ -1,154 +1,123 @@
-// A child who comes back, after a phone call, a closed app or another lesson, finds what was not yet paid.
+// A child who comes back, after a phone call, a closed app or another lesson, finds what was told and what was not yet
+// paid.
 
 import { sleep } from '../../shared/time';
-import { isRecord, shaped } from '../../shared/values';
 import type { CardStory, Story } from '../content/types';
-import { noteAttempt } from '../rules/careers/claim';
-import { readLasting } from '../shell/lasting';
-import {
-  aside,
-  closeLesson,
-  endHearing,
-  isOwed,
-  isUnheard,
-  keepAside,
-  keepLesson,
-  lesson,
-  lessonDay,
-  setAside,
-  type Unpaid,
-  unpaid,
-  type Voice,
-} from '../shell/lesson';
+import { attemptOf, counts, type Heard, isBetter, isWaiting, type Lesson, phaseOf } from '../rules/road';
+import { keepLesson, leaveLesson, lesson, onFound, openJournal, ownLessons, takeUp } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
+import { childBusy, onFree } from '../shell/pull';
 import { rw3EnterCardStory } from './content';
-import { attemptOf, showBest } from './feedback/feedback';
-import { setActiveStory, storyDue } from './library';
+import { showBest, showFeedback } from './feedback/feedback';
+import { setActiveStory } from './library';
+import { stopSpeech } from './narration/narration';
 import { enterReadingDay, showRead } from './reading/reading';
-import { hear, LATE } from './retell/retell';
-import { isPaid } from './reward';
+import { isTelling, waitForWord } from './retell/retell';
+import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
-import { askScore, leftVoices, sendLeft, sendVoice } from './upload';
+import { moveOn, onHeard } from './upload';
 
-/** Stored lessons, as far as they are any. */
-function checked(stored: unknown[]): Unpaid[] {
-  return stored
-    .filter((kept): kept is Unpaid => isRecord(kept) && isRecord(kept.story))
-    .map((kept) => ({ ...shaped(kept, unpaid()), story: kept.story, problem: kept.problem }));
-}
+/** The length of a retelling that is sent late, in seconds: long enough for most. */
+const LATE = 90;
+
+/** The lesson that this start has led back to. */
+let led: Lesson | null = null;
 
 /** Once, at start, when the record is the newest. */
 export async function resumeLesson(): Promise<void> {
-  const [last, others, voices] = await Promise.all([readLasting('unpaid'), readLasting('aside'), leftVoices()]);
-  const voiceOf = (kept?: Unpaid) => voices.find(({ query }) => query === kept?.voice) ?? null;
-  // A full phone has not kept every recording: nobody can judge those any more.
-  const waits = (kept: Unpaid) => stillCounts(kept) && !!(kept.best.stars || kept.file || voiceOf(kept));
-  const [kept] = checked([last]).filter(waits);
-  const voice = voiceOf(kept);
+  await openJournal();
+  const last = ownLessons()
+    .filter((told) => !told.aside && isWaiting(told) && isPayable(told))
+    .pop();
   // A slow phone may have let the child begin another lesson.
-  const free = activeScreen() === 's-home' && !isOwed() && !isUnheard();
-  if (kept && free) takeUp(kept, voice);
-  keepAside(checked([...(Array.isArray(others) ? others : []), free ? null : kept]).filter(waits));
-  void sendLeft(voices.filter((other) => !free || other !== voice));
-  void hearAside();
-  if (!kept || !free) return;
-  if (navigator.onLine || !isUnheard()) leadBack(kept, voice);
-  else window.addEventListener('online', () => leadBack(kept, voice), { once: true });
+  if (last && activeScreen() === 's-home' && phaseOf(lesson) === 'open') leadBack(last);
+  for (const told of ownLessons()) if (told !== lesson) told.undo = null;
+  takeLate();
 }
 
-/** A reading or a problem is paid on its own day, a retelling as long as its story is the one due. A card's story always is. */
-function stillCounts(kept: Unpaid): boolean {
-  const { kind, story, day } = kept;
-  if (isPaid(kept)) return false;
-  return kind === 'retell' ? !!story.card || story.id === storyDue().id : day === lessonDay();
-}
-
-/** Makes a lesson the one under way again. */
-function takeUp({ day: _, ...kept }: Unpaid, voice: Voice | null = null): void {
-  Object.assign(lesson, kept, { voice });
-}
-
-function leadBack(kept: Unpaid, voice: Voice | null): void {
-  const underWay = lesson.since === kept.since;
-  if (!underWay || activeScreen() !== 's-home') {
-    // The child is at something else by now: it is heard without a word, and the day's lesson leads to its reward.
-    if (underWay) setAside();
-    if (voice) void sendVoice(voice);
+function leadBack(told: Lesson): void {
+  const unheard = phaseOf(told) !== 'heard';
+  if (unheard && !navigator.onLine) {
+    // The child stays at home, and the result comes by itself.
+    takeUp(told);
     return;
   }
-  reopen(kept, voice);
-  if (voice) void hear(sendVoice(voice), LATE).then(askNoMore);
-  else if (kept.file) void hear(Promise.resolve({ file: kept.file })).then(askNoMore);
-  leadBackOnce();
-}
-
-/** Opens a lesson's screen again, with its result when there is one. */
-function reopen(kept: Unpaid, voice: Voice | null = null): void {
-  const { kind, story, problem } = kept;
-  closeLesson();
-  if (kind === 'read') enterReadingDay();
-  else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
-  else if (story.card) rw3EnterCardStory(story as CardStory);
-  else setActiveStory(story as Story);
-  takeUp(kept, voice);
-  keepAside(aside.filter((other) => other !== kept));
-
-  if (kind === 'read') showRead();
-  else if (kind === 'task') showSolved();
-  else if (!isUnheard()) showBest();
-}
-
-/** Whoever has gone home, or to another lesson, without the reward finds it at the next tap on the day's lesson. */
-export function leadToReward(): boolean {
-  if (lesson.kind === 'retell' && isOwed()) {
-    showBest();
-    return true;
-  }
-  setAside();
-  // The best first: a story told twice is paid once.
-  const [owed] = aside
-    .filter((kept) => kept.best.stars && stillCounts(kept))
-    .sort((a, b) => b.best.stars - a.best.stars);
-  if (!owed) return false;
-  owed.file = '';
-  reopen(owed);
-  return true;
-}
-
-const ASK_FIRST = 5000;
-const ASK_AT_MOST = 60_000;
-
-/** Retellings set aside are heard while the child is at something else. A silent server is asked ever less often. */
-async function hearAside(): Promise<never> {
-  for (let pause = ASK_FIRST; ; ) {
-    await sleep(pause);
-    const unheard = navigator.onLine ? aside.filter(({ file }) => file) : [];
-    pause = unheard.length ? Math.min(1.5 * pause, ASK_AT_MOST) : ASK_FIRST;
-    for (const told of unheard) {
-      const heard = await askScore(told.file);
-      if (heard === null) continue;
-      told.file = '';
-      if (typeof heard !== 'string') noteAttempt(told.best, attemptOf(heard, told.story));
-      keepLesson();
-    }
-  }
+  reopen(told);
+  led = told;
+  const take = told.takes.filter(counts).pop();
+  if (unheard && take) void waitForWord(Promise.resolve(take), take.file ? 0 : LATE).then(() => askNoMore(told));
 }
 
 /** A server that still says nothing would hold up every start: from now on it is asked without a word. Without a
  *  network nobody has asked it. */
-function askNoMore(): void {
-  if (!navigator.onLine) return;
-  if (!isOwed()) setAside();
-  endHearing();
-  keepLesson();
+function askNoMore(told: Lesson): void {
+  if (navigator.onLine && told.takes.some(counts)) setAside(told);
 }
 
-/** Whoever then goes home without the reward is not led back again, but finds it at the next tap on the day's lesson. */
-function leadBackOnce(): void {
-  let led = true;
+function setAside(told: Lesson): void {
+  told.aside = true;
+  keepLesson(told);
+}
+
+/** Opens a lesson's screen again, with its result when there is one. */
+function reopen(told: Lesson): void {
+  const { kind, story, problem } = told;
+  if (told !== lesson) leaveLesson();
+  if (kind === 'read') enterReadingDay();
+  else if (kind === 'task') enterTask(problem?.t === problemForLesson().p.t ? undefined : problem!);
+  else if (story.card) rw3EnterCardStory(story as CardStory);
+  else setActiveStory(story as Story);
+  takeUp(told);
+
+  if (kind === 'read') showRead();
+  else if (kind === 'task') showSolved();
+  else if (phaseOf(told) === 'heard') showBest();
+}
+
+/** Whoever has gone home, or to another lesson, without the reward finds it at the next tap on the day's lesson. */
+export function leadToReward(): boolean {
+  const [owed] = ownLessons()
+    .filter((told) => !told.paid && phaseOf(told) === 'heard' && isPayable(told))
+    .sort((a, b) => b.best.stars - a.best.stars);
+  if (owed) reopen(owed);
+  return !!owed;
+}
+
+// ---------------------------------------------------------------- what is heard late
+
+/** Where a child is who has read that nobody heard the story, or has gone home with that. */
+const NEARBY = ['s-feedback', 's-retell', 's-story', 's-home'];
+
+let late: { told: Lesson; heard: Heard } | null = null;
+
+/** A result that nobody waits for any more shows itself where it disturbs nothing. */
+function showLate(): void {
+  if (late?.told !== lesson) late = null;
+  const here = activeScreen();
+  // At home the child may be under the games.
+  if (!late || !NEARBY.includes(here) || isTelling() || (here === 's-home' && childBusy())) return;
+  const { heard } = late;
+  late = null;
+  stopSpeech();
+  showFeedback(heard);
+}
+
+export function wireResume(): void {
+  onFound(moveOn);
+  onHeard((told, heard) => {
+    const awaited = activeScreen() === 's-processing';
+    const isNews = told === lesson && !awaited && !isBetter(told.best, attemptOf(heard, told.story));
+    if (isNews) late = { told, heard };
+    showLate();
+    takeLate();
+  });
+  // Not before the screen that has freed the child has opened.
+  onFree(() => void sleep().then(showLate));
   onShow((id) => {
-    if (id !== 's-home' || !led) return;
-    led = false;
-    if (!isUnheard()) setAside();
+    if (id !== 's-home') return;
+    // Who goes home without the reward is not led back again, but finds it at the next tap on the day's lesson.
+    if (led && ownLessons().includes(led)) setAside(led);
+    led = null;
+    takeLate();
   });
 }

@@ -6,13 +6,13 @@ import { rw3Claim } from '../career/lesson';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
 import { STORIES } from '../content/shelf';
-import { g3, g3GoalsAfter, g3OnLesson } from '../games/bound';
-import { rw3, rw3SyncOwned } from '../rewards/bound';
-import { noteAttempt } from '../rules/careers/claim';
-import { rw3CardUp } from '../rules/careers/lesson';
+import { g3, g3OnLesson } from '../games/bound';
+import { changeForGood, rw3, rw3SyncOwned } from '../rewards/bound';
+import { type AlbumNote, rw3CardUp } from '../rules/careers/lesson';
+import { isDue, type Lesson, notePaid, phaseOf } from '../rules/road';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { aside, closeLesson, keepAside, lesson, type Unpaid } from '../shell/lesson';
+import { forget, keepLesson, leaveLesson, lesson, lessonDay, ownLessons } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
@@ -20,9 +20,10 @@ import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
+import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
 import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
-import { advanceLesson } from './library';
+import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
 import { tournament, turnDay } from './schedule';
 
@@ -30,27 +31,32 @@ import { tournament, turnDay } from './schedule';
 const PAID_KEY = 'zw_paid';
 const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
-export const isPaid = ({ since }: { since: number }): boolean => paidLessons().includes(String(since));
+const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
+
+/** A reward can still be taken for this lesson. */
+export const isPayable = (told: Lesson): boolean =>
+  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !isPaid(told));
 
 export function takeReward(): void {
   ensureAudio();
-  if (!lesson.rewarded && isPaid(lesson)) {
-    closeLesson();
+  const again = !!lesson.paid;
+  if (!again) takeWaiting();
+  // The device is another child's by now, and the page begins anew.
+  if (__wiped) return;
+  if (!again && isPaid(lesson)) {
+    forget(lesson);
+    leaveLesson();
     show('s-home');
     return;
   }
-  if (!lesson.rewarded) takeWaiting();
-  const again = lesson.rewarded && lesson.second;
   const { kind, story, best } = lesson;
   const sid = kind === 'retell' ? story.id : '';
   const card = (sid && story.card) || '';
-  // A story told twice, for want of a network, is paid once, by the better telling.
-  const isTwin = (other: Unpaid) => other.kind === 'retell' && other.story.id === sid;
-  for (const other of aside.filter(isTwin)) if (other.best.key === best.key) noteAttempt(best, other.best);
 
   if (!again) earnMinutes();
-  if (sid && !card) keepInAlbum(sid);
+  if (sid && !card) lesson.album = keepInAlbum(lesson);
   if (!again) closeFirstHalf();
+  notePaid(lesson);
   setChallenge();
 
   const out = rw3Claim(again);
@@ -60,8 +66,7 @@ export function takeReward(): void {
     rw3SyncOwned();
   }
   if (out) {
-    out.goalsDone = g3LessonCredit(g3(), rw3(), out, again, out.cardUp || null, sid);
-    g3GoalsAfter(out.goalsDone);
+    out.goalsDone = changeForGood(() => g3LessonCredit(g3(), rw3(), out, again, out.cardUp || null, sid));
   }
 
   renderChallenge();
@@ -72,8 +77,22 @@ export function takeReward(): void {
     if (kind === 'read') advanceRead();
     else if (!card) advanceLesson(sid);
   }
-  keepAside(aside.filter((other) => !isTwin(other)));
+  keepLesson();
   rw3ShowMatch(out);
+}
+
+/** What was heard too late for a reward, when the child had gone on, still betters the album or the card. */
+export function takeLate(): void {
+  for (const told of ownLessons()) {
+    if (told === lesson || phaseOf(told) !== 'heard' || isPayable(told)) continue;
+    const { kind, story, best } = told;
+    const { card, id } = story;
+    if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
+    else if (kind === 'retell' && state.album[id]) keepInAlbum(told);
+    notePaid(told);
+    saveState();
+    keepLesson(told);
+  }
 }
 
 /** The retelling of a whole work brings more, and so does a problem solved while one waits. */
@@ -92,15 +111,13 @@ function earnMinutes(): void {
 }
 
 /** The album keeps a story's best stars; a grown stage and a full shelf are told on the stage. */
-function keepInAlbum(sid: string): void {
+function keepInAlbum({ story: { id: sid }, best: { stars } }: Lesson): AlbumNote {
   const { ev } = W2().s;
-  const { stars } = lesson.best;
   const stage = petStage(albumCount());
   const author = STORIES.find((story) => story.id === sid)?.author;
   const shelfFull = () => STORIES.every((story) => story.author !== author || state.album[story.id]);
   const wasFull = shelfFull();
   const before = state.album[sid] || 0;
-  lesson.album = { sid, res: !before ? 'new' : stars > before ? 'up' : 'repeat' };
   state.album[sid] = Math.max(before, stars);
 
   const grown = petStage(albumCount());
@@ -110,12 +127,12 @@ function keepInAlbum(sid: string): void {
     noteEvent(ev.petGrow.replace('{стадия}', name));
   }
   if (author && !wasFull && shelfFull()) noteEvent(ev.shelfDone.replace('{Автор}', () => author));
+  return { sid, res: !before ? 'new' : stars > before ? 'up' : 'repeat' };
 }
 
 function closeFirstHalf(): void {
   reportLesson();
   state.stars += (tournament ? 6 : 3) + (bonus() ? 3 : 0);
-  lesson.rewarded = true;
   writeKey(PAID_KEY, [lesson.since, ...paidLessons()].slice(0, PAID_AT_MOST).join(' '));
   noteEvent(lesson.label || dayLabel(), `+${lesson.min}`);
   adaptSkill();

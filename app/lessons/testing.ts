@@ -3,7 +3,7 @@
 import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
 import { DEFAULT_STORIES } from '../content/stories';
-import { settle } from '../shell/testing';
+import { activeScreen, settle } from '../shell/testing';
 
 /** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027, in the morning or at another time. */
 export function onWeekday(weekday: number, hour = 9, minute = 0): string {
@@ -42,6 +42,26 @@ export async function speakSteps(page: Page, steps = 3): Promise<void> {
     await startSpeaking(page, ball);
     await page.click(ball);
   }
+}
+
+/** Tells the story on the retelling's screen for so many seconds: the home server hears a fact in every four. The
+ *  microphone must hum; `meanwhile` happens while the child speaks. */
+export async function speak(page: Page, seconds = 60, meanwhile: () => unknown = () => {}): Promise<void> {
+  await startSpeaking(page, '#btn-ball');
+  await page.waitForTimeout(500);
+  await meanwhile();
+  await later(page, seconds);
+  await page.click('#btn-ball');
+}
+
+/** Back from wherever a lesson has ended; the feedback's own way leads over a new try. */
+export async function goHome(page: Page): Promise<void> {
+  if ((await activeScreen(page)) === 's-feedback') await page.click('#btn-retry');
+  while ((await activeScreen(page)) !== 's-home') {
+    await settle(page);
+    await page.click('.screen.active .back');
+  }
+  await settle(page);
 }
 
 /** Solves the problem that is open. The microphone must hum. */

@@ -1,29 +1,16 @@
-// The road of a recording: to the home server, and back as a score.
+// The mover: whatever the screen shows, it takes each recording to the home server and comes back with what was heard.
 
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
-import type { RecordingKind, Score, ScoreFlags, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
-import { ensureFamily } from '../shell/family/guest';
-import { changeLasting } from '../shell/lasting';
-import { lesson, noteStored, type Voice } from '../shell/lesson';
-import { consentSync, famChild, famKey, serverBase } from '../shell/server';
+import type { RecordingKind, Score, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
+import { counts, type Heard, type Lesson, type NoScore, noteHeard, noteStored, type Take } from '../rules/road';
+import { leftBehind } from '../shell/device';
+import { ensureFamily, makeAgain } from '../shell/family/guest';
+import { isLeaving } from '../shell/family/leave';
+import { isKept, keepLesson, lesson } from '../shell/lesson';
+import { consentSync, famKey, identity, serverBase } from '../shell/server';
+import { unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
-
-/** Why a recording brought no stars; each has its own words on the feedback screen. */
-export type NoScore =
-  | 'empty'
-  | 'consent'
-  | 'key'
-  | 'no_story'
-  | 'video_not_scored'
-  | 'processing_interrupted'
-  | 'score_failed'
-  | keyof ScoreFlags;
-
-/** What came of a recording: a score, or the reason why there is none, "" when nobody knows it. */
-export type Heard = Score | NoScore | '';
-/** The name under which the server keeps a recording, or why it doesn't. */
-export type Sent = { file: string } | NoScore | '';
 
 export interface RecordingMeta {
   kind?: RecordingKind;
@@ -39,149 +26,168 @@ export interface RecordingMeta {
 
 /** Longer than the child waits for a score: a slow recording still reaches the parent. */
 const UPLOAD_LIMIT = 300_000;
-const AGAIN_AFTER = 1500;
-/** Each pause is longer than the last, up to this: a network that stays away costs no battery. */
-const AGAIN_AT_MOST = 15_000;
-/** A server that has failed for so long is asked only so often: every try sends the whole recording. */
-const SERVER_FAILS = 600_000;
-/** So long the child waits for the upload, and without any network only so long. */
-const UPLOAD_WAIT = 60_000;
-const OFFLINE_WAIT = 6000;
+const POLL_EVERY = 1500;
+/** A poll that hangs this long is asked again. */
+const POLL_WAIT = 10_000;
+/** So long a reading's figures are asked for. */
+const FIGURES_WAIT = 300_000;
 
-/** A recording that the server doesn't have yet, and the family it was made for. */
-type Unsent = Voice & { key?: string };
-/** More than a month of lessons: a phone that never finds its server must not fill up. */
-const UNSENT_AT_MOST = 100;
+let tell: (told: Lesson, heard: Heard) => void;
 
-/** A parent may have connected the device to another family since: what was said before is none of theirs. */
-const isForeign = (key?: string): boolean => !!key && key !== famKey();
-
-/** The phone may close the app before the server has everything, so it all lies on the device, in one list for all tabs. */
-async function changeUnsent(change: (voices: Unsent[]) => Unsent[]): Promise<Unsent[]> {
-  const left = await changeLasting('voices', (kept) => {
-    const known = isRecord(kept) && Array.isArray(kept.voices) ? (kept.voices as Unsent[]) : [];
-    const voices = change(known.filter(({ key }) => !isForeign(key))).slice(-UNSENT_AT_MOST);
-    return voices.length ? { voices } : null;
-  });
-  return left?.voices ?? [];
+/** `listener` hears what became of every retelling, also when no child waits for it any more. */
+export function onHeard(listener: typeof tell): void {
+  tell = listener;
 }
 
-const without =
-  ({ query }: Voice) =>
-  (voices: Unsent[]) =>
-    voices.filter((other) => other.query !== query);
-
-/** What earlier visits have left to be sent. */
-export const leftVoices = (): Promise<Unsent[]> => changeUnsent((voices) => voices);
-
-/** Sends what was left, one after the other: today's retelling must not wait behind last week's. */
-export async function sendLeft(voices: Unsent[]): Promise<void> {
-  for (const voice of voices) await Promise.race([sendVoice(voice), sleep(UPLOAD_LIMIT)]);
+/** From here on a recording of the lesson on the screen travels by itself. */
+export function sendRecording(audio: Blob, meta: RecordingMeta): Take {
+  const take: Take = { about: aboutOf(meta), audio, file: '' };
+  lesson.takes.push(take);
+  keepLesson();
+  move(lesson, take);
+  return take;
 }
 
-/** Sends a recording, when it may leave the device, until the server has it. Never fails. */
-export async function sendVoice({ audio, query, key = famKey() }: Unsent): Promise<Sent> {
-  const voice = { audio, query, key };
-  void changeUnsent((voices) => [...without(voice)(voices), voice]);
-  const sent = await sendUntilStored(voice);
-  noteStored(query, typeof sent === 'string' ? '' : sent.file);
-  // Only once the lesson has noted what came of it: who closes the app in between must find one of the two.
-  void sleep().then(() => changeUnsent(without(voice)));
-  return sent;
+/** Sends what earlier visits have left, one after the other and the newest first: today's retelling must not wait behind
+ *  last week's. */
+export async function moveOn(lessons: Lesson[]): Promise<void> {
+  const takes = lessons.flatMap((told) => told.takes.map((take) => [told, take] as const)).reverse();
+  for (const [told, take] of takes) if (take.file) move(told, take);
+  for (const [told, take] of takes) await Promise.race([move(told, take).sent, sleep(UPLOAD_LIMIT)]);
 }
 
-async function sendUntilStored({ audio, query, key }: Unsent): Promise<Sent> {
+interface Way {
+  /** Settles once the server has the recording, or never will. */
+  sent: Promise<unknown>;
+  /** What the server says of it in the end. */
+  heard: Promise<Heard>;
+}
+const ways = new WeakMap<Take, Way>();
+
+/** Moves a recording to the end of its road. */
+function move(told: Lesson, take: Take): Way {
+  const begun = ways.get(take);
+  if (begun) return begun;
+  const sent = deliver(told, take);
+  const way = { sent, heard: sent.then((refused) => arrive(told, take, refused)) };
+  ways.set(take, way);
+  return way;
+}
+
+async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): Promise<Heard> {
+  // Only a retelling holds its lesson up until it is heard.
+  const holds = counts(take);
+  const heard = refused ?? (holds ? await hear(told, take, () => isKept(told)) : '');
+  noteHeard(told, take, heard);
+  if (isKept(told)) keepLesson(told);
+  if (holds) tell(told, heard);
+  if (refused !== null || take.about.kind !== 'read') return heard;
   const since = performance.now();
-  for (let pause = AGAIN_AFTER; !isForeign(key); pause = Math.min(1.5 * pause, AGAIN_AT_MOST)) {
-    const sent = await send(audio, query);
-    if (sent !== null) return sent;
-    await sleep(navigator.onLine && performance.now() - since > SERVER_FAILS ? SERVER_FAILS : pause);
-  }
-  return '';
+  return hear(told, take, () => performance.now() - since < FIGURES_WAIT);
 }
 
-export const uploadRecording = (audio: Blob, meta: RecordingMeta): Promise<Sent> =>
-  sendVoice({ audio, query: uploadQuery(meta) });
+/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. Ends at once
+ *  when the network comes back. */
+function pause(since: number, part: number, most: number): Promise<void> {
+  return new Promise((done) => {
+    const end = (): void => {
+      clearTimeout(timer);
+      window.removeEventListener('online', end);
+      done();
+    };
+    const timer = setTimeout(end, clamp((performance.now() - since) / part, POLL_EVERY, most));
+    window.addEventListener('online', end);
+  });
+}
 
-/** Null when the network or the server has failed, and it is worth another try. */
-async function send(blob: Blob, query: string): Promise<Sent | null> {
+/** Whose recording it is. Another family's leaves only when the device is theirs again. */
+function ownerOf({ owner }: Lesson): { child: string; here: boolean } {
+  const [key, child = ''] = (owner || identity()).split(' ');
+  return { child, here: key === famKey() && !leftBehind() };
+}
+
+/** Null once the server has the recording, or why it never will. */
+async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
+  const since = performance.now();
+  while (take.audio) {
+    if (!isKept(told)) return '';
+    const refused = ownerOf(told).here ? await send(told, take) : null;
+    if (refused !== null) return refused;
+    // Every try sends the whole recording; without a network it sends nothing.
+    if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
+  }
+  return null;
+}
+
+/** Null when the server has it, or when the network or the server has failed and it is worth another try. */
+async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
   await ensureFamily();
   if (consentSync() !== '1') return 'consent';
   // The consent was given without a network, and there is still none.
   if (!famKey()) return null;
+  const audio = take.audio!;
+  const fields = Object.entries({ ...take.about, child: ownerOf(told).child });
+  const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
   try {
     const reply = await fetch(`${serverBase()}/upload?${query}`, {
       method: 'POST',
-      headers: { 'Content-Type': blob.type || 'audio/webm', 'X-Key': famKey() },
-      body: blob,
+      headers: { 'Content-Type': audio.type || 'audio/webm', 'X-Key': famKey() },
+      body: audio,
       signal: timeLimit(UPLOAD_LIMIT),
     });
-    if (reply.status === 401) return 'key';
     if (reply.status >= 500) return null;
     const stored = (await reply.json()) as UploadReply | null;
-    return stored?.ok === true ? stored : '';
+    const unknown = unknownIn(reply.status, stored);
+    if (unknown) {
+      // Another child's place is made again when the device is that child's.
+      if (!told.owner && (await makeAgain(unknown))) return send(told, take);
+      return unknown === 'unknown child' ? null : 'key';
+    }
+    if (stored?.ok !== true) return '';
+    noteStored(take, stored.file);
+    if (isKept(told)) keepLesson(told);
+    return null;
   } catch {
     return null;
   }
 }
 
-/** Only readings and retellings are scored, so only they name a story. */
-export function uploadQuery(meta: RecordingMeta): string {
-  // An answer may be lost: by this name the server knows a recording that it already has.
-  const take = Math.floor(Math.random() * 2 ** 32)
-    .toString(16)
-    .padStart(8, '0');
-  const kind = meta.kind || 'retell';
-  const scored = kind === 'read' || kind === 'retell';
-  const fields: UploadQuery = {
-    dur: meta.dur,
-    attempts: meta.attempts || 0,
-    kind,
-    wpm: meta.wpm || '',
-    story: scored ? meta.storyId || lesson.story.id : '',
-    title: scored ? meta.storyTitle || lesson.story.title : '',
-    video: '',
-    client_version: appVersionCode(),
-    child: famChild(),
-    take,
-    told: Date.now(),
-  };
-  return Object.entries(fields)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&');
-}
-
-const POLL_EVERY = 1500;
-/** A poll that hangs this long is asked again, or the processing screen would never end. */
-const POLL_WAIT = 10_000;
-
-/** Waits for the upload, then asks for its score until `maxMs` have passed. Never fails. */
-export async function waitForScore(upload: Promise<Sent>, maxMs: number): Promise<Heard> {
-  const sent = await Promise.race([upload, endOfPatience()]);
-  if (typeof sent === 'string') return sent;
-  const until = performance.now() + maxMs;
-  let heard: Heard | null = null;
-  // Whoever comes back late, from a phone call, still asks once.
-  for (let late = false; heard === null && !late; ) {
-    await sleep(POLL_EVERY);
-    late = performance.now() >= until;
-    heard = await askScore(sent.file);
-  }
-  return heard ?? '';
-}
-
-async function endOfPatience(): Promise<''> {
-  const until = performance.now() + UPLOAD_WAIT;
-  let online = performance.now();
-  while (performance.now() < Math.min(until, online + OFFLINE_WAIT)) {
-    await sleep(500);
-    if (navigator.onLine) online = performance.now();
+/** Asks for the score until the server has said its word, or nobody wants to know it any more. */
+async function hear(told: Lesson, { file }: Take, isWanted: () => boolean): Promise<Heard> {
+  const since = performance.now();
+  while (isWanted()) {
+    await pause(since, 60, 60_000);
+    const heard = ownerOf(told).here ? await askScore(file) : null;
+    if (heard !== null) return heard;
   }
   return '';
 }
 
+/** So long the child waits for the upload, and without any network only so long. */
+const UPLOAD_WAIT = 60_000;
+const OFFLINE_WAIT = 6000;
+
+/** What the server says of a recording of the lesson on the screen, or "" when the child has waited long enough: `maxMs`
+ *  for the score alone. */
+export const waitForScore = (take: Take, maxMs: number): Promise<Heard> =>
+  Promise.race([move(lesson, take).heard, endOfPatience(take, maxMs)]);
+
+async function endOfPatience(take: Take, maxMs: number): Promise<''> {
+  let until = performance.now() + UPLOAD_WAIT;
+  for (let online = performance.now(); take.audio && performance.now() < Math.min(until, online + OFFLINE_WAIT); ) {
+    await sleep(500);
+    if (navigator.onLine) online = performance.now();
+  }
+  if (take.audio) return '';
+  until = performance.now() + maxMs;
+  while (performance.now() < until) await sleep(500);
+  // Whoever comes back late, from a phone call, still has the time of a question.
+  await sleep(2 * POLL_EVERY);
+  return '';
+}
+
 /** Null while the server hasn't said its word: it still works, or the network has failed. */
-export async function askScore(file: string): Promise<Heard | null> {
+async function askScore(file: string): Promise<Heard | null> {
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
       headers: { 'X-Key': famKey() },
@@ -194,12 +200,37 @@ export async function askScore(file: string): Promise<Heard | null> {
   }
 }
 
+/** Only readings and retellings are scored, so only they name a story. */
+function aboutOf(meta: RecordingMeta): UploadQuery {
+  // An answer may be lost: by this name the server knows a recording that it already has.
+  const take = Math.floor(Math.random() * 2 ** 32)
+    .toString(16)
+    .padStart(8, '0');
+  const kind = meta.kind || 'retell';
+  const scored = kind === 'read' || kind === 'retell';
+  return {
+    dur: meta.dur,
+    attempts: meta.attempts || 0,
+    kind,
+    wpm: meta.wpm || '',
+    story: scored ? meta.storyId || lesson.story.id : '',
+    title: scored ? meta.storyTitle || lesson.story.title : '',
+    video: '',
+    client_version: appVersionCode(),
+    child: '',
+    take,
+    told: Date.now(),
+  };
+}
+
 const FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
 
 /** A flagged retelling earns no stars: the flag says what to do better. */
 function judge(reply: unknown): Heard | null {
   if (!isRecord(reply)) return null;
   const { score, score_status: status, score_reason: reason } = reply as ScoreReply;
+  // The recordings of a guest's phone are still on their way to the family that it has come to.
+  if (status === 'unavailable' && !reason && isLeaving()) return null;
   if (status === 'error' || status === 'unavailable' || score?.error) return failure(reason);
   if (!isRecord(score)) return null;
   return FLAGS.find((name) => score[name]) ?? (score.mode ? checked(score) : '');

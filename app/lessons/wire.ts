@@ -9,6 +9,7 @@ import { wireMission } from './mission';
 import { probeExtras, selectVoice, wireStory } from './narration/narration';
 import { wireReading } from './reading/reading';
 import { wireRecording } from './recording';
+import { wireResume } from './resume';
 import { enterRetell, wireRetell } from './retell/retell';
 import { wireHomework } from './task/homework';
 import { wireTask } from './task/task';
@@ -31,4 +32,5 @@ export function wireLessons(): void {
   wireTask();
   wireHomework();
   wireFeedback(enterRetell);
+  wireResume();
 }

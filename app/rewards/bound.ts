@@ -1,8 +1,10 @@
 // The reward careers bound to the child's record.
 
-import type { FeedEntry, Rw3 } from '../../shared/child-state';
+import type { Rw3 } from '../../shared/child-state';
 import { localDay } from '../../shared/dates';
+import { copyOf } from '../../shared/values';
 import type { RewardTexts } from '../content/careers';
+import { addChange } from '../rules/careers/claim';
 import { rw3SyncOwned as syncOwned } from '../rules/careers/lesson';
 import { rw3Of } from '../rules/careers/migrate';
 import { lesson } from '../shell/lesson';
@@ -29,8 +31,12 @@ export function rw3SyncOwned(): void {
   syncOwned(state);
 }
 
-/** Like `noteEvent`, for a line that must outlast a second half of the lesson, which rolls the feed back. */
-export function rw3AddEvent(event: FeedEntry): void {
-  state.events.unshift(event);
-  lesson.undo?.events.unshift({ ...event });
+/** Runs a change of the careers that lasts. A second half of the lesson takes back all else since its first one. */
+export function changeForGood<T>(change: () => T): T {
+  const careers = () => ({ rw: rw3(), events: state.events });
+  const before = copyOf(careers());
+  const result = change();
+  if (lesson.undo) addChange(lesson.undo, before, careers());
+  rw3SyncOwned();
+  return result;
 }

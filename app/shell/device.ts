@@ -50,27 +50,40 @@ export function dropRecord(): void {
   readDevice();
 }
 
+/** When this device came to its present family or child. A phone killed soon after that wakes up with its former keys, and
+ *  knows by this time that the lasting store holds newer ones. */
+const SINCE_KEY = 'zw_owned_since';
+export const ownedSince = (): number => Number(readKey(SINCE_KEY)) || 0;
+
 /** Runs a change of the device's family or child that this page makes itself: its record goes along. */
-export function changeOwner(change: () => boolean): boolean {
+export function changeOwner(change: () => boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
   const mine = identity() === seen.owner;
   const changed = change();
+  if (changed) writeKey(SINCE_KEY, String(since));
   if (mine) seen.owner = identity();
   return changed;
 }
 
+export function writeIdentity(key: string, child: string): boolean {
+  if (!child) dropKey('zw_child');
+  return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
+}
+
 /** Another tab has moved this device to another family or child: what this page holds is not theirs. A device too full
  *  for any record shows it by the keys alone. */
-export function movedAway(): boolean {
+function movedAway(): boolean {
   const text = readKey(LS_KEY);
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
 
+/** Another tab has emptied this device, or given it to another child: this page may write nothing more. */
+export const leftBehind = (): boolean => movedAway() || (!!seen.text && !readKey(LS_KEY));
+
 /** Another tab has removed the record, or stored another child's or a better one: this page's own is out of date. */
 export function overtaken(): boolean {
-  if (movedAway()) return true;
+  if (leftBehind()) return true;
   const text = readKey(LS_KEY);
   if (text === seen.text) return false;
-  if (!text) return true;
   // This page's record is as old as the one it grew from.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }

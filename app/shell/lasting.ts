@@ -1,8 +1,9 @@
 // A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
-// out late, but this one at once. It is read only at start, and keeps no more than the last visit's end.
+// out late, but this one at once. Beside the child's record, and whose it is, it holds the lessons that something may
+// still come of.
 
 import { isRecord } from '../../shared/values';
-import { movedAway } from './device';
+import { leftBehind, ownedSince, ownRecord } from './device';
 import { identity } from './server';
 
 const STORE = 'last-visit';
@@ -22,87 +23,86 @@ function openBase(): Promise<IDBDatabase | null> {
 
 let base: Promise<IDBDatabase | null> | null = null;
 
-async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => void): Promise<void> {
+/** False when the device is too full for it. */
+async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => void): Promise<boolean> {
   base ??= openBase();
   try {
     const change = (await base)?.transaction(STORE, mode);
-    if (!change) return;
+    if (!change) return true;
     act(change.objectStore(STORE));
-    await new Promise((done) => {
-      change.oncomplete = change.onabort = done;
+    return await new Promise((done) => {
+      change.oncomplete = () => done(true);
+      change.onabort = () => done(false);
     });
   } catch {
-    // as above
+    // Some browsers store no sound, and some lose the store while the app sleeps: it is opened anew.
+    base = null;
+    return false;
   }
 }
 
-/** Where this child's device has come from, and where to. The new keys are written out late: a phone killed soon after
- *  wakes up without them, and must still find what is kept here. */
-let came = { from: '', to: '' };
+/** The child's record, whose it is, and since when this device is theirs. */
+export interface LastRecord {
+  value: Record<string, unknown>;
+  owner: string;
+  since: number;
+}
 
-const owners = () => {
-  const owner = identity();
-  return { owner, former: came.to === owner ? came.from : owner };
-};
-const isOf = (entry: Record<string, unknown>, who: string): boolean => entry.owner === who || entry.former === who;
+const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince() });
 
-/** Keeps all these entries or none; null removes one. They belong to the child whose device this is now. */
-export function keepLasting(entries: Record<string, unknown>): void {
-  if (movedAway()) return;
-  const whose = owners();
-  void use('readwrite', (store) => {
-    for (const [name, value] of Object.entries(entries)) {
+/** Keeps these entries together with the child's record: all or none. Null removes one. */
+export async function keepLasting(entries: Record<string, unknown> = {}): Promise<boolean> {
+  if (leftBehind()) return true;
+  const record = lastRecord();
+  return use('readwrite', (store) => {
+    for (const [name, value] of Object.entries({ record, ...entries })) {
       if (value === null) store.delete(name);
-      else store.put({ ...whose, value }, name);
+      else store.put(value, name);
     }
   });
 }
 
-/** This child's device has come to a family, or to another one: what is kept here goes along. */
-export function takeLastingAlong(former: string): void {
-  if (former === identity()) return;
-  came = { from: former, to: identity() };
-  const whose = owners();
-  void use('readwrite', (store) => {
-    const entries = store.openCursor();
-    entries.onsuccess = () => {
-      const entry = entries.result;
-      if (!entry) return;
-      if (isOf(entry.value, former)) entry.update({ ...entry.value, ...whose });
-      entry.continue();
-    };
+function each(store: IDBObjectStore, look: (entry: IDBCursorWithValue) => void): void {
+  const entries = store.openCursor();
+  entries.onsuccess = () => {
+    if (!entries.result) return;
+    look(entries.result);
+    entries.result.continue();
+  };
+}
+
+/** Keeps the child's record, and changes the other entries as they lie there now, whichever tab has written them. Null
+ *  removes one. */
+export function changeLasting(change: (name: string, entry: unknown) => unknown): Promise<boolean> {
+  const record = lastRecord();
+  return use('readwrite', (store) => {
+    each(store, (entry) => {
+      if (entry.key === 'record') return;
+      const changed = change(String(entry.key), entry.value);
+      if (changed === null) entry.delete();
+      else entry.update(changed);
+    });
+    store.put(record, 'record');
   });
 }
 
-/** Changes an entry as it lies there now, whoever has written it: another tab may have done so since. Gives what lies there
- *  then, or null. */
-export async function changeLasting<T>(name: string, change: (value: unknown) => T | null): Promise<T | null> {
-  let kept: T | null = null;
-  await use('readwrite', (store) => {
-    const request = store.get(name);
-    request.onsuccess = () => {
-      kept = change(request.result?.value);
-      if (kept === null) store.delete(name);
-      else store.put({ owner: identity(), value: kept }, name);
-    };
-  });
+export async function readLasting(): Promise<Map<string, unknown>> {
+  const kept = new Map<string, unknown>();
+  await use('readonly', (store) => each(store, (entry) => kept.set(String(entry.key), entry.value)));
   return kept;
 }
 
-export async function readLasting(name: string): Promise<unknown> {
-  const owner = identity();
-  let kept: unknown = null;
-  await use('readonly', (store) => {
-    const request = store.get(name);
-    request.onsuccess = () => {
-      kept = request.result;
-    };
-  });
-  return isRecord(kept) && isOf(kept, owner) ? kept.value : null;
+export async function readLastRecord(): Promise<LastRecord | null> {
+  const record = (await readLasting()).get('record');
+  if (!isRecord(record) || !isRecord(record.value)) return null;
+  return { value: record.value, owner: String(record.owner), since: Number(record.since) || 0 };
 }
 
 export function dropLasting(): void {
-  void use('readwrite', (store) => store.clear());
+  void use('readwrite', (store) => {
+    store.clear();
+    store.transaction.commit?.(); // web views of 2020 do it a moment later
+  });
   // The page reloads soon: a late answer about a lesson must bring nothing back until then.
   base = Promise.resolve(null);
 }

@@ -1,143 +1,133 @@
-// The lesson under way: one record of all that the page knows of it, and the steps from its start to its end.
-// Its reward is taken in lessons/reward.ts. Nothing of it belongs to the child's stored record.
+// The lesson on the screen, and the journal: all lessons of this device that something may still come of. Their road is
+// told in rules/road.ts. Nothing of it belongs to the child's stored record.
 
 import { localDay } from '../../shared/dates';
+import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
-import type { ActiveStory, Problem } from '../content/types';
-import { type Attempt, type Claim, freshAttempt, noteAttempt } from '../rules/careers/claim';
+import type { ActiveStory } from '../content/types';
 import type { LessonKind } from '../rules/careers/lesson';
+import { freshLesson, isOver, type Lesson, noteDone, type Take } from '../rules/road';
 import { ownRecord } from './device';
-import { keepLasting } from './lasting';
+import { FORMER_ENTRIES, formerLessons } from './former';
+import { changeLasting, keepLasting, readLasting } from './lasting';
+import { identity } from './server';
 
-/** A retelling or a reading as it is sent to the server. */
-export interface Voice {
-  audio: Blob;
-  /** Query of the upload. */
-  query: string;
-}
+export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
 
-export interface Lesson extends Claim {
-  /** When it began, in milliseconds: its name in all tabs, so that only one of them takes its reward. */
-  since: number;
-  /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
-  story: ActiveStory;
-  /** The lesson's line in the wallet's feed; "" for the day's own words. */
-  label: string;
-  /** Retellings so far; the server is told. */
-  attempts: number;
-  /** The problem of a task. */
-  problem: Problem | null;
-  /** A retelling that the server doesn't have yet. */
-  voice: Voice | null;
-  /** A retelling on the server whose score hasn't come yet, or "". */
-  file: string;
-  /** The latest retelling on its way to the server: one before it that arrives late counts no more. */
-  sending: Promise<unknown> | null;
-  /** The reward was taken: minutes, piggy bank and pointers are paid once. */
-  rewarded: boolean;
-  /** The child plays the second half, which can only better the careers. */
-  second: boolean;
-}
+/** Oldest first. */
+let journal: Lesson[] = [];
+/** More than a month of lessons: a phone that never finds its server must not fill up. */
+const KEPT_AT_MOST = 100;
 
-const NOTHING_TOLD = { voice: null, file: '', sending: null };
+/** The lessons of the child whose device this is. */
+export const ownLessons = (): Lesson[] => journal.filter(({ owner }) => !owner);
 
-const fresh = (): Omit<Lesson, 'story' | 'out'> => ({
-  since: Date.now(),
-  kind: 'retell',
-  label: '',
-  attempts: 0,
-  best: freshAttempt(),
-  problem: null,
-  ...NOTHING_TOLD,
-  rewarded: false,
-  second: false,
-  min: 0,
-  album: null,
-  undo: null,
-});
-
-export const lesson: Lesson = { ...fresh(), story: DEFAULT_STORIES[0]!, out: null };
-
-/** A lesson's screen opens. A retelling left without its reward still counts when the child comes back to its story. */
+/** A lesson's screen opens. Whoever comes back to a story goes on with what was told of it. */
 export function startLesson(kind: LessonKind, label = ''): void {
-  if (lesson.rewarded) closeLesson();
-  else if (kind !== lesson.kind || kind === 'task') setAside();
+  if (lesson.paid || kind !== lesson.kind || kind === 'task') leaveLesson();
+  const before = ownLessons().find((told) => told.kind === 'retell' && !told.paid && told.story.id === lesson.story.id);
+  if (kind === 'retell' && before) takeUp(before);
   Object.assign(lesson, { kind, label, attempts: 0 });
 }
 
 /** Another story comes to the story screen. */
 export function changeStory(story: ActiveStory): void {
-  if (story.id !== lesson.story.id) setAside();
+  if (story.id !== lesson.story.id) leaveLesson();
   lesson.story = story;
 }
 
-/** What a child who comes back finds again: a result without its reward, and a retelling that waits for its score. */
-export const unpaid = () => {
-  const { since, kind, story, label, attempts, best, problem, voice, file } = lesson;
-  return { since, kind, story, label, attempts, best, problem, voice: voice?.query ?? '', file, day: lessonDay() };
-};
-export type Unpaid = ReturnType<typeof unpaid>;
+/** The child goes on to something else, or has left the reward screens. */
+export function leaveLesson(): void {
+  Object.assign(lesson, { aside: true, undo: null });
+  if (journal.includes(lesson)) keepLesson();
+  lesson = freshLesson(lesson.story, lesson.out);
+}
 
-/** Lessons that wait for their reward or their score while the child is at another one; lessons/resume.ts leads back. */
-export let aside: Unpaid[] = [];
-const ASIDE_AT_MOST = 20;
-
-export function keepAside(lessons: Unpaid[]): void {
-  aside = lessons.slice(-ASIDE_AT_MOST);
+/** The child is back at this lesson. */
+export function takeUp(told: Lesson): void {
+  lesson = told;
+  lesson.aside = false;
   keepLesson();
 }
 
-/** The lesson under way makes room for another one: what was earned or told is not lost. */
-export function setAside(): void {
-  if (!isOwed() && (lesson.rewarded || !isUnheard())) return;
-  const waits = unpaid();
-  const { kind, label } = lesson;
-  Object.assign(lesson, fresh(), { kind, label });
-  keepAside([...aside, waits]);
-}
-
-/** The server has a recording under this name, or will never have it (""): a lesson set aside must know. */
-export function noteStored(query: string, file: string): void {
-  const told = aside.find(({ voice }) => voice === query);
-  if (!told) return;
-  Object.assign(told, { voice: '', file });
+/** A text was read or a problem solved. */
+export function finishLesson(stars: number, label: string): void {
+  noteDone(lesson, stars, label, lessonDay());
   keepLesson();
 }
 
-/** The lesson under way has earned a reward that nobody has taken yet. */
-export const isOwed = (): boolean =>
-  !lesson.rewarded && lesson.best.stars > 0 && lesson.best.key === (lesson.kind === 'retell' ? lesson.story.id : '');
-
-/** A retelling waits for the server's word. */
-export const isUnheard = (): boolean => !!(lesson.voice || lesson.file);
-
-/** The server has said its word, or is asked no more. */
-export function endHearing(): void {
-  Object.assign(lesson, NOTHING_TOLD);
-}
-
-/** A result waits for its reward on its own day. That day ends when the child sleeps, not at midnight. */
+/** That day ends when the child sleeps, not at midnight. */
 export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_000));
 
-/** Called with every recording, every result and every reward: whoever closes the app now, or loses it to a phone call, keeps them. */
-export function keepLesson(): void {
-  const owed = !lesson.rewarded && (lesson.best.stars || isUnheard());
-  keepLasting({ record: ownRecord, unpaid: owed ? unpaid() : null, aside: aside.length ? aside : null });
+// ---------------------------------------------------------------- the journal
+
+const ENTRY = 'lesson ';
+const entryOf = (told: Lesson) => ({ [ENTRY + told.since]: isOver(told) ? null : told });
+const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take) => ({ ...take, audio: null })) });
+
+/** Called with everything that happens to a lesson: whoever closes the app now, or loses it to a phone call, keeps it. */
+export function keepLesson(told = lesson): void {
+  const others = journal.filter((other) => other !== told);
+  journal = isOver(told) ? others : [...others, told].sort((a, b) => a.since - b.since);
+  if (journal.length > KEPT_AT_MOST) forget(journal[0]!);
+  // A full phone keeps the result without the sound.
+  void keepLasting(entryOf(told)).then((kept) => kept || keepLasting(entryOf(silent(told))));
 }
 
-/** A retelling came out like this. True when an earlier one was better and stands. */
-export function noteRetelling(attempt: Attempt): boolean {
-  lesson.attempts++;
-  return noteAttempt(lesson.best, attempt);
+export function forget(told: Lesson): void {
+  journal = journal.filter((other) => other !== told);
+  void keepLasting({ [ENTRY + told.since]: null });
 }
 
-/** A text was read or a problem solved: an earlier retelling has no share in its reward. */
-export function finishLesson(stars: number, label: string): void {
-  Object.assign(lesson, { label, ...NOTHING_TOLD, best: { ...freshAttempt(), stars } });
-  keepLesson();
+export const isKept = (told: Lesson): boolean => journal.includes(told);
+
+/** Called with lessons that come from the store: what was recorded of them must go on. */
+let follow: (found: Lesson[]) => void;
+
+export function onFound(listener: typeof follow): void {
+  follow = listener;
 }
 
-/** The reward screens were left. The last result stays: the trophies still show what was new. */
-export function closeLesson(): void {
-  Object.assign(lesson, fresh());
+/** Takes up what earlier visits and other tabs have left. */
+export async function openJournal(): Promise<void> {
+  const entries = await readLasting();
+  const known = journal.map(({ since }) => since);
+  const former = formerLessons(entries).flatMap(checked);
+  const stored = [...entries].flatMap(([name, entry]) => (name.startsWith(ENTRY) ? checked(entry) : []));
+  const found = [...former, ...stored].filter(({ since }) => !known.includes(since));
+  // A second half replaces the first one, and only in the careers that it was kept with.
+  const { value } = (entries.get('record') ?? {}) as { value?: Record<string, unknown> };
+  const same = JSON.stringify(value?.rw3) === JSON.stringify(ownRecord?.rw3);
+  for (const told of found) if (!same) told.undo = null;
+  journal = [...journal, ...found].sort((a, b) => a.since - b.since);
+  if (former.length) void keepLasting(Object.assign({}, FORMER_ENTRIES, ...former.map(entryOf)));
+  follow(found);
+}
+
+/** A stored lesson, as far as it is any. */
+function checked(entry: unknown): Lesson[] {
+  if (!isRecord(entry) || !isRecord(entry.story)) return [];
+  const { story, problem } = entry as unknown as Lesson;
+  const told = { ...shaped(entry, freshLesson(DEFAULT_STORIES[0]!, null)), story, problem };
+  // Nobody can judge a recording that the full phone has not kept.
+  const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
+  told.takes = told.takes.filter(whole);
+  return isOver(told) ? [] : [told];
+}
+
+/** This device passes from one child to another, whose record `take` brings. The former child's lessons wait until it is
+ *  that child's again; without a place to come back to (null) they are given up with the record. */
+export function changeHands(former: string | null, take: () => void): void {
+  const now = identity();
+  const pass = (told: Lesson): Lesson | null => {
+    if (!told.owner && former === null) return null;
+    return Object.assign(told, { owner: told.owner === now ? '' : told.owner || former, undo: null });
+  };
+  // Before anything is drawn anew, and so leaves the lesson on the screen.
+  journal = journal.filter(pass);
+  pass(lesson);
+  take();
+  leaveLesson();
+  // Other tabs have told theirs, too.
+  void changeLasting((name, entry) => (name.startsWith(ENTRY) ? pass(entry as Lesson) : entry)).then(openJournal);
 }

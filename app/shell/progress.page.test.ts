@@ -9,42 +9,28 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
 import { HUMMING, later, onWeekday, solveOpen } from '../lessons/testing';
-import { activeScreen, deleteFamily, GREETED, letThrough, savedRecord, serverAt, settle, typeCode } from './testing';
+import {
+  activeScreen,
+  answer,
+  deleteFamily,
+  familyOf,
+  letThrough,
+  savedRecord,
+  serverAt,
+  settle,
+  typeCode,
+} from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
 const browser = testBrowser();
 const server = serverAt(site.url);
+const { phone, child } = familyOf(site, browser);
 
 const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
 const progressOf = ({ nickname, stars }: Saved) => ({ nickname, stars });
 const played = (x: number) => ({ g3: { v: 1, games: { 'fb-duel': { x } } } });
-
-/** A phone with this record and these keys; `prepare` runs before the app's first start. */
-async function phone(record: object | string, keys: object = {}, prepare?: (page: Page) => unknown): Promise<Page> {
-  const page = await browser.blank({ viewport: { width: 360, height: 780 } });
-  const zw_state_v1 = typeof record === 'string' ? record : JSON.stringify(record);
-  await page.goto(`${site.url}/politika`);
-  await page.evaluate((stored) => void Object.assign(localStorage, stored), { ...GREETED, zw_state_v1, ...keys });
-  await prepare?.(page);
-  await page.goto(site.url);
-  return page;
-}
-
-let children = 0;
-/** A child in the parent's cabinet, with this copy on the server. */
-async function child(copy?: object, family?: string, name = `Дитя ${++children}`) {
-  const key = family ?? (await guestKey(site));
-  const { child: id } = await server<{ child: string }>('/family/child', key, { name });
-  if (copy) await server(`/state?child=${id}`, key, copy);
-  return {
-    key,
-    linked: { zw_family_key: key, zw_child: id },
-    code: async () => (await server<{ code: string }>('/link/code', key, { child: id })).code,
-    copy: () => server<Saved>(`/state?child=${id}`, key),
-  };
-}
 
 /** Takes a lesson's reward: three stars more. */
 const lesson = (page: Page) =>
@@ -68,12 +54,6 @@ async function whole(page: Page, copy: () => Promise<Saved>, progress: Saved): P
   // A push that would spoil it has time to leave.
   await page.waitForTimeout(600);
   await eventually(copy).toMatchObject(progress);
-}
-
-async function answer(page: Page, button: string): Promise<void> {
-  await page.waitForSelector('#replace-gate');
-  await settle(page);
-  await page.click(button);
 }
 
 /** Stands in for a home server that stores whatever it is sent. */

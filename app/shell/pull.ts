@@ -2,15 +2,13 @@
 // disturbs nothing.
 
 import { type Saved, stampOf } from '../../shared/progress';
-import { isRecord } from '../../shared/values';
-import { LS_KEY, movedAway, overtaken, readDevice } from './device';
-import { readLasting } from './lasting';
-import { closeLesson, keepAside } from './lesson';
+import { changeOwner, LS_KEY, leftBehind, overtaken, ownedSince, readDevice, writeIdentity } from './device';
+import { readLastRecord } from './lasting';
 import { onShow } from './page';
 import { identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
-import { readKey } from './storage';
-import { __wiped, forgetCopy, isBetter, onCopy, pullServerState, wipe } from './sync';
+import { dropKey, readKey } from './storage';
+import { __wiped, fallSilent, forgetCopy, isBetter, onCopy, pullServerState } from './sync';
 
 /** The server's better copy, until the child is free. */
 let waiting: { copy: Saved; owner: string } | null = null;
@@ -43,32 +41,43 @@ export function takeWaiting(): void {
 }
 
 function followOtherTab(): void {
-  const moved = movedAway();
-  const record = readDevice();
+  const record = leftBehind() ? null : readDevice();
   if (record) {
     loadStateFrom(record);
-    if (moved) {
-      // What waits for its reward here was told by the former child.
-      if (!childBusy()) closeLesson();
-      keepAside([]);
-    }
     screens.showRecord();
     return;
   }
-  // The other tab has deleted everything or begun anew.
-  wipe();
+  // What this page holds belongs to nobody here any more. It clears nothing: the other tab has seen to that.
+  fallSilent();
   location.reload();
 }
 
 /** Once, at start: an app that was killed may have kept its last seconds in the lasting store alone. */
 export async function takeLasting(): Promise<void> {
-  const record = await readLasting('record');
+  const kept = await readLastRecord();
   // A device that has no record at all was emptied on purpose.
-  if (isRecord(record) && readKey(LS_KEY) && isBetter(record)) takeCopy(record);
+  if (!kept || !readKey(LS_KEY)) return;
+  const { value, owner, since } = kept;
+  if (since > ownedSince()) {
+    // It had just come to another family or child.
+    const [key = '', child = ''] = owner.split(' ');
+    changeOwner(() => writeIdentity(key, child), since);
+    dropKey('zw_consent_logged');
+    takeCopy(value);
+  } else if (owner === identity() && isBetter(value)) takeCopy(value);
+}
+
+let freed = (): void => {};
+
+/** `listener` is called whenever the child may have come back from a lesson or the games. */
+export function onFree(listener: () => void): void {
+  freed = listener;
 }
 
 export function takeWhenFree(): void {
-  if (!childBusy()) takeWaiting();
+  if (childBusy()) return;
+  takeWaiting();
+  freed();
 }
 
 function weighCopy(copy: Saved): boolean {

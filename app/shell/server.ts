@@ -26,7 +26,8 @@ export function famChild(): string {
 }
 
 /** Family and child together: whose record this device holds. */
-export const identity = (): string => `${famKey()} ${famChild()}`;
+export const identity = (): string => identityOf(famKey(), famChild());
+export const identityOf = (key: string, child: string): string => `${key} ${child}`;
 
 /** "1" consent given, "skip" play without recording, "" not asked yet. */
 export function consentSync(): string {

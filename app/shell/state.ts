@@ -94,7 +94,7 @@ export function saveState(): void {
 }
 
 /** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half
- *  takes back what was noted since its first half was claimed: `rw3AddEvent` writes what must stay. */
+ *  takes back what was noted since its first half was claimed, unless it was noted within `changeForGood`. */
 export function noteEvent(t: string, v = ''): void {
   if (t) state.events.unshift({ t, v, d: dayMonth() });
 }

@@ -20,6 +20,7 @@
 // family or child changes must not carry one child's record into another's place: that is family/move.ts.
 
 import { outranks, type Saved, sameProgress } from '../../shared/progress';
+import { isRecord } from '../../shared/values';
 import { datePast, overtaken, ownRecord } from './device';
 import { dropLasting } from './lasting';
 import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
@@ -35,13 +36,18 @@ let retryIn = RETRY.first;
 let unsent = false;
 /** The server's copy as this page last saw or sent it; null while nobody knows what lies there. */
 let known: { copy: Saved; owner: string } | null = null;
-/** The family's data were deleted, or the device was reset: for the rest of the page's life nothing is saved or sent. */
+/** The family's data were deleted, the device was reset, or another tab has given it to another child: for the rest of the
+ *  page's life nothing is saved or sent. */
 export let __wiped = false;
 
-export function wipe(): void {
+export function fallSilent(): void {
   __wiped = true;
-  dropLasting();
   clearTimeout(timer);
+}
+
+export function wipe(): void {
+  fallSilent();
+  dropLasting();
 }
 
 /** Shown every copy that was pulled; answers true when it is better than the page's own record. */
@@ -67,12 +73,18 @@ export type Unknown = 'unknown family' | 'deleted family' | 'unknown child';
 /** A child's copy on the server, an empty record when there is none yet; or why none came. */
 export type Found = Saved | Unknown | 'unanswered';
 
+/** What the server no longer knows when it refuses a request with a family key. */
+export function unknownIn(status: number, body: unknown): Unknown | null {
+  if (!isRecord(body) || body.ok !== false) return null;
+  if (status === 401) return body.deleted ? 'deleted family' : 'unknown family';
+  return status === 404 ? 'unknown child' : null;
+}
+
 export async function fetchCopy(key: string, child: string): Promise<Found> {
   const answer = await ask<Saved>(statePath(child), { key, fresh: true });
-  const refused = answer?.body.ok === false;
-  if (refused && answer.status === 401) return answer.body.deleted ? 'deleted family' : 'unknown family';
-  if (refused && answer.status === 404) return 'unknown child';
-  if (!answer?.ok || refused) return 'unanswered';
+  const unknown = answer && unknownIn(answer.status, answer.body);
+  if (unknown) return unknown;
+  if (!answer?.ok || answer.body.ok === false) return 'unanswered';
   return answer.body.empty ? {} : answer.body;
 }
 

@@ -1,6 +1,9 @@
 // For pictures and tests of the child's app: what the page shows and what it has stored.
 
 import type { Locator, Page } from 'playwright-core';
+import type { Saved } from '../../shared/progress';
+import { guestKey, type Site } from '../../tools/browser';
+import type { Lesson } from '../rules/road';
 
 /** What a reader sees of markup. */
 export const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
@@ -13,20 +16,27 @@ export const activeScreen = (page: Page) => page.evaluate(() => document.querySe
 /** The child's record as it lies on the device. */
 export const savedRecord = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('zw_state_v1') || '{}'));
 
-/** What would outlive an app that is killed now: the child's record, or another entry of the small store. */
-export const lasting = (page: Page, name = 'record') =>
+/** All that would outlive an app that is killed now, by name. */
+const lasting = (page: Page) =>
   page.evaluate(
-    (name) =>
-      new Promise((done) => {
+    () =>
+      new Promise<Record<string, unknown>>((done) => {
         const request = indexedDB.open('zw_lasting');
         request.onsuccess = () => {
-          const kept = request.result.transaction('last-visit').objectStore('last-visit').get(name);
-          kept.onsuccess = () => done(kept.result?.value);
+          const store = request.result.transaction('last-visit').objectStore('last-visit');
+          const [names, values] = [store.getAllKeys(), store.getAll()];
+          values.onsuccess = () => done(Object.fromEntries(names.result.map((name, i) => [name, values.result[i]])));
           request.result.close();
         };
       }),
-    name,
   );
+
+/** The child's record as it would outlive an app that is killed now. */
+export const lastRecord = async (page: Page) => ((await lasting(page)).record as { value: Saved } | undefined)?.value;
+
+/** The lessons that something may still come of. */
+export const journal = async (page: Page): Promise<Lesson[]> =>
+  Object.entries(await lasting(page)).flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []));
 
 /** Taps that follow a screen change at once are ignored. Waits on the clock that the guard reads, not on a timer. */
 export async function settle(page: Page): Promise<void> {
@@ -84,4 +94,42 @@ export async function deleteFamily(page: Page): Promise<void> {
   await page.click('#fam-del');
   await page.fill('#fam-del-word', 'удалить');
   await page.click('#fam-del-yes');
+}
+
+/** Answers the question whether this device changes hands. */
+export async function answer(page: Page, button: string): Promise<void> {
+  await page.waitForSelector('#replace-gate');
+  await settle(page);
+  await page.click(button);
+}
+
+/** Phones and children of families on the site's home server. */
+export function familyOf(site: Pick<Site, 'url'>, browser: { blank(options: object): Promise<Page> }) {
+  const server = serverAt(site.url);
+  let children = 0;
+  return {
+    /** A phone with this record and these keys; `prepare` runs before the app's first start. */
+    async phone(record: object | string, keys: object = {}, prepare?: (page: Page) => unknown): Promise<Page> {
+      const page = await browser.blank({ viewport: { width: 360, height: 780 } });
+      const zw_state_v1 = typeof record === 'string' ? record : JSON.stringify(record);
+      await page.goto(`${site.url}/politika`);
+      await page.evaluate((stored) => void Object.assign(localStorage, stored), { ...GREETED, zw_state_v1, ...keys });
+      await prepare?.(page);
+      await page.goto(site.url);
+      return page;
+    },
+    /** A child in the parent's cabinet, with this copy on the server. */
+    async child(copy?: object, family?: string, name = `Дитя ${++children}`) {
+      const key = family ?? (await guestKey(site));
+      const { child: id } = await server<{ child: string }>('/family/child', key, { name });
+      if (copy) await server(`/state?child=${id}`, key, copy);
+      return {
+        key,
+        linked: { zw_family_key: key, zw_child: id },
+        code: async () => (await server<{ code: string }>('/link/code', key, { child: id })).code,
+        copy: () => server<Saved>(`/state?child=${id}`, key),
+        recordings: () => server<object[]>(`/recordings?child=${id}`, key),
+      };
+    },
+  };
 }

@@ -1,17 +1,15 @@
 // The app's answers to the games page. The app keeps the bank: whatever a message claims, the app decides.
 
 import { COMFORT, type GoalEvent, type HostMessage, type Replies } from '../../../shared/bridge';
-import { dayMonth } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
-import { rw3, rw3AddEvent, rw3Today } from '../../rewards/bound';
+import { changeForGood, rw3, rw3Today } from '../../rewards/bound';
 import { g3Apply, g3RoundOpts } from '../../rules/rounds/award';
 import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../rules/rounds/budget';
 import { textOf } from '../../rules/rounds/fields';
 import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
-import { ownRecord } from '../../shell/device';
-import { keepLasting } from '../../shell/lasting';
-import { saveState, state } from '../../shell/state';
-import { g3, g3GoalsAfter, g3UndoAdd } from '../bound';
+import { keepLesson } from '../../shell/lesson';
+import { noteEvent, saveState, state } from '../../shell/state';
+import { g3 } from '../bound';
 import { g3PhotoSave } from '../portfolio/photos';
 import { g3EvText } from '../texts/texts';
 import { g3ViewFull } from './view';
@@ -124,14 +122,15 @@ function apply(message: Message): Answer<'g3:apply'> {
   const { game, paid } = live;
   const date = rw3Today();
   const result = { ...message, game, mode: paid.mode };
-  const award = g3Apply(g3(), rw3(), result, { date, k: paid.k, gold: paid.gold });
-  g3UndoAdd(award.points, award.coins, date);
-  g3GoalsAfter(award.goalsDone);
+  const award = changeForGood(() => {
+    const earned = g3Apply(g3(), rw3(), result, { date, k: paid.k, gold: paid.gold });
+    if (earned.event) noteEvent(earned.event.t);
+    return earned;
+  });
   for (const event of award.goalsDone) event.text = g3EvText(event, state.world);
-  if (award.event) rw3AddEvent({ ...award.event, d: dayMonth() });
   G3_SESSION.push(...award.goalsDone);
   saveState();
-  keepLasting({ record: ownRecord });
+  keepLesson();
   return { type: 'g3:award', award };
 }
 

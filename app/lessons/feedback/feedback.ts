@@ -2,17 +2,16 @@
 
 import './feedback.css';
 import { rw3Fill, rw3Pl } from '../../../shared/text';
-import type { Score } from '../../../shared/wire';
 import type { Attempt } from '../../rules/careers/claim';
+import { attemptOf, type Heard, isBetter, type NoScore } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
-import { endHearing, keepLesson, lesson, noteRetelling } from '../../shell/lesson';
+import { lesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
-import type { Heard, NoScore } from '../upload';
 import { HINT_POS, NOREC_HEAD, NOREC_TXT } from './reasons';
 
 /** What the screen shows: the attempt, or the better one before it. */
@@ -25,15 +24,11 @@ interface Shown extends Attempt {
   unheard?: string;
 }
 
-/** Closes one attempt; the lesson's best one stands. */
+/** Shows what became of one attempt; the lesson's best one stands. */
 export function showFeedback(heard: Heard): void {
-  const score = typeof heard === 'string' ? null : heard;
-  const attempt = attemptOf(score);
-  // Without a star nothing was counted that could stand instead: the child hears of the latest attempt.
-  const kept = noteRetelling(attempt) && lesson.best.stars > 0;
-  const reason = score?.facts_detail ? null : typeof heard === 'string' ? heard : '';
-  if (heard !== '') endHearing();
-  keepLesson();
+  const attempt = attemptOf(heard, lesson.story);
+  const kept = isBetter(lesson.best, attempt);
+  const reason = typeof heard === 'string' ? heard : heard.facts_detail ? null : '';
   if (kept) showAttempt({ ...lesson.best, kept, reason: null, unheard: unheard(reason) });
   else showAttempt({ ...attempt, kept, reason });
 }
@@ -51,15 +46,6 @@ function showAttempt(shown: Shown): void {
   drawMiss(shown);
   drawButtons(shown);
   show('s-feedback');
-}
-
-export function attemptOf(score: Score | null, { id: key, facts: all } = lesson.story): Attempt {
-  const facts = score?.facts_detail;
-  if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
-  const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
-  const caught = texts(true);
-  const { stars = 0, hint_pos: hint } = score;
-  return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
 /** The heading of an attempt that nobody has heard, or "". */
@@ -141,7 +127,7 @@ function drawMiss(shown: Shown): void {
 
 /** The minutes that one more star brings beside itself. */
 function prize(stars: number): string {
-  const more = lesson.rewarded ? 0 : minutesFor(stars + 1) - (stars && minutesFor(stars));
+  const more = lesson.paid ? 0 : minutesFor(stars + 1) - (stars && minutesFor(stars));
   return more ? ` и +${more} ${rw3Pl(more, ['минуту', 'минуты', 'минут'])}` : '';
 }
 

@@ -1,7 +1,7 @@
 // Why an attempt brought no stars, in words that never blame the child.
 
 import type { Score } from '../../../shared/wire';
-import type { NoScore } from '../upload';
+import type { NoScore } from '../../rules/road';
 
 /** Where the first missing fact lies. */
 export const HINT_POS: Record<NonNullable<Score['hint_pos']>, string> = {

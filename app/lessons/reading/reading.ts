@@ -6,6 +6,7 @@ import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
+import type { Take } from '../../rules/road';
 import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
@@ -17,7 +18,7 @@ import { enterStory } from '../narration/narration';
 import { type Exercise, type Speech, startRecording, tapRecord } from '../recording';
 import { takeReward } from '../reward';
 import { heroes, listener } from '../scenes';
-import { type RecordingMeta, type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
+import { type RecordingMeta, sendRecording, waitForScore } from '../upload';
 import { currentReadText } from './position';
 
 const READING: Exercise = {
@@ -85,11 +86,8 @@ export function stopRead({ dur: length, audio, broken }: Speech): void {
   finishRead(dur, valid);
   // Whoever hears half of a text takes the rest for unread.
   if (!valid || broken) return;
-  const query = uploadQuery({ kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() });
-  void enrichRead(
-    audio.then((blob) => (blob ? sendVoice({ audio: blob, query }) : '')),
-    dur,
-  );
+  const meta: RecordingMeta = { kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() };
+  void audio.then((said) => said && enrichRead(sendRecording(said, meta), dur));
 }
 
 /** The bank's ids begin with "rd-" themselves; the server knows readings by the doubled form. */
@@ -156,9 +154,9 @@ function showResult(value: string | number, caption: string, record = ''): void 
 }
 
 /** The home server's figures join the panel when they come in time. */
-export async function enrichRead(upload: Promise<Sent>, dur: number): Promise<void> {
+export async function enrichRead(take: Take, dur: number): Promise<void> {
   const mine = measurement;
-  const score = await waitForScore(upload, 20_000 + 700 * dur);
+  const score = await waitForScore(take, 20_000 + 700 * dur);
   if (typeof score === 'string' || score.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',

@@ -4,12 +4,13 @@
 import './retell.css';
 import { sleep } from '../../../shared/time';
 import { sentenceCount } from '../../content/shelf';
+import type { Take } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
 import { renderRetellGoal } from '../../shell/grade';
-import { keepLesson, lesson } from '../../shell/lesson';
+import { lesson } from '../../shell/lesson';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
-import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
@@ -18,7 +19,7 @@ import { showFeedback } from '../feedback/feedback';
 import { stopSpeech } from '../narration/narration';
 import { type Deaf, type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
 import { audience, ground } from '../scenes';
-import { type Sent, sendVoice, uploadQuery, waitForScore } from '../upload';
+import { sendRecording, waitForScore } from '../upload';
 import { followVoice } from './ring';
 
 const TELLING: Exercise = {
@@ -28,7 +29,7 @@ const TELLING: Exercise = {
   clock: 'rec-timer',
   begun: listen,
   unheard: micHelp,
-  told: (speech) => void hear(stopRec(speech), speech.dur),
+  told: (speech) => void waitForWord(stopRec(speech), speech.dur),
 };
 
 /** The child tells the story for practice, while no parent has agreed to a recording. */
@@ -79,20 +80,14 @@ function listen(microphone: MediaStream | null): void {
   if (microphone) followVoice(microphone);
 }
 
-/** Gives at once what will become of the recording. */
-export async function stopRec({ dur, audio: recorded }: Speech): Promise<Sent> {
-  const { attempts } = lesson;
+/** Sends what was told; null when it is empty. */
+export async function stopRec({ dur, audio: recorded }: Speech): Promise<Take | null> {
+  const attempts = lesson.attempts++;
   const audio = await recorded;
-  if (!audio) return 'empty';
-  // The phone may close the app before the server has it.
-  lesson.voice = { audio, query: uploadQuery({ kind: 'retell', dur, attempts }) };
-  keepLesson();
-  return sendVoice(lesson.voice);
+  return audio && sendRecording(audio, { kind: 'retell', dur, attempts });
 }
 
 const MIN_WAIT = 1800;
-/** The length of a retelling that comes late, in seconds: long enough for most. */
-export const LATE = 90;
 
 function tapBall(): void {
   if (practising) {
@@ -102,32 +97,16 @@ function tapBall(): void {
   } else tapRecord(startRec);
 }
 
-/** The processing screen, until the server has heard a recording of so many seconds. */
-export async function hear(upload: Promise<Sent>, length = 0): Promise<void> {
+/** The processing screen, until the server has heard a recording of so many seconds, or the child has waited long enough. */
+export async function waitForWord(sent: Promise<Take | null>, length: number): Promise<void> {
   drawPlace('proc');
   show('s-processing');
-  lesson.sending = upload;
-  let gaveUp = false;
-  void upload.then((sent) => {
-    if (typeof sent === 'string' || lesson.sending !== upload) return;
-    Object.assign(lesson, { voice: null, file: sent.file });
-    keepLesson();
-    if (gaveUp) hearLate();
-  });
-  const [heard] = await Promise.all([waitForScore(upload, 15_000 + 700 * length), sleep(MIN_WAIT)]);
-  gaveUp = true;
+  const word = sent.then((take) => (take ? waitForScore(take, 15_000 + 700 * length) : 'empty'));
+  const [heard] = await Promise.all([word, sleep(MIN_WAIT)]);
   showFeedback(heard);
 }
 
-/** Where a child is who has read that nobody heard the story, or has gone home with that. */
-const AFTERWARDS = ['s-feedback', 's-retell', 's-story', 's-home'];
-
-/** The network is back: the story is heard after all. */
-function hearLate(): void {
-  if (!lesson.file || practising || isRecording() || !AFTERWARDS.includes(activeScreen())) return;
-  stopSpeech();
-  void hear(Promise.resolve({ file: lesson.file }), LATE);
-}
+export const isTelling = (): boolean => practising || isRecording();
 
 // ---------------------------------------------------------------- help with the microphone
 
@@ -229,6 +208,5 @@ export function wireRetell(): void {
     enterRetell();
   });
   onTap('btn-ball', tapBall);
-  window.addEventListener('online', hearLate);
   onShow(() => practise(false));
 }

@@ -16,7 +16,7 @@ import { confetti } from '../../shell/wallet/wallet';
 import { type Speech, startRecording, tapRecord } from '../recording';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
-import { uploadRecording } from '../upload';
+import { sendRecording } from '../upload';
 import { nextProblem, operationsOf, typedNumber } from './problem';
 
 /** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
@@ -106,7 +106,7 @@ export function taskRecStop(i: number, { dur, audio }: Speech): void {
   $(next)?.removeAttribute('hidden');
   $(next)?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   markDone();
-  void audio.then((said) => said && uploadRecording(said, { kind, dur: Math.max(1, dur), attempts: 0 }));
+  void audio.then((said) => said && sendRecording(said, { kind, dur: Math.max(1, dur), attempts: 0 }));
 }
 
 /** Steps behind the child carry a tick; the one in front keeps its ball. */

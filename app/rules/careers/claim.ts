@@ -2,10 +2,11 @@
 // completely, so the child keeps one match, told by the best attempt.
 
 import type { ChildState, FeedEntry, Rw3 } from '../../../shared/child-state';
-import { copyOf } from '../../../shared/values';
+import { copyOf, isNumber, isRecord } from '../../../shared/values';
 import type { Score } from '../../../shared/wire';
 import { type AlbumNote, type LessonContext, type LessonKind, type LessonResult, rw3Lesson } from './lesson';
 import { rw3Of } from './migrate';
+import { rw3SyncLineup } from './record';
 import type { Keep, MatchResult } from './season';
 
 /** How one try at a lesson came out: what was told, and what was not. */
@@ -41,10 +42,14 @@ export function noteAttempt(best: Attempt, attempt: Attempt): boolean {
   return true;
 }
 
-/** The careers as they were before the first half. Whatever must survive a second half is added here too. */
-interface Undo {
+/** The careers, and the feed that tells of them. */
+export interface Careers {
   rw: Rw3;
   events: FeedEntry[];
+}
+
+/** The careers as they were before the first half. */
+interface Undo extends Careers {
   /** The first half's tour: the bots' results and the child's margin. */
   bots: MatchResult[] | null;
   keep: Keep | null;
@@ -111,4 +116,23 @@ export function claimLesson(
   lesson.undo = undo;
   lesson.out = out;
   return out;
+}
+
+/** Adds to older careers what a change has brought since `before`: a second half goes back to them, and must keep it. */
+export function addChange(older: Careers, before: Careers, now: Careers): void {
+  addParts(older.rw, before.rw, now.rw);
+  rw3SyncLineup(older.rw);
+  const more = now.events.length - before.events.length;
+  older.events.unshift(...copyOf(now.events.slice(0, Math.max(0, more))));
+}
+
+function addParts(older: object, before: object, now: object): void {
+  const [old, was] = [older, before] as Record<string, unknown>[];
+  for (const [key, value] of Object.entries(now)) {
+    const [mine, past] = [old![key], was![key]];
+    if (JSON.stringify(past) === JSON.stringify(value)) continue;
+    if (isNumber(mine) && isNumber(past) && isNumber(value)) old![key] = mine + value - past;
+    else if (isRecord(mine) && isRecord(past) && isRecord(value)) addParts(mine, past, value);
+    else old![key] = copyOf(value);
+  }
 }

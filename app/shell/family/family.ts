@@ -72,7 +72,9 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   return moving;
 }
 
-export function wireFamily(): void {
+/** `known` settles when it is certain whose this device is. */
+export function wireFamily(known: Promise<void>): void {
+  moving = known;
   onTap('fam-consent', () => openLayer('consent-gate'));
   showHelp();
   wireDeletion();

@@ -2,9 +2,9 @@
 
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
 import { changeOwner } from '../device';
-import { takeLastingAlong } from '../lasting';
+import { keepLasting } from '../lasting';
 import { childBusy } from '../pull';
-import { ask, consentSync, famChild, famKey, guestDevice, identity } from '../server';
+import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state } from '../state';
 import { dropKey, readKey, writeKey } from '../storage';
 import { __wiped, type Unknown } from '../sync';
@@ -21,10 +21,9 @@ export async function createGuest(): Promise<void> {
   // A code that the parent typed in the meantime has the better family.
   if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
   const { key } = answer.body;
-  const owner = identity();
   changeOwner(() => writeKey('zw_family_key', key));
-  takeLastingAlong(owner);
   saveState();
+  void keepLasting();
   void logConsent();
   void famRefreshStatus();
 }

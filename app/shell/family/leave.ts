@@ -19,6 +19,8 @@ export function noteLeft(left: Left): void {
   unstored = writeKey(LEFT_KEY, JSON.stringify(left)) ? null : left;
 }
 
+export const isLeaving = (): boolean => !!(unstored || readRecord(LEFT_KEY));
+
 /** Once the record is safe in its new place. */
 export async function clearLeft(): Promise<void> {
   const left = unstored ?? (readRecord(LEFT_KEY) as Left | null);

@@ -6,14 +6,16 @@
 //                                                                 after a parent who is present has said so
 //   it lies nowhere else, and is surely the new child's          the two are joined: the better one stays
 //   it lies nowhere else, and may be another child's             the parent decides
+//
+// What was told and not yet paid goes with its record: along to the new place, or it waits here until the child is back.
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
-import { changeOwner, dropRecord, g3PhKey, ownRecord } from '../device';
-import { dropLasting, takeLastingAlong } from '../lasting';
-import { closeLesson, keepAside } from '../lesson';
+import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
+import { dropLasting, keepLasting } from '../lasting';
+import { changeHands } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
-import { ask, famChild, famKey, identity } from '../server';
+import { ask, famChild, famKey, identityOf } from '../server';
 import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
@@ -71,7 +73,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   } else if (!isSafe) return join(target);
   // What the child has earned since is neither safe nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  const former = famChild();
+  const [key, former] = [famKey(), famChild()];
   // First of all: on a full device the former record must not be left under the new name.
   dropRecord();
   if (!storeIdentity(target, false)) {
@@ -80,11 +82,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   }
   if (isSafe) movePhotos(former, home.child);
   dropKey('zw_grade');
-  // What still waits for its reward was told by the former child.
-  closeLesson();
-  takeCopy(copy);
-  // Only now: the record is kept along with it, and must be the new child's.
-  keepAside([]);
+  changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
   return 'done';
 }
@@ -106,11 +104,11 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const [former, owner] = [famChild(), identity()];
+  const former = famChild();
   if (!storeIdentity(target, true)) return 'full';
   movePhotos(former, target.child);
-  takeLastingAlong(owner);
   saveState();
+  void keepLasting();
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   void clearLeft();
   return 'done';
@@ -139,14 +137,10 @@ async function otherHome(target: Target): Promise<{ child: string } | 'none' | '
 
 /** Both or neither. What the former family holds of this device goes along with a record that is joined. */
 function storeIdentity(target: Target, joined: boolean): boolean {
-  const write = ({ key, child }: Target): boolean => {
-    if (!child) dropKey('zw_child');
-    return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
-  };
   const before = { key: famKey(), child: famChild() };
   return changeOwner(() => {
-    if (!write(target)) {
-      write(before);
+    if (!writeIdentity(target.key, target.child)) {
+      writeIdentity(before.key, before.child);
       return false;
     }
     if (before.key === target.key) return true;

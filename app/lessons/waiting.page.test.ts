@@ -1,0 +1,346 @@
+// A child has told, read or solved something, and then the phone changed hands, died or found no network. What the child
+// has in the end, as the family sees it.
+
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, test, vi } from 'vitest';
+import { guestKey } from '../../tools/browser';
+import { eventually, site, testBrowser } from '../../tools/testing';
+import { DEFAULT_STORIES } from '../content/stories';
+import {
+  activeScreen,
+  answer,
+  familyOf,
+  journal,
+  letThrough,
+  savedRecord,
+  serverAt,
+  settle,
+  typeCode,
+} from '../shell/testing';
+import { goHome, HUMMING, later, onWeekday, solveOpen, speak } from './testing';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+const browser = testBrowser();
+const server = serverAt(site.url);
+const { phone, child } = familyOf(site, browser);
+const [TUESDAY, WEDNESDAY] = [onWeekday(2), onWeekday(3)];
+
+const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
+const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
+const START = { zw_start: '2027-01-01' };
+
+/** Two children of one family, and a phone that is Sonya's. */
+async function siblings(day: string) {
+  const sonya = await child(SONYA);
+  const lev = await child(LEV, sonya.key);
+  const page = await phone(SONYA, { ...START, ...sonya.linked }, (page) => page.context().addInitScript(day + HUMMING));
+  return { sonya, lev, page };
+}
+
+async function hand(page: Page, to: { code(): Promise<string> }, name: string): Promise<void> {
+  await goHome(page);
+  await typeCode(page, await to.code());
+  await answer(page, '#replace-yes');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await goHome(page);
+  expect(await page.innerText('#home-nickname')).toBe(name);
+}
+
+async function tell(page: Page, seconds?: number): Promise<void> {
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, seconds);
+}
+
+/** Tells it while no recording reaches the server, closes the app, and waits in vain when it is open again. */
+async function tellInVain(page: Page): Promise<void> {
+  await page.context().route('**/upload?**', (route) => route.abort());
+  await tell(page);
+  await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
+  await page.reload();
+  await page.waitForSelector('#s-processing.active');
+  await later(page, 100);
+  await unheard(page);
+  await goHome(page);
+}
+
+const unheard = async (page: Page): Promise<void> => {
+  await page.waitForSelector('#s-feedback.active', { timeout: 30_000 });
+  expect(await page.innerText('#fb-head')).toBe('Тренер не расслышал пересказ');
+};
+
+async function solve(page: Page): Promise<void> {
+  await page.click('#btn-mission');
+  await solveOpen(page);
+  await page.waitForSelector('#btn-task-reward:visible');
+}
+
+/** The phone kills the app before the browser has written out what it stored since `written`. */
+async function killed(page: Page, written: string): Promise<void> {
+  await page.addInitScript(
+    `if (!sessionStorage.killed) { sessionStorage.killed = 1; localStorage.clear(); Object.assign(localStorage, ${written}); }`,
+  );
+  await page.reload();
+  await page.waitForSelector('#starting', { state: 'detached' });
+}
+const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
+
+/** The server's data become those of a time before this family or child. */
+function forget(key: string, id = ''): void {
+  const families = join(site.dataDir, 'families');
+  const [, family = ''] = /^fam_([^_.-]+)/.exec(key) ?? [];
+  const dir = readdirSync(families).find((name) => family.startsWith(name) || name.startsWith(family))!;
+  const path = join(families, dir, 'family.json');
+  if (!id) {
+    rmSync(join(families, dir), { recursive: true });
+    return;
+  }
+  const stored = JSON.parse(readFileSync(path, 'utf8'));
+  stored.children = stored.children.filter((one: { id: string }) => one.id !== id);
+  writeFileSync(path, JSON.stringify(stored));
+}
+
+const album = async (page: Page) => Object.values((await savedRecord(page)).album);
+
+test.each<[string, () => Promise<void>]>([
+  [
+    'a reward that Sonya has not taken waits until the phone is hers again',
+    async () => {
+      const { sonya, lev, page } = await siblings(WEDNESDAY);
+      await solve(page);
+      await hand(page, lev, 'Лев');
+      await page.click('#btn-mission');
+      expect(await page.isVisible('#btn-task-reward')).toBe(false);
+      await hand(page, sonya, 'Соня');
+      await page.click('#btn-mission');
+      await page.click('#btn-task-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+      expect(await lev.copy()).toMatchObject({ stars: 30 });
+    },
+  ],
+  [
+    'a phone killed soon after it became Lev’s wakes up as his, with his lesson',
+    async () => {
+      const { sonya, lev, page } = await siblings(WEDNESDAY);
+      const before = await written(page);
+      await hand(page, lev, 'Лев');
+      await page.context().setOffline(true);
+      await solve(page);
+      await page.click('#btn-task-reward');
+      await page.waitForSelector('#s-match.active');
+      await page.waitForTimeout(500);
+      await page.context().setOffline(false);
+      await killed(page, before);
+      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+      expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 60 });
+    },
+  ],
+  [
+    'an unsent retelling of Sonya’s arrives although the phone changed hands beside a second tab',
+    async () => {
+      const { sonya, lev, page } = await siblings(TUESDAY);
+      const tab = await page.context().newPage();
+      await tab.goto(site.url);
+      await page.bringToFront();
+      await tellInVain(page);
+      await hand(page, lev, 'Лев');
+      await page.waitForTimeout(1000);
+      await page.context().unroute('**/upload?**');
+      await page.reload();
+      await eventually(sonya.recordings).toHaveLength(1);
+      expect(await lev.recordings()).toHaveLength(0);
+    },
+  ],
+  [
+    'an unsent retelling arrives although a code has connected the guest’s phone since',
+    async () => {
+      const [guest, sonya] = [await guestKey(site), await child()];
+      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+        page.context().addInitScript(TUESDAY + HUMMING),
+      );
+      await tellInVain(page);
+      await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
+      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+      await page.context().unroute('**/upload?**');
+      await eventually(sonya.recordings).toHaveLength(1);
+    },
+  ],
+  [
+    'a second half told better still has its reward after the phone has died',
+    async () => {
+      const { sonya, page } = await siblings(TUESDAY);
+      await tell(page, 8);
+      await page.click('#btn-reward');
+      const first = (await savedRecord(page)).rw3;
+      await settle(page);
+      await page.click('#s-match [data-rw3="again"]');
+      await settle(page);
+      await speak(page);
+      await page.waitForSelector('#btn-reward:visible');
+      await page.reload();
+      await page.click('#btn-reward');
+      expect(await activeScreen(page)).toBe('s-match');
+      const { rw3, stars, gold } = await savedRecord(page);
+      expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 63, 2]);
+      expect(rw3.pts).toBeGreaterThan(first.pts);
+      expect(await album(page)).toEqual([3]);
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+    },
+  ],
+  [
+    'of two retellings without a network the better one counts, also when it was the first',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await page.context().setOffline(true);
+      await tell(page);
+      await unheard(page);
+      await page.click('#btn-retry');
+      await speak(page, 8);
+      await unheard(page);
+      await page.context().setOffline(false);
+      await page.click('#btn-reward');
+      expect(await album(page)).toEqual([3]);
+    },
+  ],
+  [
+    'a better retelling that is heard only after the reward betters the album',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await page.context().setOffline(true);
+      await tell(page);
+      await unheard(page);
+      await page.route('**/upload?**dur=6*', (route) => route.abort());
+      await page.context().setOffline(false);
+      await page.click('#btn-retry');
+      await speak(page, 12);
+      await page.click('#btn-reward');
+      expect(await album(page)).toEqual([2]);
+      await letThrough(page, '**/upload?**dur=6*');
+      for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
+        await settle(page);
+        await page.click(next);
+      }
+      await eventually(() => album(page)).toEqual([3]);
+      expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
+    },
+  ],
+  [
+    'a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by then',
+    async () => {
+      const { sonya, lev, page } = await siblings(WEDNESDAY);
+      const tab = await page.context().newPage();
+      await tab.goto(site.url);
+      await solve(tab);
+      await page.bringToFront();
+      await hand(page, lev, 'Лев');
+      await tab.bringToFront();
+      await tab.click('#btn-task-reward');
+      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+      await tab.waitForTimeout(600);
+      expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ stars: 30 }, { stars: 60 }]);
+      await tab.close();
+      await page.reload();
+      await hand(page, sonya, 'Соня');
+      await page.click('#btn-mission');
+      await page.click('#btn-task-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+    },
+  ],
+  ...(['child', 'guest’s family'] as const).map((lost): [string, () => Promise<void>] => [
+    `a retelling is heard although the server has lost the ${lost} while the story was open`,
+    async () => {
+      const sonya = await child(SONYA);
+      const guest = lost !== 'child' && (await guestKey(site));
+      const keys = guest ? { zw_family_key: guest } : sonya.linked;
+      const page = await phone(SONYA, { ...START, ...keys }, (page) => page.addInitScript(TUESDAY + HUMMING));
+      const looked = page.waitForResponse('**/state*');
+      await page.click('#btn-mission');
+      await looked;
+      await page.waitForTimeout(1000);
+      forget(keys.zw_family_key, guest ? '' : sonya.linked.zw_child);
+      await page.click('#btn-toretell');
+      await speak(page);
+      await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
+      expect(await page.innerText('#fb-head')).toBe('Полный контроль мяча!');
+      await page.click('#btn-reward');
+      const key = (await page.evaluate('localStorage.zw_family_key')) as string;
+      const query = guest ? '' : `?child=${sonya.linked.zw_child}`;
+      await eventually(() => server(`/state${query}`, key)).toMatchObject({ stars: 63 });
+    },
+  ]),
+  [
+    'a browser that keeps nothing remembers a retelling as long as the app is open',
+    async () => {
+      const none = `Object.defineProperty(window, 'indexedDB', { get() { throw new Error('private'); } });`;
+      const { page } = await siblings(TUESDAY + none);
+      await page.context().setOffline(true);
+      await tell(page);
+      await unheard(page);
+      await goHome(page);
+      await page.context().setOffline(false);
+      await page.click('#btn-reward');
+      expect(await album(page)).toEqual([3]);
+    },
+  ],
+  [
+    'a score that comes while the child is at the games is shown when they are closed',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await page.context().setOffline(true);
+      await tell(page);
+      await unheard(page);
+      await goHome(page);
+      await page.context().setOffline(false);
+      await page.evaluate(`document.body.insertAdjacentHTML('beforeend', '<button data-g3="open"></button>')`);
+      await page.evaluate(`document.querySelector('body > [data-g3="open"]').click()`);
+      await page.waitForSelector('#g3-layer');
+      await page.waitForTimeout(8000);
+      expect(await activeScreen(page)).toBe('s-home');
+      await page.evaluate('history.back()');
+      await page.waitForSelector('#g3-layer', { state: 'detached' });
+      await page.waitForSelector('#s-feedback.active');
+      await eventually(() => page.locator('#stars-row .lit').count()).toBe(3);
+    },
+  ],
+])('%s', (_, evening) => evening());
+
+test('what an older app has kept on the phone is taken over: a reward, and a retelling that was never sent', async () => {
+  const { sonya, page } = await siblings(WEDNESDAY);
+  await page.evaluate(
+    async ({ owner, story, told }) => {
+      const best = { key: '', stars: 0, told: 0, total: 0, caught: [], missed: [] };
+      const lesson = { label: '', attempts: 0, best, problem: null, voice: '', file: '', story, day: '2027-01-20' };
+      const query = `dur=60&attempts=0&kind=retell&wpm=&story=${story.id}&title=%D0%AF&video=&child=x&take=00c0ffee&told=${told}`;
+      const problem = { t: 'Сколько?', a: 5, s: '2 + 3 = 5' };
+      const entries = {
+        unpaid: { ...lesson, since: told + 1, kind: 'task', problem, best: { ...best, stars: 3 } },
+        aside: [{ ...lesson, since: told, kind: 'retell', voice: query }],
+        voices: { voices: [{ audio: new Blob(['x'.repeat(2000)], { type: 'audio/webm' }), query, key: 'k' }] },
+      };
+      const base = await new Promise<IDBDatabase>((done) => {
+        const request = indexedDB.open('zw_lasting');
+        request.onsuccess = () => done(request.result);
+      });
+      const change = base.transaction('last-visit', 'readwrite');
+      const store = change.objectStore('last-visit');
+      for (const [name, value] of Object.entries(entries)) store.put({ owner, value }, name);
+      await new Promise((done) => (change.oncomplete = done));
+    },
+    { owner: `${sonya.key} ${sonya.linked.zw_child}`, story: DEFAULT_STORIES[0]!, told: Date.UTC(2027, 0, 20, 8) },
+  );
+  await page.reload();
+  await page.click('#btn-task-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  await eventually(sonya.recordings).toHaveLength(1);
+  await eventually(() => journal(page)).toMatchObject([{ kind: 'retell', best: { stars: 3 } }]);
+  await page.reload();
+  await page.waitForSelector('#starting', { state: 'detached' });
+  expect(await activeScreen(page)).toBe('s-home');
+  await page.click('#btn-mission');
+  await page.waitForSelector('#btn-reward:visible');
+});

@@ -1,0 +1,149 @@
+// The road of a lesson. Whatever a child tells, reads or solves is one record, from its first tap until nothing more can
+// come of it:
+//
+//   open     the child is at it
+//   told     what was recorded is on this device alone; it leaves as soon as there is a network
+//   stored   the home server has the recording, and is asked what it has heard
+//   heard    it has earned stars: the reward waits for the child's tap
+//   paid     the reward was taken
+//
+// A retelling goes all this way. A reading and a problem are judged on the device, so they are heard at once; what was
+// recorded of them is for the parent, and holds nothing up. A child who wants more stars tells the story again, and whom
+// nobody has heard may too: each recording travels by itself, and the best one counts. A second half is told after the
+// reward: from "paid" the road leads to "told" once more, and a better telling takes the place of the first.
+//
+// Whoever leaves the road finds the lesson again: at the next start of the app, or at the next tap on the day's lesson.
+// When the device changes hands, it waits until its own child is back. What is heard too late for a reward still betters
+// the album. The record is forgotten when it is open or paid, and nothing recorded is left to travel.
+
+import { copyOf } from '../../shared/values';
+import type { Score, ScoreFlags, UploadQuery } from '../../shared/wire';
+import type { ActiveStory, Problem } from '../content/types';
+import { type Attempt, type Claim, freshAttempt, noteAttempt } from './careers/claim';
+import type { LessonResult } from './careers/lesson';
+
+/** A recording on its way. */
+export interface Take {
+  /** What its upload says of it. Whose it is, is said when it leaves: by then the device may have come to a family. */
+  about: UploadQuery;
+  /** Null once the server has it. */
+  audio: Blob | null;
+  /** The name under which the server keeps it, or "". */
+  file: string;
+}
+
+export interface Lesson extends Claim {
+  /** When it began, in milliseconds: its name in the journal and in all tabs. */
+  since: number;
+  /** The child's identity while this device is another one's; "" for the child whose device this is. */
+  owner: string;
+  /** The child has gone on to something else: the next start doesn't lead back here. */
+  aside: boolean;
+  /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
+  story: ActiveStory;
+  /** The lesson's line in the wallet's feed; "" for the day's own words. */
+  label: string;
+  /** Retellings so far; the server is told. */
+  attempts: number;
+  /** The problem of a task. */
+  problem: Problem | null;
+  /** The day of a reading or a problem that was done. */
+  day: string;
+  takes: Take[];
+  /** What the reward was taken for; null before that. */
+  paid: Attempt | null;
+}
+
+/** The result of the last lesson stays: the trophies still show what was new. */
+export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesson => ({
+  since: Date.now(),
+  owner: '',
+  aside: false,
+  kind: 'retell',
+  story,
+  label: '',
+  attempts: 0,
+  problem: null,
+  day: '',
+  takes: [],
+  best: freshAttempt(),
+  paid: null,
+  min: 0,
+  album: null,
+  undo: null,
+  out,
+});
+
+/** Why a recording brought no stars; each has its own words on the feedback screen. */
+export type NoScore =
+  | 'empty'
+  | 'consent'
+  | 'key'
+  | 'no_story'
+  | 'video_not_scored'
+  | 'processing_interrupted'
+  | 'score_failed'
+  | keyof ScoreFlags;
+
+/** What came of a recording: a score, or the reason why there is none, "" when nobody knows it. */
+export type Heard = Score | NoScore | '';
+
+export function attemptOf(heard: Heard, { id: key, facts: all }: ActiveStory): Attempt {
+  const score = typeof heard === 'string' ? null : heard;
+  const facts = score?.facts_detail;
+  if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
+  const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
+  const caught = texts(true);
+  const { stars = 0, hint_pos: hint } = score!;
+  return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
+}
+
+/** Without a star nothing was counted that could stand instead of another attempt. */
+export const isBetter = (one: Attempt, other: Attempt): boolean =>
+  one.stars > other.stars || (one.stars > 0 && one.stars === other.stars && one.told > other.told);
+
+/** A retelling can earn stars; what else was recorded is for the parent alone. */
+export const counts = ({ about }: Take): boolean => about.kind === 'retell';
+
+export type Phase = 'open' | 'told' | 'stored' | 'heard' | 'paid';
+
+export function phaseOf({ best, paid, takes }: Lesson): Phase {
+  if (isBetter(best, paid ?? freshAttempt())) return 'heard';
+  const awaited = takes.filter(counts).pop();
+  if (awaited) return awaited.file ? 'stored' : 'told';
+  return paid ? 'paid' : 'open';
+}
+
+/** The child is still to hear of it, or to take its reward. */
+export const isWaiting = (lesson: Lesson): boolean => !['open', 'paid'].includes(phaseOf(lesson));
+
+/** Nothing more can come of it. */
+export const isOver = (lesson: Lesson): boolean => !lesson.takes.length && !isWaiting(lesson);
+
+/** told → stored */
+export function noteStored(take: Take, file: string): void {
+  Object.assign(take, { audio: null, file });
+}
+
+/** The recording has come to the end of its way: told or stored → heard, or back to where it was told from. */
+export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
+  lesson.takes = lesson.takes.filter((other) => other !== take);
+  if (counts(take)) noteAttempt(lesson.best, attemptOf(heard, lesson.story));
+}
+
+/** open → heard: a text was read or a problem solved. */
+export function noteDone(lesson: Lesson, stars: number, label: string, day: string): void {
+  Object.assign(lesson, { label, day, best: { ...freshAttempt(), stars } });
+}
+
+/** heard → paid */
+export function notePaid(lesson: Lesson): void {
+  lesson.paid = copyOf(lesson.best);
+}
+
+/** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
+ *  always is, and a second half as long as the careers are those that the first one has left. */
+export function isDue({ kind, story, day, paid, undo }: Lesson, storyDue: string, today: string): boolean {
+  if (paid) return !!undo;
+  return kind === 'retell' ? !!story.card || story.id === storyDue : day === today;
+}
