@@ -20,8 +20,8 @@ export function g3Left(e: BankEntry): number {
   return normalLeft(e) + goldLeft(e);
 }
 
-/** The newest so many lessons keep their unused rounds apart. Those of older ones are summed in one entry, or the record
- *  of a child who never plays would grow without end. */
+/** So many of the newest lessons keep their unused rounds apart. Those of older ones are summed in one entry, or the
+ *  record of a child who never plays would grow without end. */
 const KEPT_APART = 30;
 
 /** Two lessons in one entry, which may still give the points and coins that both were allowed. */
