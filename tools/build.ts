@@ -104,13 +104,13 @@ async function copyFolder(from: string, to: string): Promise<void> {
   }
 }
 
-/** Removes what a folder holds and its source no longer does. */
-async function dropStale(from: string, to: string): Promise<void> {
-  if (!existsSync(to)) return;
+/** Removes files that have no source any more, and that this build hasn't written itself. */
+async function dropStale(from: string, to: string, began: number): Promise<void> {
   for (const entry of await readdir(to, { withFileTypes: true })) {
     const source = join(from, entry.name);
-    if (!existsSync(source)) await rm(join(to, entry.name), { recursive: true });
-    else if (entry.isDirectory()) await dropStale(source, join(to, entry.name));
+    const target = join(to, entry.name);
+    if (entry.isDirectory()) await dropStale(source, target, began);
+    else if (!existsSync(source) && (await stat(target)).mtimeMs < began) await rm(target, { force: true });
   }
 }
 
@@ -145,17 +145,12 @@ async function writePages(outdir: string): Promise<void> {
   }
 }
 
-async function copyAssets(outdir: string): Promise<void> {
-  const folders = [
-    ['games/assets', 'app/games/assets'],
-    ['app/img', 'app/img'],
-    ['audio', 'app/audio'],
-  ] as const;
-  for (const [from, to] of folders) {
-    await copyFolder(from, join(outdir, to));
-    await dropStale(from, join(outdir, to));
-  }
-}
+/** Folders that are copied; the build adds files of its own to them. */
+const ASSETS = [
+  ['games/assets', 'app/games/assets'],
+  ['app/img', 'app/img'],
+  ['audio', 'app/audio'],
+] as const;
 
 /** What each site carries of other people's work, and where its notice is. */
 const FONTS = ['russo-one', 'golos-text', 'baloo-2'].map((font) => [font, `shared/styles/fonts/${font}-LICENSE.txt`]);
@@ -189,10 +184,12 @@ async function bundle(outdir: string): Promise<void> {
 /** Builds everything once. */
 export async function build(outdir = 'dist'): Promise<void> {
   await mkdir(outdir, { recursive: true });
-  // First the copies: they clear away what has no source among the assets, as the games' data scripts.
-  await copyAssets(outdir);
+  const began = Date.now() - 2000; // some disks count in steps of two seconds
+  for (const [from, to] of ASSETS) await copyFolder(from, join(outdir, to));
   await Promise.all([bundle(outdir), writePages(outdir)]);
   await Promise.all([writeContent(outdir), writeNotices(outdir)]);
+  // Last, since a child may be playing: no file is missing in between.
+  for (const [from, to] of ASSETS) await dropStale(from, join(outdir, to), began);
 }
 
 /** Adds the example game to a build: tests and pictures of the engine play it, a phone never does. */

@@ -26,7 +26,7 @@ function giveUp({ code, path, message }: NodeJS.ErrnoException): never {
   process.exit(1);
 }
 
-// Asked first: a build would take files away for a moment from the children whose server already runs.
+// Whoever starts it twice is told so at once, not after a build.
 await mustBeFree(dataDir).catch(giveUp);
 await build().catch((error) => {
   report(error);
