@@ -1,6 +1,6 @@
 // Fetches the recogniser's model while the server runs, and tells the terminal about it in a few lines.
 import { createHash } from 'node:crypto';
-import { constants, createReadStream, existsSync } from 'node:fs';
+import { constants, createReadStream, existsSync, statSync } from 'node:fs';
 import { mkdir, open, rename, rm, stat, statfs } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -14,13 +14,16 @@ const DEAF = 'The server can’t hear, and scores recordings by their length.';
 
 type Say = (line: string) => void;
 
+/** Whole: somebody may have brought it by hand, or is just copying it. */
+const isThere = ({ file, size }: Model): boolean => existsSync(file) && statSync(file).size === size;
+
 /** Hands over the command that hears: at once where the model is there, else as soon as it has come. */
 export function learnToHear(model: Model, hear: (command: string) => void, signal: AbortSignal, say: Say): void {
   const command = commandOf(model);
-  if (existsSync(model.file)) hear(command);
+  if (isThere(model)) hear(command);
   else {
-    const learned = fetchModel(model, signal, say).then((isThere) => {
-      if (!isThere) return;
+    const learned = fetchModel(model, signal, say).then((hasCome) => {
+      if (!hasCome) return;
       hear(command);
       say('The server hears now: retellings are scored by what is said.');
     });
@@ -47,7 +50,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
     if (now > 0) say(`${25 * now} % of the model is here.`);
     [quarters, trouble, pause] = [now, '', PAUSE.first];
   };
-  while (!signal.aborted && !existsSync(file)) {
+  while (!signal.aborted && !isThere(model)) {
     try {
       await mkdir(dirname(file), { recursive: true });
       const before = await sizeOf(draft);
@@ -64,7 +67,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
       }
     } catch (error) {
       if (signal.aborted) return false;
-      if (existsSync(file)) break; // another server on this machine was quicker
+      if (isThere(model)) break; // another server on this machine was quicker
       const { code, path, message, cause } = error as NodeJS.ErrnoException & { cause?: NodeJS.ErrnoException };
       if (code === 'ENOSPC') await rm(draft, { force: true }); // the recordings need the room
       let reason = message;

@@ -96,7 +96,7 @@ test.each<[string, Partial<Model>, (typeof answers)[0][], string]>([
 });
 
 test('two servers fetch it at once, over what a crash has spoiled, and both hear', async () => {
-  writeFileSync(`${model.file}.part`, Buffer.alloc(100));
+  for (const file of [model.file, `${model.file}.part`]) writeFileSync(file, Buffer.alloc(100));
   const commands = await Promise.all([learn(model), learn(model)]);
   for (const { command } of commands) expect(command).toContain(model.file);
   expect(readdirSync(dir)).toEqual(['whistles.onnx']);
