@@ -106,6 +106,7 @@ async function copyFolder(from: string, to: string): Promise<void> {
 
 /** Removes files that have no source any more, and that this build hasn't written itself. */
 async function dropStale(from: string, to: string, began: number): Promise<void> {
+  if (!existsSync(to)) return;
   for (const entry of await readdir(to, { withFileTypes: true })) {
     const source = join(from, entry.name);
     const target = join(to, entry.name);
