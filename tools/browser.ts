@@ -38,6 +38,12 @@ export function findChromium(): string {
   throw new Error('Install Chromium or Chrome, or set CHROMIUM to its path.');
 }
 
+/**
+ * A graphics chip, in software: as on a phone, a process of its own paints. Without one a page's worker waits for the
+ * page's thread whenever it paints.
+ */
+export const CHIP = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
+
 export function launch(args: string[] = []): Promise<Browser> {
   return chromium.launch({
     executablePath: findChromium(),

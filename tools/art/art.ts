@@ -7,7 +7,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { buildSync } from 'esbuild';
 import type { Browser, Page } from 'playwright-core';
-import { launch } from '../browser';
+import { CHIP, launch } from '../browser';
 import { allDifferences } from './facts/check';
 import { DRAFTS, familyNames } from './families';
 import type { FileOut, Press } from './press/page';
@@ -85,11 +85,7 @@ if (flag('keep')) {
   process.exit();
 }
 
-const browsers = await Promise.all(
-  Array.from({ length: Number(value('browsers', '4')) }, () =>
-    launch(['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']),
-  ),
-);
+const browsers = await Promise.all(Array.from({ length: Number(value('browsers', '4')) }, () => launch(CHIP)));
 /** Families of which something could not be drawn, or no longer agrees with its facts. */
 const failed = new Set<string>();
 try {

@@ -4,7 +4,7 @@ import type { Browser } from 'playwright-core';
 import { insideApp } from '../../games/core/hub/testing';
 import { GAMES } from '../../games/manifest';
 import type { Bench } from '../bench';
-import { launch, openPage, type Site, type World } from '../browser';
+import { CHIP, launch, openPage, type Site, type World } from '../browser';
 
 interface TraceEvent {
   name: string;
@@ -55,12 +55,8 @@ export const benches: Bench[] = [
   {
     name: 'hub',
     async run({ site }) {
-      // Like on a phone, a process of its own paints: what is left is the page's own work.
-      const browser = await launch([
-        '--use-angle=swiftshader',
-        '--enable-unsafe-swiftshader',
-        '--ignore-gpu-blocklist',
-      ]);
+      // What is left is the page's own work.
+      const browser = await launch(CHIP);
       const figures = [];
       for (const { id, name, world } of GAMES) {
         // Each in a page of its own; whatever else this machine does can only make a task longer.

@@ -1,30 +1,65 @@
 // How long a child waits from the tap on a tile until play begins, and until every picture of the round is there: in the
 // first round and in the next one, on a processor slowed four times.
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { GAMES } from '../../games/manifest';
+import { sleep } from '../../shared/time';
 import type { Bench, BenchFigure } from '../bench';
-import type { Site } from '../browser';
-import { openDressed, slow } from './rounds';
+import { CHIP, launch, type Site } from '../browser';
+import { openDressed } from './rounds';
 
 /** Pictures are still coming as long as a new one appears within this time. */
 const QUIET_MS = 3000;
 
-async function measure(browser: Browser, site: Site, id: string, world: string): Promise<BenchFigure[]> {
-  const page = await openDressed(browser, site, world, '');
-  await slow(page, 4);
-  const rounds = await page.evaluate(
+/**
+ * Slows the page and its workers alike: the browser's own brake holds the page's thread alone, and most pictures come
+ * from a worker. What it gives lets go.
+ */
+async function slowAll(browser: Browser, rate: number): Promise<() => Promise<void>> {
+  const { processInfo } = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo');
+  // The browser keeps a spare process beside the page's own.
+  const pages = processInfo.filter(({ type }) => type === 'renderer').sort((a, b) => b.cpuTime - a.cpuTime);
+  const { id } = pages[0]!;
+  let slowed = true;
+  const slowing = (async () => {
+    // Timers come late: what has run for too long rests for longer, and the other way round.
+    for (let rest = 0; slowed; ) {
+      const began = performance.now();
+      await sleep(4);
+      const stopped = performance.now();
+      rest += (rate - 1) * (stopped - began);
+      if (rest <= 0) continue;
+      process.kill(id, 'SIGSTOP');
+      await sleep(rest);
+      process.kill(id, 'SIGCONT');
+      rest -= performance.now() - stopped;
+    }
+  })();
+  return () => {
+    slowed = false;
+    return slowing;
+  };
+}
+
+async function playTwice(page: Page, id: string) {
+  return page.evaluate(
     async ({ id, quiet }) => {
       const { gfx, shell } = G3;
       const held = () => {
         const sheets = Object.values(gfx.atlases).flatMap(({ img, _tints }) => [img, ...Object.values(_tints)]);
         return [...sheets, ...Object.values(gfx.images)];
       };
+      let painting = 0;
+      const { paintApart } = gfx;
+      gfx.paintApart = (order) => {
+        painting++;
+        return paintApart(order).finally(() => painting--);
+      };
       const round = async () => {
         const tap = performance.now();
         const seen = new WeakSet<object>();
         let [play, last] = [0, tap];
         void shell.launch(id);
-        while (!play || performance.now() - last < quiet) {
+        while (!play || painting || performance.now() - last < quiet) {
           await new Promise((go) => setTimeout(go, 30));
           const now = performance.now();
           if (!play && G3.run?.phase === 'play') play = now;
@@ -42,7 +77,14 @@ async function measure(browser: Browser, site: Site, id: string, world: string):
     },
     { id, quiet: QUIET_MS },
   );
-  await page.context().close();
+}
+
+async function measure(site: Site, id: string, world: string): Promise<BenchFigure[]> {
+  const browser = await launch(CHIP);
+  const page = await openDressed(browser, site, world, '');
+  const letGo = await slowAll(browser, 4);
+  const rounds = await playTwice(page, id).finally(letGo);
+  await browser.close();
   return rounds.flatMap(({ play, pictures, mb }, i) => [
     { name: `${id}: ${i ? 'next' : 'first'} round, tile to play`, value: play, unit: 's' },
     { name: `${id}: ${i ? 'next' : 'first'} round, tile to the last picture`, value: pictures, unit: 's' },
@@ -52,5 +94,5 @@ async function measure(browser: Browser, site: Site, id: string, world: string):
 
 export const benches: Bench[] = GAMES.map(({ id, world }) => ({
   name: `wait ${id}`,
-  run: ({ browser, site }) => measure(browser, site, id, world),
+  run: ({ site }) => measure(site, id, world),
 }));
