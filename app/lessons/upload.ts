@@ -86,17 +86,24 @@ async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): P
   return hear(told, take, () => performance.now() - since < FIGURES_WAIT);
 }
 
-/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. Ends at once
- *  when the network comes back. */
+/** When the network last came back. */
+let back = 0;
+
+/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. When the
+ *  network comes back it ends at once, and the next ones are short again. */
 function pause(since: number, part: number, most: number): Promise<void> {
   return new Promise((done) => {
     const end = (): void => {
       clearTimeout(timer);
-      window.removeEventListener('online', end);
+      window.removeEventListener('online', wake);
       done();
     };
-    const timer = setTimeout(end, clamp((performance.now() - since) / part, POLL_EVERY, most));
-    window.addEventListener('online', end);
+    const wake = (): void => {
+      back = performance.now();
+      end();
+    };
+    const timer = setTimeout(end, clamp((performance.now() - Math.max(since, back)) / part, POLL_EVERY, most));
+    window.addEventListener('online', wake);
   });
 }
 
@@ -111,7 +118,7 @@ async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
   const since = performance.now();
   while (take.audio) {
     if (!isKept(told)) return '';
-    const refused = ownerOf(told).here ? await send(told, take) : null;
+    const refused = await send(told, take);
     if (refused !== null) return refused;
     // Every try sends the whole recording; without a network it sends nothing.
     if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
@@ -123,10 +130,11 @@ async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
 async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
   await ensureFamily();
   if (consentSync() !== '1') return 'consent';
-  // The consent was given without a network, and there is still none.
-  if (!famKey()) return null;
+  const { child, here } = ownerOf(told);
+  // No key: the consent was given without a network, and there is still none.
+  if (!here || !famKey()) return null;
   const audio = take.audio!;
-  const fields = Object.entries({ ...take.about, child: ownerOf(told).child });
+  const fields = Object.entries({ ...take.about, child });
   const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
   try {
     const reply = await fetch(`${serverBase()}/upload?${query}`, {
