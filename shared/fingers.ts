@@ -52,13 +52,16 @@ function isSame(a: Element | null, b: Element | null): boolean {
   return !!name && name === other;
 }
 
+/** What a second tap would undo or spoil: switches, and buttons marked `data-once`. */
+const ONE_TAP = '[aria-pressed], [data-once]';
+
 /** A child often taps twice. The second tap must not press what the first one has brought under the finger, nor turn
  *  off again what it has turned on. Any other counts: who taps a button twice may mean it. */
 function isSecondTap({ timeStamp, clientX: x, clientY: y }: MouseEvent, pressed: Element | null): boolean {
   if (timeStamp - last.at >= AGAIN.ms) return false;
   if (last.elsewhere) return true;
   if (Math.hypot(x - last.x, y - last.y) >= AGAIN.px) return false;
-  if (isSame(pressed, last.pressed)) return !!pressed?.hasAttribute('aria-pressed');
+  if (isSame(pressed, last.pressed)) return !!pressed?.matches(ONE_TAP);
   return !isSame(pressedBy(document.elementFromPoint(last.x, last.y)), last.pressed);
 }
 

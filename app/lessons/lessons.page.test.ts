@@ -227,7 +227,8 @@ test('the task of the day is solved in three spoken steps', async () => {
     await speak(page, `#${ball}`);
     await page.click(`#${ball}`);
   }
-  await page.click('#btn-task-check');
+  await settle(page);
+  await tapTwice(page, page.locator('#btn-task-check'), '#task-verdict:not(:empty)');
   expect(await text(page, 'task-verdict')).toContain('Почти!');
   const shown = await text(page, 'task-text');
   await page.fill('#task-answer', String(PROBLEMS.find((problem) => problem.t === shown)!.a));
@@ -454,7 +455,8 @@ test('the next photo of homework leaves nothing of the last problem in the form'
 test('a story that a phone call interrupted goes on where it stopped', async () => {
   const page = await open(TUESDAY + VOICE);
   await page.click('#btn-mission');
-  await page.click('#btn-play');
+  await settle(page);
+  await tapTwice(page, page.locator('#btn-play'), '#btn-play.on');
   await page.waitForFunction(() => voice.currentTime > 1);
   await page.evaluate(() => voice.pause());
   await eventually(() => text(page, 'play-label')).toBe('Послушать историю');
