@@ -9,7 +9,7 @@ import { HUMMING, later, onWeekday } from '../app/lessons/testing';
 import { guestKey, install } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
 import { canRead } from './photo';
-import { BEAT, WHISTLES, whistles, whistling } from './recogniser/testing';
+import { WHISTLES, whistles, whistling } from './recogniser/testing';
 import { startServer } from './server';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -44,7 +44,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
   await page.click('#btn-toretell');
   await page.click('#btn-ball');
   await page.waitForSelector('text=Слушаю тебя');
-  await page.waitForTimeout(1000 * (1 + BEAT * SAID.length));
+  await page.waitForFunction('window.whistled');
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');

@@ -14,7 +14,7 @@ const pitchOf = (letter: string): number =>
 /** How loud a band must be, as the logarithm that recognisers take of it. */
 const QUIET = 4;
 /** Seconds for a letter. */
-export const BEAT = 0.06;
+const BEAT = 0.06;
 
 /** A whistled text at any rate. Where it has no letter is silence. */
 export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
@@ -29,7 +29,7 @@ export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
   return sound;
 }
 
-/** A microphone into which somebody whistles a text as soon as it is open. */
+/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its end. */
 export const whistling = (text: string): string => `{
   const sound = Float32Array.from([${whistle(text, 16_000)}], (level) => level / 32768);
   navigator.mediaDevices.getUserMedia = async () => {
@@ -38,6 +38,7 @@ export const whistling = (text: string): string => `{
     mouth.buffer.copyToChannel(sound, 0);
     mouth.connect(out);
     mouth.start(audio.currentTime + 0.5);
+    mouth.onended = () => setTimeout(() => (window.whistled = true), 1000);
     return out.stream;
   };
 }`;
