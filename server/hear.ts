@@ -2,6 +2,7 @@
 // One recording at a time, so that each is heard as quickly as this machine can.
 import { rmSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { scoreWait } from '../shared/time';
 import type { Score, ScoreReply } from '../shared/wire';
 import { converter, run } from './run';
 import { scoreReading, scoreRetelling } from './scoring';
@@ -31,8 +32,8 @@ interface Unheard {
   until: number;
 }
 
-/** Seconds that the child's app waits for a score. Hearing one may not take longer: others wait behind it. */
-const patience = ({ kind, dur }: Recording): number => (kind === 'read' ? 20 : 15) + 0.7 * Math.min(dur, 600);
+/** Milliseconds that the child waits. Hearing one may not take longer: others wait behind it. */
+const patience = ({ kind, dur }: Recording): number => scoreWait(kind, Math.min(dur, 600));
 
 /** All that browsers record can be heard, but for the AAC of older iPhones: only `ffmpeg` opens it. */
 export const canHear = (type: string): boolean => !/^audio\/mp4(?!.*opus)/i.test(type) || !!converter();
@@ -50,7 +51,7 @@ export const closeEars = (ears: Ears): void => ears.closing.abort();
 /** Queues a recording whose score is pending. One that is sent again keeps its place, and its child waits anew. */
 export function listen(ears: Ears, family: Family, recording: Recording, from = Date.now()): void {
   if (recording.score.score_status !== 'pending') return;
-  const until = from + patience(recording) * 1000;
+  const until = from + patience(recording);
   const queued = ears.queue.find((one) => one.recording.file === recording.file);
   if (queued) queued.until = until;
   else ears.queue.push({ family, recording, until });
@@ -113,7 +114,7 @@ async function transcribe({ command, closing }: Ears, audio: string, recording: 
     await run(process.execPath, [TO_SOUND, audio, wav], { limit: CONVERSION, signal });
     // An app may claim any length, and with it any time.
     const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
-    const limit = patience({ ...recording, dur });
+    const limit = patience({ ...recording, dur }) / 1000;
     const said = (await run(recogniser, [...args, wav], { limit, signal })).toString('utf8');
     // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
     const unreadable = said.split('\uFFFD').length - 1;

@@ -7,3 +7,6 @@ export function timeLimit(ms = 15_000): AbortSignal {
   setTimeout(() => stop.abort(), ms);
   return stop.signal;
 }
+
+/** Milliseconds that a child waits for the score of a recording. The server has as long to hear it. */
+export const scoreWait = (kind: string, seconds: number): number => (kind === 'read' ? 20_000 : 15_000) + 700 * seconds;

@@ -4,6 +4,7 @@ import { takeWaiting } from '../../shell/pull';
 import './reading.css';
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
+import { scoreWait } from '../../../shared/time';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
 import type { Take } from '../../rules/road';
@@ -156,7 +157,7 @@ function showResult(value: string | number, caption: string, record = ''): void 
 /** The home server's figures join the panel when they come in time. */
 export async function enrichRead(take: Take, dur: number): Promise<void> {
   const mine = measurement;
-  const score = await waitForScore(take, 20_000 + 700 * dur);
+  const score = await waitForScore(take, scoreWait('read', dur));
   if (typeof score === 'string' || score.mode !== 'read' || mine !== measurement || $('read-result')?.hidden) return;
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',

@@ -2,7 +2,7 @@
 // and waits for the score.
 
 import './retell.css';
-import { sleep } from '../../../shared/time';
+import { scoreWait, sleep } from '../../../shared/time';
 import { sentenceCount } from '../../content/shelf';
 import type { Take } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
@@ -101,7 +101,7 @@ function tapBall(): void {
 export async function waitForWord(sent: Promise<Take | null>, length: number): Promise<void> {
   drawPlace('proc');
   show('s-processing');
-  const word = sent.then((take) => (take ? waitForScore(take, 15_000 + 700 * length) : 'empty'));
+  const word = sent.then((take) => (take ? waitForScore(take, scoreWait('retell', length)) : 'empty'));
   const [heard] = await Promise.all([word, sleep(MIN_WAIT)]);
   showFeedback(heard);
 }
