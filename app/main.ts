@@ -14,7 +14,7 @@ import { activateDue, resumeUnfinishedStory } from './lessons/library';
 import { pickRuVoice } from './lessons/narration/narration';
 import { resumeLesson } from './lessons/resume';
 import { initSchedule } from './lessons/schedule';
-import { loadNarration, wireLessons } from './lessons/wire';
+import { loadNarration, wireLessons } from './lessons/start';
 import { SCREENS } from './record-changed';
 import { wireRewards } from './reward-buttons';
 import { wireAlbum } from './shell/album/album';

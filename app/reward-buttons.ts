@@ -15,7 +15,7 @@ import { rw3OpenCard } from './career/squad/card';
 import { rw3ShowSquad } from './career/squad/squad';
 import { foldTable, rw3ShowTable } from './career/table/table';
 import { rw3ShowTrophies } from './career/trophies/trophies';
-import { rw3EnterCardStory } from './lessons/content';
+import { rw3EnterCardStory } from './lessons/card-story';
 import { activateDue } from './lessons/library';
 import { enterRetell } from './lessons/retell/retell';
 import { initSchedule } from './lessons/schedule';

@@ -1,7 +1,7 @@
 // The small sums behind the cards. Pure.
 
 import { clamp } from '../shared/values';
-import type { ScoreFlags } from '../shared/wire';
+import { firstFlag, type ScoreFlag, type ScoreFlags } from '../shared/wire';
 
 /** The newest entry of a list that has some. */
 export const newest = <T>(list: T[]): T => list[list.length - 1]!;
@@ -26,16 +26,17 @@ export function maSeries(values: number[], width: number): number[] {
   });
 }
 
-const FLAGS: [keyof ScoreFlags, string][] = [
-  ['off_story', 'другая история'],
-  ['too_short', 'очень короткий пересказ'],
-  ['read_aloud', 'текст прочитан вслух — не пересказ'],
-  ['other_part', 'другая часть истории'],
-];
+const FLAG_TEXTS: Record<ScoreFlag, string> = {
+  off_story: 'другая история',
+  too_short: 'очень короткий пересказ',
+  read_aloud: 'текст прочитан вслух — не пересказ',
+  other_part: 'другая часть истории',
+};
 
 /** Why a retelling is unscored; empty when it is scored. */
 export function retellFlag(record: ScoreFlags): string {
-  return FLAGS.find(([flag]) => record[flag])?.[1] ?? '';
+  const flag = firstFlag(record);
+  return flag ? FLAG_TEXTS[flag] : '';
 }
 
 /** «87% · ★★★» */

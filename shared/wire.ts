@@ -153,13 +153,11 @@ export interface UploadQuery {
 /** `file` is the stored name, the key of the score polls. */
 export type UploadReply = Reply<{ file: string }>;
 
-/** Why a retelling got no stars. */
-export interface ScoreFlags {
-  off_story?: boolean;
-  too_short?: boolean;
-  read_aloud?: boolean;
-  other_part?: boolean;
-}
+/** Why a retelling got no stars: of several flags the first one here is told. The app and the parent's page have words for each. */
+const SCORE_FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
+export type ScoreFlag = (typeof SCORE_FLAGS)[number];
+export type ScoreFlags = { [flag in ScoreFlag]?: boolean };
+export const firstFlag = (score: ScoreFlags): ScoreFlag | undefined => SCORE_FLAGS.find((flag) => score[flag]);
 
 export interface Score extends ScoreFlags {
   mode?: 'retell' | 'read';

@@ -7,7 +7,7 @@ import { attemptOf, counts, type Heard, isBetter, isWaiting, type Lesson, phaseO
 import { keepLesson, leaveLesson, lesson, onFound, openJournal, ownLessons, takeUp } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
 import { childBusy, onFree } from '../shell/pull';
-import { rw3EnterCardStory } from './content';
+import { rw3EnterCardStory } from './card-story';
 import { showBest, showFeedback } from './feedback/feedback';
 import { setActiveStory } from './library';
 import { stopSpeech } from './narration/narration';

@@ -2,7 +2,14 @@
 
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
-import type { RecordingKind, Score, ScoreReply, UploadQuery, UploadReply } from '../../shared/wire';
+import {
+  firstFlag,
+  type RecordingKind,
+  type Score,
+  type ScoreReply,
+  type UploadQuery,
+  type UploadReply,
+} from '../../shared/wire';
 import { counts, type Heard, type Lesson, type NoScore, noteHeard, noteStored, type Take } from '../rules/road';
 import { leftBehind } from '../shell/device';
 import { ensureFamily, makeAgain } from '../shell/family/guest';
@@ -231,8 +238,6 @@ function aboutOf(meta: RecordingMeta): UploadQuery {
   };
 }
 
-const FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
-
 /** A flagged retelling earns no stars: the flag says what to do better. */
 function judge(reply: unknown): Heard | null {
   if (!isRecord(reply)) return null;
@@ -241,7 +246,7 @@ function judge(reply: unknown): Heard | null {
   if (status === 'unavailable' && !reason && isLeaving()) return null;
   if (status === 'error' || status === 'unavailable' || score?.error) return failure(reason);
   if (!isRecord(score)) return null;
-  return FLAGS.find((name) => score[name]) ?? (score.mode ? checked(score) : '');
+  return firstFlag(score) ?? (score.mode ? checked(score) : '');
 }
 
 /** A broken score must still lead to the feedback: the processing screen has no other way out. */

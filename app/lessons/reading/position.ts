@@ -1,9 +1,9 @@
 // Which text of the reading bank is due, one a day.
 
 import { utcDay } from '../../../shared/dates';
+import { READING_BANK } from '../../content/reading';
 import type { ReadingText } from '../../content/types';
 import { saveState, state } from '../../shell/state';
-import { READING_BANK } from '../content';
 
 export function readDoneToday(): boolean {
   return state.readPos.date === utcDay();

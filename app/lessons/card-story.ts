@@ -1,4 +1,4 @@
-// The other texts of the lessons: the bank of the reading day, and a lesson on the story of a reward card.
+// A lesson on the story of a reward card.
 
 import { sentencesOf } from '../content/shelf';
 import type { CardStory } from '../content/types';
@@ -8,8 +8,6 @@ import { setText } from '../shell/page';
 import { w2str } from '../shell/skins/skins';
 import { buildStory } from './narration/highlight';
 import { narrateNothing, openStory, refreshTTS, showPlayer, stopSpeech } from './narration/narration';
-
-export { READING_BANK } from '../content/reading';
 
 /** A lesson on a card's story: the day's own lesson stays as it was and waits on the mission card. */
 export function rw3EnterCardStory(story: CardStory): void {
