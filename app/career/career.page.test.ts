@@ -227,13 +227,16 @@ test('the signature survives a change of the number, and adds up over strokes', 
 const EAR = `{
   window.heard = [];
   const Real = Audio;
-  window.Audio = function (src = '') {
-    const line = new Real(src), name = src.split('/').pop().replace('.mp3', '');
-    line.playbackRate = 8;
-    if (/rewards|games/.test(src)) {
-      line.addEventListener('playing', () => heard.includes(name) || heard.push(name));
-      line.addEventListener('ended', () => heard.push(name + ' ended'));
-      window.lastLine = line;
+  window.Audio = function () {
+    const line = new Real();
+    line.defaultPlaybackRate = 8;
+    for (const [event, more] of [['playing', ''], ['ended', ' ended']]) {
+      line.addEventListener(event, () => {
+        const [, name] = /(?:rewards|games).*\\/(.+)\\.mp3/.exec(line.src) || [];
+        if (!name) return;
+        window.lastLine = line;
+        if (!heard.includes(name + more)) heard.push(name + more);
+      });
     }
     return line;
   };
@@ -255,7 +258,7 @@ test.each([
 });
 
 test('the narrator asks the question and falls silent for the answer', async () => {
-  const endless = EAR.replace('playbackRate = 8', 'loop = true');
+  const endless = EAR.replace('defaultPlaybackRate = 8', 'loop = true');
   const { page } = await open('career-offers', 'rivodezod', endless);
   await shown(page, 's-window');
   await press(page, 'offer');
