@@ -9,8 +9,8 @@ import { GAMES } from './manifest';
 
 const browser = testBrowser();
 
-/** Played with both hands: a finger that lies still may be steering. */
-const TWO_HANDED = ['fb-duel', 'fb-legend', 'sh-hit', 'sh-light'];
+/** Played with both hands, each for itself: a finger that lies still may be steering. */
+const TWO_HANDED = ['fb-duel', 'fb-legend', 'sh-hit'];
 const EDGE = 352;
 
 /** The game follows a finger at the right edge. */

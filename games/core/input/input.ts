@@ -2,7 +2,7 @@
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
 import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
-import type { Input, InputEntry, Point, Pointer, Zone } from '../types';
+import type { Input, InputEntry, Point, Pointer, Recognizer, Zone } from '../types';
 import { makeRecognizer, type OwnRecognizer, STILL, STROKE } from './recognizers';
 import { analyzeSwipe } from './swipe';
 
@@ -59,11 +59,12 @@ function holds(zone: Zone, x: number, y: number): boolean {
 
 const isAway = (a: Point, b: Point, px = STILL) => Math.hypot(a.x - b.x, a.y - b.y) >= px;
 
+const isPress = ({ kind }: Recognizer): boolean => kind === 'tap' || kind === 'hold';
+
 /** The recogniser's finger that has lain still for longest, when it only rests. */
 function restingOn(r: OwnRecognizer, t: number): Pointer | undefined {
-  const presses = r.kind === 'tap' || r.kind === 'hold';
   const rests = (p: Pointer) =>
-    p.owner === r && t - p.still.t >= (presses || p.still.t > p.t0 ? HELD_MS : REST_MS) && !r.plays(p);
+    p.owner === r && t - p.still.t >= (isPress(r) || p.still.t > p.t0 ? HELD_MS : REST_MS) && !r.plays(p);
   return [...pointers.values()].filter(rests).sort((a, b) => a.still.t - b.still.t)[0];
 }
 
@@ -100,7 +101,8 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
     if (heldBy(x, y).length) idle.set(id, { x, y });
     return;
   }
-  const resting = owner.busy >= owner.hands && restingOn(owner, t);
+  // Also where there is room for both: a thumb must not keep what the playing hand reaches for.
+  const resting = restingOn(owner, t);
   if (resting) layAside(resting, t);
   p.owner = owner;
   owner.busy++;
@@ -157,12 +159,14 @@ function move(id: number, x: number, y: number, t: number): void {
   p.x = x;
   p.y = y;
   p.t = t;
-  if (isAway(p.still, p)) p.still = { x, y, t };
+  const owner = p.owner as OwnRecognizer | null;
+  // A thumb that holds the phone rolls to and fro: where a press steers nothing, it goes on resting.
+  if (isAway(p.still, p, owner && isPress(owner) ? owner.wakePx : STILL)) p.still = { x, y, t };
   keepPoint(p);
   findSpeed(p);
   log(1, p);
   for (const fn of [...listeners.move]) fn(p);
-  (p.owner as OwnRecognizer | null)?.move(p);
+  owner?.move(p);
 }
 
 function up(id: number, x: number | null, y: number | null, t: number, cancelled = false): void {

@@ -39,7 +39,6 @@ export function bindInput(a: Act): void {
   const { input } = a.ctx;
   const finger = input.tap({
     hands: 1,
-    steers: true,
     onPress: (p) => fingerDown(a, p),
     onRelease: ({ id }, cancel) => fingerUp(a, id, cancel),
   });
