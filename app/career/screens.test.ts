@@ -110,8 +110,8 @@ test('the narrator says what the stamp says, and never tells of facts that were 
 test('of a raised card the narrator speaks aloud', () => {
   const heard: string[] = [];
   class Recording {
-    constructor(src: string) {
-      heard.push(src);
+    set src(file: string) {
+      heard.push(file);
     }
     play = async () => {};
     pause() {}
