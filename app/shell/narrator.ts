@@ -14,6 +14,7 @@ export function audioBase(voice: string): string {
   return server === '' || voice === APK_BUNDLED_VOICE ? `audio/${voice}` : `${server}/audio/${voice}`;
 }
 
+/** It has an event "over" of its own: it has ended, or can't play in any way. "error" may only mean that it is tried once more. */
 export interface SpokenLine extends HTMLAudioElement {
   /** The line may go on over the reward screens and home. */
   __rw3?: boolean;
@@ -43,6 +44,7 @@ export function playLine(src: string, options: LineOptions = {}): SpokenLine {
   const leave = (played: boolean) => {
     if (instructionAudio !== line) return;
     instructionAudio = null;
+    line.dispatchEvent(new Event('over'));
     options.ended?.(played);
   };
   line.onended = () => leave(true);

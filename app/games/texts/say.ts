@@ -49,7 +49,7 @@ export function g3SayNext(): void {
       if (speaking.__rw3) for (const entry of G3_SAY_Q) entry.t += Date.now() - Math.max(now, entry.t);
       soon();
     };
-    for (const end of ['ended', 'error']) speaking.addEventListener(end, over, { once: true });
+    speaking.addEventListener('over', over, { once: true });
     return;
   }
   const { id } = G3_SAY_Q.shift()!;
