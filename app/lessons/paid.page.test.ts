@@ -330,7 +330,7 @@ async function solve(page: Page): Promise<void> {
 test.each([
   ['reading', MONDAY, read, '#btn-read-reward'],
   ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
-  ['problem solved just before midnight', onWeekday(3, 23, 57), solve, '#btn-task-reward', onWeekday(4, 0, 5)],
+  ['problem solved the day before', WEDNESDAY, solve, '#btn-task-reward', onWeekday(4)],
 ] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward, then = day) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
   await live(page);
@@ -459,27 +459,18 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await eventually(stored).toEqual(kinds);
 });
 
-test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
-  ['the next day', (page) => page.addInitScript(onWeekday(4)), false],
-  [
-    'after the child has gone home without it, but the next tap on the lesson finds it',
-    async (page) => {
-      await goHome(page);
-      await setAside(page, 2);
-    },
-    true,
-  ],
-])('nobody is led back to a reward %s', async (_, then, isThere) => {
+test('nobody is led back to a reward after going home without it, but the next tap on the lesson finds it', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
   await closed(page);
   await page.waitForSelector('#btn-task-reward');
-  await then(page);
+  await goHome(page);
+  await setAside(page, 2);
   await closed(page);
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
   await page.click('#btn-mission');
-  expect(await page.isVisible('#btn-task-reward')).toBe(isThere);
+  expect(await page.isVisible('#btn-task-reward')).toBe(true);
 });
 
 test('a reward taken a moment before the phone kills the app is still there', async () => {

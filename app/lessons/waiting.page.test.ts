@@ -26,7 +26,7 @@ vi.setConfig({ testTimeout: 120_000 });
 const browser = testBrowser();
 const server = serverAt(site.url);
 const { phone, child } = familyOf(site, browser);
-const [TUESDAY, WEDNESDAY] = [onWeekday(2), onWeekday(3)];
+const [TUESDAY, WEDNESDAY, THURSDAY] = [onWeekday(2), onWeekday(3), onWeekday(4)];
 
 const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
@@ -107,13 +107,15 @@ const album = async (page: Page) => Object.values((await savedRecord(page)).albu
 
 test.each<[string, () => Promise<void>]>([
   [
-    'a reward that Sonya has not taken waits until the phone is hers again',
+    'a reward that Sonya has not taken waits until the phone is hers again, the next day',
     async () => {
       const { sonya, lev, page } = await siblings(WEDNESDAY);
       await solve(page);
       await hand(page, lev, 'Лев');
       await page.click('#btn-mission');
       expect(await page.isVisible('#btn-task-reward')).toBe(false);
+      await page.addInitScript(THURSDAY);
+      await page.reload();
       await hand(page, sonya, 'Соня');
       await page.click('#btn-mission');
       await page.click('#btn-task-reward');

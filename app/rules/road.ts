@@ -47,8 +47,6 @@ export interface Lesson extends Claim {
   attempts: number;
   /** The problem of a task. */
   problem: Problem | null;
-  /** The day of a reading or a problem that was done. */
-  day: string;
   takes: Take[];
   /** What the reward was taken for; null before that. */
   paid: Attempt | null;
@@ -64,7 +62,6 @@ export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesso
   label: '',
   attempts: 0,
   problem: null,
-  day: '',
   takes: [],
   best: freshAttempt(),
   paid: null,
@@ -125,8 +122,8 @@ export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
 }
 
 /** open → heard: a text was read or a problem solved. */
-export function noteDone(lesson: Lesson, stars: number, label: string, day: string): void {
-  Object.assign(lesson, { label, day, best: { ...freshAttempt(), stars } });
+export function noteDone(lesson: Lesson, stars: number, label: string): void {
+  Object.assign(lesson, { label, best: { ...freshAttempt(), stars } });
 }
 
 /** heard → paid */
@@ -134,9 +131,9 @@ export function notePaid(lesson: Lesson): void {
   lesson.paid = copyOf(lesson.best);
 }
 
-/** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
- *  always is, and a second half as long as the careers are those that the first one has left. */
-export function isDue({ kind, story, day, paid, undo }: Lesson, storyDue: string, today: string): boolean {
+/** A retelling is paid as long as its story is the one due, all else whenever the child is back; a second half as long as
+ *  the careers are those that the first one has left. */
+export function isDue({ kind, story, paid, undo }: Lesson, storyDue: string): boolean {
   if (paid) return !!undo;
-  return kind === 'retell' ? !!story.card || story.id === storyDue : day === today;
+  return kind !== 'retell' || !!story.card || story.id === storyDue;
 }

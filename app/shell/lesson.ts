@@ -1,7 +1,6 @@
 // The lesson on the screen, and the journal: all lessons of this device that something may still come of. Their road is
 // told in rules/road.ts. Nothing of it belongs to the child's stored record.
 
-import { localDay } from '../../shared/dates';
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory } from '../content/types';
@@ -52,12 +51,9 @@ export function takeUp(told: Lesson): void {
 
 /** A text was read or a problem solved. */
 export function finishLesson(stars: number, label: string): void {
-  noteDone(lesson, stars, label, lessonDay());
+  noteDone(lesson, stars, label);
   keepLesson();
 }
-
-/** That day ends when the child sleeps, not at midnight. */
-export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_000));
 
 // ---------------------------------------------------------------- the journal
 
