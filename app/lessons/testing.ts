@@ -67,7 +67,9 @@ export async function goHome(page: Page): Promise<void> {
 /** Solves the problem that is open. The microphone must hum. */
 export async function solveOpen(page: Page): Promise<void> {
   await speakSteps(page);
-  for (const _ of [1, 2]) await page.click('#btn-task-check');
+  await page.click('#btn-task-check');
+  await settle(page);
+  await page.click('#btn-task-check');
 }
 
 /** A microphone that hums, for browsers started without a recorded voice. WebKit forgets what is set on
