@@ -13,10 +13,10 @@ function clickWithAnyFinger(): void {
   const fingers = new Map<number, Finger>();
   window.addEventListener('pointerdown', (down) => {
     if (down.pointerType !== 'touch') return;
-    // The first of a new gesture: an end that never arrived must not count for ever.
+    // The first finger of a new gesture: fingers whose end was never reported are forgotten.
     if (down.isPrimary) fingers.clear();
     fingers.set(down.pointerId, { down, crowded: false });
-    // The other finger may lie on the page around this one.
+    // Also when it is the only one here: the other finger may lie on the page around this frame.
     if (!down.isPrimary) for (const finger of fingers.values()) finger.crowded = true;
   });
   window.addEventListener('pointercancel', ({ pointerId }) => fingers.delete(pointerId));
@@ -37,13 +37,13 @@ function clickWithAnyFinger(): void {
 /** A tap so soon after another one, and so near to it, is the second one of a double tap. */
 const AGAIN = { ms: 450, px: 40 };
 
-/** The latest tap that counted. `elsewhere`: in a page that lay over this one and has gone with it. */
+/** The latest tap that counted. `elsewhere`: it was in a frame over this page, and has closed that frame. */
 const last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressed: null as Element | null, elsewhere: false };
 
 /** What a tap there presses: a button, or whatever lies there. */
 const pressedBy = (target: Element | null): Element | null => target?.closest('button, a') ?? target;
 
-/** A button may have been drawn anew meanwhile. */
+/** Buttons are compared by name too: one may have been drawn anew between the taps. */
 function isSame(a: Element | null, b: Element | null): boolean {
   if (a === b) return true;
   const [name, other] = [a, b].map(
@@ -56,7 +56,7 @@ function isSame(a: Element | null, b: Element | null): boolean {
 const ONE_TAP = '[aria-pressed], [data-once]';
 
 /** A child often taps twice. The second tap must not press what the first one has brought under the finger, nor turn
- *  off again what it has turned on. Any other counts: who taps a button twice may mean it. */
+ *  off again what it has turned on. Any other second tap counts: a child who presses one button twice may mean it. */
 function isSecondTap({ timeStamp, clientX: x, clientY: y }: MouseEvent, pressed: Element | null): boolean {
   if (timeStamp - last.at >= AGAIN.ms) return false;
   if (last.elsewhere) return true;
@@ -76,9 +76,10 @@ function skipSecondTap(tap: MouseEvent): void {
   } else Object.assign(last, { at: tap.timeStamp, x: tap.clientX, y: tap.clientY, pressed, elsewhere: false });
 }
 
-/** For an answer that comes late: the last tap is dated now, so that a tap on what has just appeared is skipped. */
+/** Called when something appears, perhaps long after the tap that asked for it: that tap is dated now, so that a tap on
+ *  what has just appeared is skipped as its second one. */
 export function answerTap(elsewhere = false): void {
-  // On the clock that taps carry.
+  // An event's time, since a tap's is compared with it.
   Object.assign(last, { at: new Event('answer').timeStamp, elsewhere });
 }
 

@@ -1,4 +1,4 @@
-/** Like `play` with a new address, where the player may refuse the address but the page may read from it. */
+/** Plays a file. Where the player refuses its address, the page fetches the file and plays it from memory. */
 export async function playFile(player: HTMLAudioElement, file: string): Promise<void> {
   player.src = file;
   try {
@@ -9,8 +9,8 @@ export async function playFile(player: HTMLAudioElement, file: string): Promise<
   }
 }
 
-/** Safari's player takes nothing from a server whose certificate nobody vouches for, though the page itself may. The
- *  player stays the same one: it keeps its leave to sound. */
+/** Safari's player loads nothing from a server whose certificate nobody vouches for, though the page itself can. The
+ *  same player goes on: a new one might not be allowed to sound without a tap. */
 export async function playFromMemory(player: HTMLAudioElement): Promise<void> {
   const { src } = player;
   const reply = await fetch(src);

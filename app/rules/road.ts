@@ -8,13 +8,13 @@
 //   paid     the reward was taken
 //
 // A retelling goes all this way. A reading and a problem are judged on the device, so they are heard at once; what was
-// recorded of them is for the parent, and holds nothing up. A child who wants more stars tells the story again, and whom
-// nobody has heard may too: each recording travels by itself, and the best one counts. A second half is told after the
+// recorded of them is for the parent, and holds nothing up. A child who wants more stars, or whom nobody has heard, may
+// tell the story again: each recording travels by itself, and the best one counts. A second half is told after the
 // reward: from "paid" the road leads to "told" once more, and a better telling takes the place of the first.
 //
-// Whoever leaves the road finds the lesson again: at the next start of the app, or at the next tap on the day's lesson.
-// When the device changes hands, it waits until its own child is back. What is heard too late for a reward still betters
-// the album. The record is forgotten when it is open or paid, and nothing recorded is left to travel.
+// A child who leaves a lesson on its way finds it again: at the next start of the app, or at the next tap on the day's
+// lesson. When the device changes hands, it waits until its own child is back. What is heard too late for a reward
+// still betters the album. The record is forgotten when it is open or paid, and nothing recorded is left to travel.
 
 import { copyOf } from '../../shared/values';
 import type { Score, ScoreFlag, UploadQuery } from '../../shared/wire';
@@ -24,7 +24,7 @@ import type { LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
 export interface Take {
-  /** What its upload says of it. Whose it is, is said when it leaves: by then the device may have come to a family. */
+  /** What its upload says of it. The child's id is filled in when it is sent: by then a family may have the device. */
   about: UploadQuery;
   /** Null once the server has it. */
   audio: Blob | null;
@@ -35,7 +35,7 @@ export interface Take {
 export interface Lesson extends Claim {
   /** When it began, in milliseconds: its name in the journal and in all tabs. */
   since: number;
-  /** The child's identity while this device is another one's; "" for the child whose device this is. */
+  /** Whose lesson it is (`identity`) while another child has this device; "" for the child who has it now. */
   owner: string;
   /** The child has gone on to something else: the next start doesn't lead back here. */
   aside: boolean;
@@ -88,7 +88,7 @@ export function attemptOf(heard: Heard, { id: key, facts: all }: ActiveStory): A
   return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
-/** Without a star nothing was counted that could stand instead of another attempt. */
+/** With equal stars more facts decide. Of two attempts without a star neither is better: the latest one is shown. */
 export const isBetter = (one: Attempt, other: Attempt): boolean =>
   one.stars > other.stars || (one.stars > 0 && one.stars === other.stars && one.told > other.told);
 
@@ -104,7 +104,7 @@ export function phaseOf({ best, paid, takes }: Lesson): Phase {
   return paid ? 'paid' : 'open';
 }
 
-/** The child is still to hear of it, or to take its reward. */
+/** Its score is still to come, or its reward to be taken. */
 export const isWaiting = (lesson: Lesson): boolean => !['open', 'paid'].includes(phaseOf(lesson));
 
 /** Nothing more can come of it. */
@@ -115,7 +115,7 @@ export function noteStored(take: Take, file: string): void {
   Object.assign(take, { audio: null, file });
 }
 
-/** The recording has come to the end of its way: told or stored → heard, or back to where it was told from. */
+/** The recording's way ends: told or stored → heard, or without a better result open or paid as before. */
 export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
   lesson.takes = lesson.takes.filter((other) => other !== take);
   if (counts(take)) noteAttempt(lesson.best, attemptOf(heard, lesson.story));
@@ -131,8 +131,8 @@ export function notePaid(lesson: Lesson): void {
   lesson.paid = copyOf(lesson.best);
 }
 
-/** A retelling is paid as long as its story is the one due, all else whenever the child is back; a second half as long as
- *  the careers are those that the first one has left. */
+/** Whether the reward can be taken: for a retelling while its story is the one due, for all else always, and for a second
+ *  half as long as the first one can be undone. */
 export function isDue({ kind, story, paid, undo }: Lesson, storyDue: string): boolean {
   if (paid) return !!undo;
   return kind !== 'retell' || !!story.card || story.id === storyDue;

@@ -33,7 +33,7 @@ export function recordFrom(microphone: MediaStream): Recorder | null {
   };
 }
 
-/** The home server hears these by itself; what a browser chooses on its own may need more. */
+/** The home server decodes these by itself; for what a browser would choose it may need `ffmpeg`. */
 const OPUS = ['audio/webm;codecs=opus', 'audio/ogg;codecs=opus', 'audio/mp4;codecs=opus'];
 
 function makeRecorder(stream: MediaStream): MediaRecorder | null {

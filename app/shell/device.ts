@@ -1,5 +1,5 @@
-// The record's place on this device, which every open tab shares, and the one this page holds (sync.ts tells how they
-// meet). `seen` tells whether another tab has written since.
+// The child's record as it is stored on this device, for all open tabs, and as this page holds it. How the two are kept
+// in step is told in sync.ts. `seen` tells whether another tab has written since.
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../shared/progress';
 import { copyOf } from '../../shared/values';
@@ -33,7 +33,7 @@ export function keepRecord(record: Saved): void {
   store(record, ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1));
 }
 
-/** This page's record has won over a copy. Older servers and apps know a later record by its time alone. */
+/** When this page's record has won over a copy, it is dated after it: older servers and apps compare the time alone. */
 export function datePast(copy: Saved): void {
   if (ownRecord && stampOf(ownRecord) <= stampOf(copy)) store(ownRecord, stampOf(copy) + 1);
 }
@@ -69,8 +69,8 @@ export function writeIdentity(key: string, child: string): boolean {
   return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
 }
 
-/** Another tab has moved this device to another family or child: what this page holds is not theirs. A device too full
- *  for any record shows it by the keys alone. */
+/** Another tab has moved this device to another family or child: what this page holds is not theirs. On a device too
+ *  full for a record only the keys tell. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
   return identity() !== seen.owner && (!text || text !== seen.text);
@@ -84,7 +84,7 @@ export function overtaken(): boolean {
   if (leftBehind()) return true;
   const text = readKey(LS_KEY);
   if (text === seen.text) return false;
-  // This page's record is as old as the one it grew from.
+  // This page's record counts as old as the stored one that it began with: another tab's later one is newer.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }
 

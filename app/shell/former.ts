@@ -28,7 +28,7 @@ export function formerLessons(entries: Map<string, unknown>): Entry[] {
     ...rows(stored('aside')).map((entry) => take(entry, true)),
     ...rows(stored('unpaid')).map((entry) => take(entry, false)),
   ];
-  // The others are of lessons that were told again, or paid.
+  // The recordings left over belong to lessons that were told again, or paid.
   const others = voices.map(({ take }, i): Entry => {
     const { kind, story, told } = take.about;
     const known = DEFAULT_STORIES.find(({ id }) => id === story) ?? { ...DEFAULT_STORIES[0], id: story };

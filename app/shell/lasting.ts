@@ -1,6 +1,6 @@
 // A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
-// out late, but this one at once. Beside the child's record, and whose it is, it holds the lessons that something may
-// still come of.
+// out late, but this one at once. It holds the child's record, whose it is, and the lessons that aren't over: a score,
+// a reward or an upload is still to come.
 
 import { isRecord } from '../../shared/values';
 import { leftBehind, ownedSince, ownRecord } from './device';
@@ -35,7 +35,7 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
       change.onabort = () => done(false);
     });
   } catch {
-    // Some browsers store no sound, and some lose the store while the app sleeps: it is opened anew.
+    // Some browsers can't store recordings, and some close the store while the app sleeps: the next use opens it anew.
     base = null;
     return false;
   }
@@ -101,7 +101,7 @@ export async function readLastRecord(): Promise<LastRecord | null> {
 export function dropLasting(): void {
   void use('readwrite', (store) => {
     store.clear();
-    store.transaction.commit?.(); // web views of 2020 do it a moment later
+    store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
   });
   // The page reloads soon: a late answer about a lesson must bring nothing back until then.
   base = Promise.resolve(null);

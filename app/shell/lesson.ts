@@ -1,5 +1,5 @@
-// The lesson on the screen, and the journal: all lessons of this device that something may still come of. Their road is
-// told in rules/road.ts. Nothing of it belongs to the child's stored record.
+// The lesson on the screen, and the journal: all lessons of this device that aren't over, because a score, a reward or
+// an upload is still to come. Their road is told in rules/road.ts. The child's stored record holds nothing of them.
 
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
@@ -21,7 +21,7 @@ const KEPT_AT_MOST = 100;
 /** The lessons of the child whose device this is. */
 export const ownLessons = (): Lesson[] => journal.filter(({ owner }) => !owner);
 
-/** A lesson's screen opens. Whoever comes back to a story goes on with what was told of it. */
+/** A lesson's screen opens. A child who comes back to a story goes on with what was already told of it. */
 export function startLesson(kind: LessonKind, label = ''): void {
   if (lesson.paid || kind !== lesson.kind || kind === 'task') leaveLesson();
   const before = ownLessons().find((told) => told.kind === 'retell' && !told.paid && told.story.id === lesson.story.id);
@@ -61,7 +61,7 @@ const ENTRY = 'lesson ';
 const entryOf = (told: Lesson) => ({ [ENTRY + told.since]: isOver(told) ? null : told });
 const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take) => ({ ...take, audio: null })) });
 
-/** Called with everything that happens to a lesson: whoever closes the app now, or loses it to a phone call, keeps it. */
+/** Called after every change of a lesson, so that nothing is lost if the app is closed or killed now. */
 export function keepLesson(told = lesson): void {
   const others = journal.filter((other) => other !== told);
   journal = isOver(told) ? others : [...others, told].sort((a, b) => a.since - b.since);
@@ -77,7 +77,7 @@ export function forget(told: Lesson): void {
 
 export const isKept = (told: Lesson): boolean => journal.includes(told);
 
-/** Called with lessons that come from the store: what was recorded of them must go on. */
+/** Called with the lessons found in the store: their recordings are still to be sent or scored. */
 let follow: (found: Lesson[]) => void;
 
 export function onFound(listener: typeof follow): void {
@@ -91,7 +91,7 @@ export async function openJournal(): Promise<void> {
   const former = formerLessons(entries).flatMap(checked);
   const stored = [...entries].flatMap(([name, entry]) => (name.startsWith(ENTRY) ? checked(entry) : []));
   const found = [...former, ...stored].filter(({ since }) => !known.includes(since));
-  // A second half replaces the first one, and only in the careers that it was kept with.
+  // A second half first undoes the first one in the careers: they must be the same as when the lesson was stored.
   const { value } = (entries.get('record') ?? {}) as { value?: Record<string, unknown> };
   const same = JSON.stringify(value?.rw3) === JSON.stringify(ownRecord?.rw3);
   for (const told of found) if (!same) told.undo = null;
@@ -100,30 +100,30 @@ export async function openJournal(): Promise<void> {
   follow(found);
 }
 
-/** A stored lesson, as far as it is any. */
+/** The stored lesson; none when the entry is broken or the lesson is over. */
 function checked(entry: unknown): Lesson[] {
   if (!isRecord(entry) || !isRecord(entry.story)) return [];
   const { story, problem } = entry as unknown as Lesson;
   const told = { ...shaped(entry, freshLesson(DEFAULT_STORIES[0]!, null)), story, problem };
-  // Nobody can judge a recording that the full phone has not kept.
+  // A full phone has stored the lesson without the sound: that recording can't be sent any more.
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
   return isOver(told) ? [] : [told];
 }
 
-/** This device passes from one child to another, whose record `take` brings. The former child's lessons wait until it is
- *  that child's again; without a place to come back to (null) they are given up with the record. */
+/** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under
+ *  that identity until the device is theirs again; with null they are given up together with the record. */
 export function changeHands(former: string | null, take: () => void): void {
   const now = identity();
   const pass = (told: Lesson): Lesson | null => {
     if (!told.owner && former === null) return null;
     return Object.assign(told, { owner: told.owner === now ? '' : told.owner || former, undo: null });
   };
-  // Before anything is drawn anew, and so leaves the lesson on the screen.
+  // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);
   pass(lesson);
   take();
   leaveLesson();
-  // Other tabs have told theirs, too.
+  // The store holds other tabs' lessons as well.
   void changeLasting((name, entry) => (name.startsWith(ENTRY) ? pass(entry as Lesson) : entry)).then(openJournal);
 }

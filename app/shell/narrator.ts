@@ -14,7 +14,8 @@ export function audioBase(voice: string): string {
   return server === '' || voice === APK_BUNDLED_VOICE ? `audio/${voice}` : `${server}/audio/${voice}`;
 }
 
-/** It has an event "over" of its own: it has ended, or can't play in any way. "error" may only mean that it is tried once more. */
+/** Its event "over" says that it has ended or can't be played at all. After an "error" it may still be played from
+ *  memory. */
 export interface SpokenLine extends HTMLAudioElement {
   /** The line may go on over the reward screens and home. */
   __rw3?: boolean;
@@ -23,7 +24,7 @@ export interface SpokenLine extends HTMLAudioElement {
 /** The line now playing. */
 export let instructionAudio: SpokenLine | null = null;
 
-/** Lines the games' narrator still wants to say, oldest first. They wait here so that silence empties them too. */
+/** Lines the games' narrator still wants to say, oldest first. `stopInstruction` drops them too. */
 export const G3_SAY_Q: { id: string; t: number }[] = [];
 
 /** Recorded lines and card stories by id; lines of the interface begin with "ui:". Filled from the list that ships with the app. */
@@ -35,7 +36,7 @@ export interface LineOptions {
   ended?(played: boolean): void;
 }
 
-/** Silences whatever plays and puts this recording into the slot. */
+/** Silences the line now playing, and plays this one. */
 export function playLine(src: string, options: LineOptions = {}): SpokenLine {
   silence();
   const line: SpokenLine = new Audio();

@@ -1,4 +1,4 @@
-// Taking a better record than this page's own, from the server, another tab or the last visit's end, at a moment when it
+// Taking a better record than this page's own, from the server, another tab or the lasting store, at a moment when it
 // disturbs nothing.
 
 import { type Saved, stampOf } from '../../shared/progress';
@@ -24,14 +24,15 @@ let screens: Screens;
 
 export const childBusy = (): boolean => screens.busy();
 
-/** Replaces the child's record by the server's copy. It goes back there repaired, as the next after it. */
+/** Replaces the child's record by a copy. Repaired, it goes back to the server, dated just after the copy. */
 export function takeCopy(copy: Saved): void {
   loadStateFrom(copy, stampOf(copy) + 1);
   saveState();
   screens.showRecord();
 }
 
-/** Takes what waits. A finished lesson calls it too, before it writes its result: so it counts in the record that stays. */
+/** Takes the better record that waits, if there is one. A finished lesson calls this before it writes its result, so
+ *  that the result lands in the record that stays. */
 export function takeWaiting(): void {
   if (__wiped) return;
   if (overtaken()) followOtherTab();
@@ -59,7 +60,7 @@ export async function takeLasting(): Promise<void> {
   if (!kept || !readKey(LS_KEY)) return;
   const { value, owner, since } = kept;
   if (since > ownedSince()) {
-    // It had just come to another family or child.
+    // The app was killed just after the device had come to another family or child.
     const [key = '', child = ''] = owner.split(' ');
     changeOwner(() => writeIdentity(key, child), since);
     dropKey('zw_consent_logged');
@@ -81,7 +82,7 @@ export function takeWhenFree(): void {
 }
 
 function weighCopy(copy: Saved): boolean {
-  // A device that was never told the grade has only the default, whichever record stays.
+  // A device that was never told the grade takes the copy's, whichever record stays.
   if (!readKey('zw_grade') && !state.grade) {
     takeGrade(copy);
     if (state.grade && !isBetter(copy)) saveState();

@@ -326,7 +326,7 @@ test('a button answers one finger while a thumb rests on another', async () => {
   const { page } = await open({ ...GREETED, ...record({}) });
   const glass = await page.context().newCDPSession(page);
   const began = Date.now() / 1000;
-  // With times of its own: on a busy machine a tap would last as long as a thumb rests.
+  // The touches carry their own times: on a busy machine a tap could last so long that it counts as a resting thumb.
   const touch = (
     sec: number,
     type: 'touchStart' | 'touchEnd',

@@ -123,7 +123,7 @@ export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
   holdRecord(savedForm(state), savedTs);
 }
 
-/** The grade is kept beside the record, and travels inside it. */
+/** The device keeps the grade under a key of its own; to other devices it travels inside the record. */
 export function takeGrade({ grade }: Saved): void {
   if (!isGrade(grade) || grade === childGrade()) return;
   state.grade = grade;

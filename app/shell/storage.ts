@@ -29,7 +29,7 @@ export function writeKey(key: string, text: string): boolean {
   }
 }
 
-/** A storage that holds something is full; an empty one that refuses is none. */
+/** A storage that refuses a text is full when it holds something; an empty one never keeps anything. */
 function holdsAny(): boolean {
   try {
     return localStorage.length > 0;
@@ -56,7 +56,7 @@ export function dropAllKeys(): void {
   try {
     for (const key of Object.keys(localStorage)) if (key.startsWith(OWN)) localStorage.removeItem(key);
   } catch {
-    // as above
+    // nothing was kept, so there is nothing to remove
   }
 }
 

@@ -34,11 +34,11 @@ const lasting = (page: Page) =>
 /** The child's record as it would outlive an app that is killed now. */
 export const lastRecord = async (page: Page) => ((await lasting(page)).record as { value: Saved } | undefined)?.value;
 
-/** The lessons that something may still come of. */
+/** The stored lessons: those that aren't over. */
 export const journal = async (page: Page): Promise<Lesson[]> =>
   Object.entries(await lasting(page)).flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []));
 
-/** Taps that follow a screen change at once are ignored. Waits on the clock that the guard reads, not on a timer. */
+/** Waits until taps count: right after a screen change the app ignores them, by the same clock as here. */
 export async function settle(page: Page): Promise<void> {
   const since = await page.evaluate('performance.now()');
   await page.waitForFunction(`performance.now() - ${since} >= 460`, null, { polling: 20 });

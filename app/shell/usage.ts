@@ -25,8 +25,8 @@ export function analyticsSrc(): VisitSource {
   return source;
 }
 
-/** Sends one event. Without a family key it is dropped, not queued. Only the event of a page that goes away must outlive
- *  it: web views of 2020 refuse to send such a request. */
+/** Sends one event. Without a family key it is dropped, not queued. `leaving`: the page is going away and the request
+ *  must outlive it. Web views of 2020 refuse to send such a request, so no other asks for it. */
 export function trackEvent(name: string, data: Record<string, unknown> = {}, leaving = false): void {
   const key = famKey();
   if (!key) return;

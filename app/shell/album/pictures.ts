@@ -9,7 +9,7 @@ export const SC_STORY = `<svg viewBox="0 0 100 100" aria-hidden="true"><circle c
 /** On the header of a shelf whose every story is told. */
 export const SC_SHELF = `<svg viewBox="0 0 60 60" aria-hidden="true"><path d="M8 26L2 52 14 48 18 56 24 30ZM52 26L58 52 46 48 42 56 36 30Z" fill="#C2266F" stroke="${SC_INK}" stroke-width="2.6" stroke-linejoin="round"/><path d="M8 8Q30 0 52 8V34Q30 44 8 34Z" fill="#7C3CCB" stroke="${SC_INK}" stroke-width="2.8" stroke-linejoin="round"/><g transform="translate(17 8) scale(1.08)" style="color:#FFCB3D">${SC_STAR24}</g></svg>`;
 
-/** Over the card of an empty album: the first row is there already. */
+/** Over the card of an empty album: a hall whose first row has already come. */
 export const WAITING_HALL = `<svg viewBox="0 0 328 84" aria-hidden="true">${[0, 1, 2, 3]
   .map((i) => at(10 + i * 74, i % 2 ? 0 : 8, 0.86, spectator(i, i % 2 ? '#9D63EA' : '#8A55D8', '#FFF6D8', i === 2)))
   .join('')}</svg>`;

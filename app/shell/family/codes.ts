@@ -104,7 +104,7 @@ export function applyWaitingCode(): void {
   $('btn-fam-apply')?.click();
 }
 
-/** The code in it has had its answer: a later start must not bring it again. */
+/** Takes the code out of the address once the server has answered: a later start must not use it again. */
 function dropAddress(): void {
   try {
     history.replaceState(history.state, '', location.pathname);

@@ -15,7 +15,7 @@ const NO_ANSWER = 'Сервер не ответил — попробуйте п�
 /** The key of a family whose deletion the server has not answered: it may be gone already. */
 const ASKED = 'zw_deleting';
 
-/** The family's id as the parent's question named it; confirms the deletion. */
+/** The id of the family whose data the parent was shown; the server deletes no other. */
 let family = '';
 
 function note(text: string): void {
@@ -57,7 +57,7 @@ async function deleteFamily(): Promise<void> {
   const label = button.textContent;
   button.disabled = true;
   button.textContent = 'Удаляю…';
-  // What is still on its way here from this phone's days as a guest is to be deleted too.
+  // Recordings that this phone made as a guest may still be moving to the family: they are to be deleted too.
   await clearLeft();
   const key = famKey();
   writeKey(ASKED, key);

@@ -52,8 +52,8 @@ function storedMove(): Move | null {
   return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '' }) : null;
 }
 
-/** One try at a time. Later ones ask nothing of a child: a question waits for the parents' screen, unless nothing can be
- *  lost. */
+/** One try at a time. At later tries the parent may be gone: a question then waits until the parents' screen is open,
+ *  unless nothing can be lost. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const target = wanted();

@@ -36,7 +36,7 @@ export async function makeAgain(what: Unknown): Promise<boolean> {
     const child: ChildAddRequest = { name: state.nickname || 'Ребёнок', grade: String(childGrade()), id: famChild() };
     return !!(await ask('/family/child', { key, send: child }))?.body.ok;
   }
-  if (await finishDeletion()) return false; // it was deleted here
+  if (await finishDeletion()) return false; // deleted from this device, which begins anew
   if (what === 'deleted family') {
     if (!childBusy()) leaveDeleted();
     return false;
@@ -47,7 +47,7 @@ export async function makeAgain(what: Unknown): Promise<boolean> {
   return famKey() !== key;
 }
 
-/** A consent given without a network has no family yet: it is asked for again. */
+/** When the consent was given without a network, there is no family yet: the server is asked for one again. */
 export async function ensureFamily(): Promise<void> {
   if (!famKey() && consentSync() === '1' && !__wiped) await createGuest();
 }

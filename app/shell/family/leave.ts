@@ -9,7 +9,7 @@ import { pullServerState } from '../sync';
 /** The former family's key, and where its device has gone; kept until the server has answered. */
 const LEFT_KEY = 'zw_left';
 type Left = GuestLeaveRequest & { from: string };
-/** On a device without room for it. */
+/** The same, on a device without room to store it. */
 let unstored: Left | null = null;
 
 /** The server may still be busy with a recording. */
@@ -21,7 +21,7 @@ export function noteLeft(left: Left): void {
 
 export const isLeaving = (): boolean => !!(unstored || readRecord(LEFT_KEY));
 
-/** Once the record is safe in its new place. */
+/** Has those recordings moved or deleted, once the record is safe in its new place. */
 export async function clearLeft(): Promise<void> {
   const left = unstored ?? (readRecord(LEFT_KEY) as Left | null);
   if (!left || (await pullServerState()) !== 'safe') return;

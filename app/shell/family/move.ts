@@ -71,7 +71,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     if (choice === 'join') return join(target);
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
   } else if (!isSafe) return join(target);
-  // What the child has earned since is neither safe nor given up.
+  // The child went on while the parent was asked: what was earned since is neither stored elsewhere nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
   const [key, former] = [famKey(), famChild()];
   // First of all: on a full device the former record must not be left under the new name.
@@ -135,7 +135,8 @@ async function otherHome(target: Target): Promise<{ child: string } | 'none' | '
   return 'none';
 }
 
-/** Both or neither. What the former family holds of this device goes along with a record that is joined. */
+/** Stores the family's key and the child's id, both or neither. A guest's recordings on the server follow a record that
+ *  is joined; with one that is given up they are deleted. */
 function storeIdentity(target: Target, joined: boolean): boolean {
   const before = { key: famKey(), child: famChild() };
   return changeOwner(() => {

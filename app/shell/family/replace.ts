@@ -8,7 +8,7 @@ import type { Choice } from './move';
 type Answer = Exclude<Choice, 'nobody to ask'>;
 const BUTTONS: Record<Answer, string> = { join: 'replace-join', replace: 'replace-yes', keep: 'replace-no' };
 
-/** `go` stands out; an answer without a word of its own isn't offered. */
+/** `go` is the answer whose button stands out. `answers` are the buttons' texts; one without a text isn't offered. */
 interface Question {
   title: string;
   text: string;

@@ -40,7 +40,8 @@ export function wireGates(redraw: () => void): void {
     return;
   }
   consent.remove();
-  // A QR code on a phone in use asks whose it is to be: a nickname typed now would pass for the new child's.
+  // Only at home: a QR code may have opened the parents' screen to connect another child, and a nickname typed now
+  // would pass for that child's.
   if (greeted) setTimeout(() => activeScreen() === 's-home' && openNickname(), 500);
 }
 
@@ -104,7 +105,7 @@ function wireConsent(gate: HTMLElement): void {
     closeLayer('consent-gate');
     gate.remove();
     agreed();
-    // A key outlives a reset, and so does the child's copy.
+    // After a reset the device still has its key, and the server the child's record.
     if (famKey()) void pullServerState();
     else await ensureFamily();
     void famRefreshStatus();

@@ -38,7 +38,7 @@ export function renderPet(): void {
   tellGrowth();
 }
 
-/** Told at home alone: a season's end comes before it. */
+/** Only on the home screen: after a season's last lesson its end is shown first. */
 function tellGrowth(): void {
   if (!grown || !onStage() || activeScreen() !== 's-home') return;
   const text = WORLDS.rivodezod.s.ev.petGrow.replace('{стадия}', grown);

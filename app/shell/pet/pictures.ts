@@ -1,5 +1,5 @@
-// The child's own stage in its four sizes, and the hall's two moods. All pictures are 200 by 200.
-// Every gold #E8B23F is the look colour: the careers draw it in the child's own.
+// The child's own stage in its four sizes, and the hall's two moods. All pictures are 200 by 200. The gold #E8B23F
+// stands for the colour that the child has chosen: the careers replace it.
 
 import { SC_INK, SC_SPARK } from '../skins/emblems';
 

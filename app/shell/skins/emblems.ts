@@ -40,7 +40,7 @@ export function SC_SPARK(x: number, y: number, r: number, colour: string): strin
   return `<path d="M${x} ${y - r}L${x + k} ${y - k}L${x + r} ${y}L${x + k} ${y + k}L${x} ${y + r}L${x - k} ${y + k}L${x - r} ${y}L${x - k} ${y - k}Z" fill="${colour}" stroke="${colour}" stroke-width="1.5" stroke-linejoin="round"/>`;
 }
 
-/** The stage's microphone. Its gold #E8B23F is the look colour: the careers draw it in the child's own. */
+/** The stage's microphone. Its gold #E8B23F stands for the colour that the child has chosen: the careers replace it. */
 export const SC_MIC100 = `<path d="M26 46v4a24 24 0 0 0 48 0v-4M50 74v14M34 90h32" fill="none" stroke="${SC_INK}" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>
 <rect x="34" y="8" width="32" height="56" rx="16" fill="#E8B23F" stroke="${SC_INK}" stroke-width="5"/>
 <path d="M41 22v18" stroke="#fff" stroke-opacity=".75" stroke-width="4.5" stroke-linecap="round"/>

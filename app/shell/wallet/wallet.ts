@@ -45,7 +45,7 @@ function renderWeek(): void {
     .join('');
 }
 
-/** What the next days ask of a story that wasn't told whole. */
+/** What the home screen asks in the next days about a story that wasn't told whole. */
 export const challengeOf = ({ missQ = '' }: ActiveStory): string =>
   missQ.replace('А ', '').replace(' куда ', 'куда ').slice(0, 60);
 
@@ -55,7 +55,8 @@ export function renderChallenge(): void {
   chip.hidden = !state.challenge;
   if (!state.challenge) return;
   chip.textContent = W2().s.home.focusPrefix + state.challenge;
-  // Today's card below tells of another story already, and nobody here listens to an answer.
+  // The question names its story, because the card below already shows the next one; and it is for home, because
+  // nothing here records an answer.
   const story = STORIES.find((one) => challengeOf(one) === state.challenge);
   chip.dataset.from = `${story ? `«${story.title}»` : 'Прошлая история'} · расскажи дома`;
 }
