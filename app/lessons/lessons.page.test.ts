@@ -121,7 +121,7 @@ const NOT_RECORDED = 'Запись не велась';
 const NOT_HEARD = { head: 'Тренер не расслышал пересказ', line: 'Проверь интернет' };
 const failed = (reason: string): ScoreReply => ({ score_status: 'error', score_reason: reason });
 const TROUBLES: Trouble[] = [
-  // First a fact without a star: the failures after it must not pass for a better attempt that counted.
+  // First an attempt without a star: after it each failure must show itself, and not that attempt as the better one.
   { head: NOT_YET, line: 'Рассказано 1 из 6', reply: retold(0, 1) },
   {
     head: NOT_YET,
@@ -393,7 +393,7 @@ test('a reading is timed, sent under its doubled name and joined by its own figu
   });
   await page.route('**/score?**', (route) => void polls.push(route));
   const poll = (take: number) => polls.filter((route) => route.request().url().endsWith(`take${take}`)).at(-1);
-  // The card speaks of the text to be read, not of the story that it stands for today.
+  // The home screen's card counts the sentences of the reading text, not those of the story due.
   const promised = await text(page, 'mission-sents');
   await page.click('#btn-mission');
   expect(promised).toBe(sentencesOf(await text(page, 'read-text')));

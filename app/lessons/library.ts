@@ -31,7 +31,7 @@ export function lessonRuns(): boolean {
   return LESSON_SCREENS.includes(activeScreen());
 }
 
-/** The record due next. A pointer saved with a longer library means the last record. */
+/** The story due next. A position saved with a longer library means the last story. */
 export function storyDue(): Story {
   return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
 }
@@ -45,7 +45,7 @@ export function activateDue(): void {
   setActiveStory(storyDue());
 }
 
-/** Moves the pointer past stories that are already in the album. */
+/** Moves the child's position past stories that are already in the album. */
 export function resumeUnfinishedStory(): void {
   const from = state.pos?.i || 0;
   let i = from;
@@ -59,7 +59,7 @@ export function resumeUnfinishedStory(): void {
   saveState();
 }
 
-/** Only the story that is due moves the pointer. */
+/** After a reward: only the story that was due moves the child on to the next one. */
 export function advanceLesson(completedId: string): void {
   const i = state.pos?.i || 0;
   if (!completedId || STORIES[i]?.id !== completedId) return;

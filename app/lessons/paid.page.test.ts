@@ -130,7 +130,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     'the app closes before the server has the recording',
     async (page) => {
       const stored = new Promise<void>((done) => {
-        // Its answer is still on the way.
+        // The server stores the recording, but the app is closed before its answer arrives.
         void failing(page, 'upload', (route) => route.fetch().then(() => done()));
       });
       await tell(page);
@@ -172,7 +172,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await tellUnscored(page);
       await closed(page);
-      // Without a network at the very start it would leave the question to the next one.
+      // The network goes only now: an app that starts without one doesn't lead back to the lesson.
       await page.waitForSelector('#s-processing.active');
       await page.context().setOffline(true);
       await page.waitForSelector('#s-feedback.active');

@@ -1,5 +1,5 @@
-// The child speaks: the retelling, the reading and the task's steps are recorded in one way, one at a time. A tap on the
-// record button begins, the next one ends. Whoever leaves the screen in between has said nothing.
+// The child speaks: the retelling, the reading and the task's steps are recorded in one way, one at a time. A tap on
+// the record button begins, the next one ends. If the child leaves the screen in between, the recording is dropped.
 
 import { answerTap } from '../../shared/fingers';
 import { closeMicrophone, openMicrophone, type Recorder, recordFrom } from '../shell/capture';
@@ -9,19 +9,19 @@ import { ensureAudio, sndWhistle } from '../shell/sound';
 
 /** What is spoken, where it shows, and what follows. */
 export interface Exercise {
-  /** The screen wears "on" while the clock runs, and "heard" while somebody listens. */
+  /** The screen has the class "on" while the clock runs, and "heard" while it is being recorded. */
   screen: string;
   /** The record button. */
   button: string;
   /** What the button says to a screen reader before and during the recording, unless it always says the same. */
   labels?: readonly [begin: string, end: string];
   clock: string;
-  /** A phone call, or a phone put down for a while, takes no time from it. */
+  /** The clock stands still while the page is out of sight, as in a phone call. */
   rests?: boolean;
-  /** The clock has started. Null: nobody listens. */
+  /** The clock has started. Without a microphone (null) nothing is recorded. */
   begun?(microphone: MediaStream | null): void;
-  /** It can't begin, for nobody listens. An exercise without this answer goes on alone, also when the microphone is
-   *  taken away in its middle; any other ends then. */
+  /** Nothing can be recorded, so it doesn't begin; and it ends when the microphone is taken away. An exercise without
+   *  this function goes on unrecorded in both cases. */
   unheard?(why: Deaf): void;
   /** It has ended. */
   told(speech: Speech): void;
@@ -35,7 +35,7 @@ export type Deaf = 'missing' | 'refused' | 'mute';
 export interface Speech {
   /** Whole seconds on the clock. */
   dur: number;
-  /** Null when nobody listened or nothing was said. */
+  /** Null when nothing was recorded, or too little to hold a voice. */
   audio: Promise<Blob | null>;
   /** The microphone was taken away before the end. */
   broken: boolean;
@@ -43,7 +43,7 @@ export interface Speech {
 
 interface Recording {
   exercise: Exercise;
-  /** When its clock began, on the page's own clock: a phone that finds its network may set the other right. 0 while the
+  /** When its clock began, by `performance.now()`: the phone may correct its time of day in the middle. 0 while the
    *  microphone is asked for. */
   since: number;
   microphone: MediaStream | null;

@@ -1,5 +1,5 @@
-// A child who comes back, after a phone call, a closed app or another lesson, finds what was told and what was not yet
-// paid.
+// A child who comes back, after a phone call, a closed app or another lesson, finds the lesson whose score or reward is
+// still to come.
 
 import { sleep } from '../../shared/time';
 import type { CardStory, Story } from '../content/types';
@@ -17,13 +17,13 @@ import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { moveOn, onHeard } from './upload';
 
-/** The length of a retelling that is sent late, in seconds: long enough for most. */
+/** A retelling that is sent only now is waited for as if it lasted so many seconds: long enough for most. */
 const LATE = 90;
 
 /** The lesson that this start has led back to. */
 let led: Lesson | null = null;
 
-/** Once, at start, when the record is the newest. */
+/** Once, at start, after the newest record of the child has been taken. */
 export async function resumeLesson(): Promise<void> {
   await openJournal();
   const last = ownLessons()
@@ -48,8 +48,8 @@ function leadBack(told: Lesson): void {
   if (unheard && take) void waitForWord(Promise.resolve(take), take.file ? 0 : LATE).then(() => askNoMore(told));
 }
 
-/** A server that still says nothing would hold up every start: from now on it is asked without a word. Without a
- *  network nobody has asked it. */
+/** When the server hasn't answered this time either, the next start doesn't wait for it: it is asked in the background.
+ *  Without a network it wasn't asked at all, so the next start may wait. */
 function askNoMore(told: Lesson): void {
   if (navigator.onLine && told.takes.some(counts)) setAside(told);
 }
@@ -74,7 +74,7 @@ function reopen(told: Lesson): void {
   else if (phaseOf(told) === 'heard') showBest();
 }
 
-/** Whoever has gone home, or to another lesson, without the reward finds it at the next tap on the day's lesson. */
+/** A child who has gone home, or to another lesson, without the reward finds it at the next tap on the day's lesson. */
 export function leadToReward(): boolean {
   const [owed] = ownLessons()
     .filter((told) => !told.paid && phaseOf(told) === 'heard' && isPayable(told))
@@ -85,16 +85,17 @@ export function leadToReward(): boolean {
 
 // ---------------------------------------------------------------- what is heard late
 
-/** Where a child is who has read that nobody heard the story, or has gone home with that. */
+/** The screens on which a late score may open: the feedback that said nobody had heard the story, and those it leads
+ *  to. */
 const NEARBY = ['s-feedback', 's-retell', 's-story', 's-home'];
 
 let late: { told: Lesson; heard: Heard } | null = null;
 
-/** A result that nobody waits for any more shows itself where it disturbs nothing. */
+/** Shows a score that came after the child had stopped waiting, as soon as it disturbs nothing. */
 function showLate(): void {
   if (late?.told !== lesson) late = null;
   const here = activeScreen();
-  // At home the child may be under the games.
+  // The games lie over the home screen: there the child may be playing.
   if (!late || !NEARBY.includes(here) || isTelling() || (here === 's-home' && childBusy())) return;
   const { heard } = late;
   late = null;
@@ -111,11 +112,12 @@ export function wireResume(): void {
     showLate();
     takeLate();
   });
-  // Not before the screen that has freed the child has opened.
+  // A moment later: the screen to which the child comes back is still opening.
   onFree(() => void sleep().then(showLate));
   onShow((id) => {
     if (id !== 's-home') return;
-    // Who goes home without the reward is not led back again, but finds it at the next tap on the day's lesson.
+    // A child who goes home without the reward isn't led back at the next start, but at the next tap on the day's
+    // lesson.
     if (led && ownLessons().includes(led)) setAside(led);
     led = null;
     takeLate();

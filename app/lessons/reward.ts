@@ -94,7 +94,7 @@ export function takeLate(): void {
   }
 }
 
-/** The retelling of a whole work brings more, and so does a problem solved while one waits. */
+/** The retelling of a whole work brings more, and so does a problem solved while such a story is the one due. */
 const bonus = (): boolean => lesson.kind !== 'read' && !!lesson.story.bonus;
 
 /** The minutes that a lesson with so many stars would bring now. */

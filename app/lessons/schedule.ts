@@ -48,7 +48,7 @@ export function taskDesc(): string {
 }
 
 /** Earned minutes belong to one local day. After a journey or a wrong clock a day may come back: what it earned counts
- *  again. A record from before this mark keeps its minutes on the first day. */
+ *  again. A record from before there was a `goldDay` keeps its minutes for this day. */
 export function turnDay(): void {
   const today = localDay();
   if (state.goldDay === today) return;

@@ -18,7 +18,7 @@ import { wireTask } from './task/task';
 export async function loadNarration(): Promise<void> {
   await loadStories();
   await probeExtras();
-  // A selection silences everything; a child who is already in the lesson makes it with the play button.
+  // To select a voice silences everything. For a child who is already in a lesson the play button does it.
   if (!lessonRuns()) await selectVoice('tembrik');
 }
 

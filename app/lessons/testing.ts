@@ -54,7 +54,7 @@ export async function speak(page: Page, seconds = 60, meanwhile: () => unknown =
   await page.click('#btn-ball');
 }
 
-/** Back from wherever a lesson has ended; the feedback's own way leads over a new try. */
+/** Goes home from wherever a lesson has ended. The feedback's only way home leads over a new try. */
 export async function goHome(page: Page): Promise<void> {
   if ((await activeScreen(page)) === 's-feedback') await page.click('#btn-retry');
   while ((await activeScreen(page)) !== 's-home') {

@@ -1,4 +1,4 @@
-// The mover: whatever the screen shows, it takes each recording to the home server and comes back with what was heard.
+// Takes each recording to the home server and comes back with its score, whatever the screen shows meanwhile.
 
 import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
@@ -36,7 +36,7 @@ const UPLOAD_LIMIT = 300_000;
 const POLL_EVERY = 1500;
 /** A poll that hangs this long is asked again. */
 const POLL_WAIT = 10_000;
-/** So long a reading's figures are asked for. */
+/** How long a reading's figures are asked for. */
 const FIGURES_WAIT = 300_000;
 
 let tell: (told: Lesson, heard: Heard) => void;
@@ -114,7 +114,7 @@ function pause(since: number, part: number, most: number): Promise<void> {
   });
 }
 
-/** Whose recording it is. Another family's leaves only when the device is theirs again. */
+/** Whose recording it is, and whether the device is in that child's family now: only then it is sent. */
 function ownerOf({ owner }: Lesson): { child: string; here: boolean } {
   const [key, child = ''] = (owner || identity()).split(' ');
   return { child, here: key === famKey() && !leftBehind() };
@@ -127,7 +127,7 @@ async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
     if (!isKept(told)) return '';
     const refused = await send(told, take);
     if (refused !== null) return refused;
-    // Every try sends the whole recording; without a network it sends nothing.
+    // Every try sends the whole recording, so the pauses grow long. Without a network it costs nothing.
     if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
   }
   return null;
@@ -167,7 +167,7 @@ async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
   }
 }
 
-/** Asks for the score until the server has said its word, or nobody wants to know it any more. */
+/** Asks for the score until the server has given it, or nobody wants to know it any more. */
 async function hear(told: Lesson, { file }: Take, isWanted: () => boolean): Promise<Heard> {
   const since = performance.now();
   while (isWanted()) {
@@ -178,7 +178,7 @@ async function hear(told: Lesson, { file }: Take, isWanted: () => boolean): Prom
   return '';
 }
 
-/** So long the child waits for the upload, and without any network only so long. */
+/** The longest that the child waits for the upload, with a network and without one. */
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
@@ -196,12 +196,12 @@ async function endOfPatience(take: Take, maxMs: number): Promise<''> {
   if (take.audio) return '';
   until = performance.now() + maxMs;
   while (performance.now() < until) await sleep(500);
-  // Whoever comes back late, from a phone call, still has the time of a question.
+  // After a phone call the time may be over at once: the server can still be asked once more.
   await sleep(2 * POLL_EVERY);
   return '';
 }
 
-/** Null while the server hasn't said its word: it still works, or the network has failed. */
+/** Null while there is no answer: the server still works on it, or the network has failed. */
 async function askScore(file: string): Promise<Heard | null> {
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {

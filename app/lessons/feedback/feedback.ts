@@ -20,11 +20,11 @@ interface Shown extends Attempt {
   kept: boolean;
   /** Why this attempt has no score, "" when unknown; null when it has one. */
   reason: NoScore | '' | null;
-  /** What to say when nobody has heard the latest attempt: the better one before it is no judgement on it. */
+  /** The hint's title when nobody has heard this attempt and a better one is shown instead. */
   unheard?: string;
 }
 
-/** Shows what became of one attempt; the lesson's best one stands. */
+/** Shows what became of one attempt, or the lesson's best one if that was better. */
 export function showFeedback(heard: Heard): void {
   const attempt = attemptOf(heard, lesson.story);
   const kept = isBetter(lesson.best, attempt);
@@ -118,14 +118,14 @@ function drawMiss(shown: Shown): void {
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
   const title = stars > 0 ? shown.unheard || fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
   setText('miss-t', reason === 'consent' ? 'Позови родителя' : title);
-  // Where nothing was heard there is no «это» to add.
+  // Without a score no fact is asked for, so «скажи это тоже» would point at nothing.
   const next = reason === null ? fb.missCardA : fb.missCardA0;
   setText('miss-a', next.replace('{prize}', prize(stars)));
   $('miss-a')?.toggleAttribute('hidden', reason === 'consent');
   setText('miss-q', missLine(shown));
 }
 
-/** The minutes that one more star brings beside itself. */
+/** The minutes that one more star would bring, in words; "" for none. */
 function prize(stars: number): string {
   const more = lesson.paid ? 0 : minutesFor(stars + 1) - (stars && minutesFor(stars));
   return more ? ` и +${more} ${rw3Pl(more, ['минуту', 'минуты', 'минут'])}` : '';

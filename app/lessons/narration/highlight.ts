@@ -21,7 +21,8 @@ export function buildStory(): void {
   clearHighlight();
 }
 
-/** A word may reach over the end of a paragraph: its letters are `b`, the line feeds between them `i`. */
+/** Words are split at spaces alone, so a paragraph's last word and the next one's first are one here: the letters of
+ *  each are a `b`, the line feeds between them an `i`. */
 function wordElement(text: string): HTMLElement {
   const word = document.createElement('span');
   for (const [i, piece] of text.split(/(\n+)/).entries()) {
@@ -38,7 +39,7 @@ export function highlightAt(ci: number): void {
   // Only the letters on this side of a paragraph's end are spoken.
   const letters = element.children[2 * (text.slice(0, ci - start).split(/\n+/).length - 1)]!;
   if (letters === lit) return;
-  // Measured before anything is marked: the page needn't work out its new look in the middle of a frame.
+  // Measured before anything is marked: afterwards the browser would have to lay the page out first, in every frame.
   follow(i, letters);
   for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
   wordSpans[now]?.element.classList.remove('now');
@@ -49,7 +50,7 @@ export function highlightAt(ci: number): void {
   lit = letters;
 }
 
-/** The child's finger has moved the page: the text is theirs until they let go of it. */
+/** When the child last scrolled. From then on the text doesn't follow the voice, until `follow` takes it up again. */
 let touchedAt = Number.NEGATIVE_INFINITY;
 let following = true;
 const HANDS_OFF = 5000;
@@ -69,7 +70,7 @@ export function wireTouch(): void {
 
 export const handsOff = (): boolean => performance.now() - touchedAt >= HANDS_OFF;
 
-/** A new paragraph begins inside the word that reaches over the end of the last. */
+/** True also for a new paragraph, which begins inside such a double word. */
 const beginsSentence = (i: number, letters: Element): boolean =>
   !!letters.previousElementSibling || /[.!?…][»”")]*$/.test(wordSpans[i - 1]?.text ?? '.');
 

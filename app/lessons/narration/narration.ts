@@ -176,7 +176,7 @@ export function playRecorded(): void {
     playFile(audio, srcFor(sentences[k]!)).then(
       () => (audio.onerror = lose),
       ({ name }: Error) => {
-        // A web view that lets nothing sound before a touch leaves the button ready for the next one.
+        // Some web views let nothing sound before a touch: the button is ready again for the next tap.
         if (name === 'NotAllowedError' && current()) stopSpeech();
         else if (name !== 'AbortError') lose();
       },
@@ -196,7 +196,7 @@ export function playRecorded(): void {
       load();
     }, PAUSE_BETWEEN);
   };
-  // A phone call silences the voice in the middle of a word; whoever gives it the word again, it goes on from there.
+  // A phone call pauses the voice. Started again by the phone or by the play button, it goes on from there.
   audio.onpause = () => current() && !audio.ended && setPlayerUI(false);
   audio.onplay = () => current() && setPlayerUI(true);
   load();
@@ -242,7 +242,7 @@ export function playSpeech(): void {
   speech.onerror = ({ error }) => {
     if (!current()) return;
     stopSpeech();
-    // A phone call breaks off a voice that is there; a phone without a Russian one never begins.
+    // A phone call breaks the voice off with one of these two errors. Any other: the phone has no Russian voice.
     if (error !== 'interrupted' && error !== 'canceled') setText('play-label', NO_VOICE);
   };
   const started = Date.now();
@@ -289,7 +289,7 @@ async function togglePlayer(): Promise<void> {
   }
   clearHighlight();
   const ready = refreshTTS();
-  // A later tap or stop, and with it every way off the screen, takes this wish back.
+  // A later tap or stop makes this tap void. Leaving the screen is a stop, too.
   const seq = ++TTS.seq;
   await ready;
   if (seq !== TTS.seq || activeScreen() !== 's-story') return;

@@ -41,7 +41,7 @@ export function enterReadingDay(sameText = false): void {
     enterStory();
     return;
   }
-  // Named at once: whoever begins to read again still has the reward of the first reading.
+  // It has its label from the beginning: a child who reads once more can still take the reward of the first reading.
   startLesson('read', `${W2().s.ev.read} · ${text.title}`);
   READ_ACTIVE = text;
   const words = countWords(text.text);
@@ -85,7 +85,7 @@ export function stopRead({ dur: length, audio, broken }: Speech): void {
   const valid = validReading(words, dur);
   measurement++;
   finishRead(dur, valid);
-  // Whoever hears half of a text takes the rest for unread.
+  // The server would take the part that wasn't recorded for unread.
   if (!valid || broken) return;
   const meta: RecordingMeta = { kind: 'read', dur, wpm: speedOf(words, dur), ...readingNames() };
   void audio.then((said) => said && enrichRead(sendRecording(said, meta), dur));

@@ -116,10 +116,10 @@ const HELP_SITE =
   'Сайт запрещён в браузере: нажми на замок 🔒 рядом с адресом → включи «Микрофон» → «Обновить страницу». Потом нажми «Проверить снова».';
 const HELP_PHONE =
   'Браузеру, скорее всего, запрещён микрофон в самом телефоне: Настройки → Приложения → найди браузер → Разрешения → Микрофон → Разрешить. Если там уже разрешено — проверь замок 🔒 рядом с адресом сайта. Потом нажми «Проверить снова».';
-/** iPhones and computers have neither that menu nor everywhere that lock. */
+/** For iPhones and computers: they don't have that menu, and not all of their browsers show that lock. */
 const HELP_DEVICE = 'Разреши этому браузеру микрофон в настройках устройства, а потом обнови страницу';
 const HELP_MISSING = 'Микрофон не нашёлся: подключи его и нажми «Проверить снова»';
-/** A home server that phones reach by its plain address. */
+/** For a phone that has opened a home server by its http address. */
 const HELP_ADDRESS =
   'Браузер даёт микрофон только сайтам, чей адрес начинается с https://. Попроси взрослого открыть Вербинку по такому адресу';
 
