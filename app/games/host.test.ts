@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
-import { rw3Claim } from '../career/lesson';
+import { rw3Claim } from '../career/claim';
 import { DEFAULT_STORIES } from '../content/stories';
 import { noteAttempt } from '../rules/careers/claim';
 import { rw3Date, rw3Default } from '../rules/careers/record';

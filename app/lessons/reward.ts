@@ -2,7 +2,7 @@
 // earlier ones wrote, and the careers take their undo snapshot in the middle.
 
 import { clamp } from '../../shared/values';
-import { rw3Claim } from '../career/lesson';
+import { rw3Claim } from '../career/claim';
 import { rw3ShowMatch } from '../career/match/match';
 import { renderCareer } from '../career/panel/panel';
 import { STORIES } from '../content/shelf';

@@ -15,7 +15,7 @@ import { setHTML, show } from '../../shell/page';
 import { sndStar, sndWhistle } from '../../shell/sound';
 import { noteEvent, onStage, saveState, state } from '../../shell/state';
 import { confetti, renderWallet } from '../../shell/wallet/wallet';
-import { noteTrophy } from '../lesson';
+import { noteTrophy } from '../claim';
 import { renderCareer } from '../panel/panel';
 import { lineId, rw3Line } from '../voice';
 import { rw3RitualClub } from './offers';
