@@ -492,7 +492,7 @@ test('a reward taken a moment before the phone kills the app is still there', as
     const page = await start();
     await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
     await page.evaluate(`document.getElementById('btn-reward').click()`);
-    // As soon as the small store has it: a busy machine takes its time.
+    // The app is killed as soon as the lasting store has the reward, which takes a moment on a busy machine.
     await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
     const session = await page.context().newCDPSession(page);
     const gone = page.waitForEvent('close');

@@ -82,7 +82,7 @@ function move(told: Lesson, take: Take): Way {
 }
 
 async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): Promise<Heard> {
-  // Only a retelling holds its lesson up until it is heard.
+  // Only a retelling's lesson waits for the score. A reading's figures are asked for below.
   const holds = counts(take);
   const heard = refused ?? (holds ? await hear(told, take, () => isKept(told)) : '');
   noteHeard(told, take, heard);

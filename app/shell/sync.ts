@@ -13,7 +13,7 @@
 //   the server's is better   it is taken, but never under a lesson or a game: until the child is free it waits (pull.ts)
 //   the page's is better     it is sent
 //   nobody answers           nothing is sent, and the next try comes by itself
-//   it knows no such place   its data are an older copy: the family or the child is made again first
+//   it has no such child     its data were set back to older ones: the family or the child is made again first
 //   the family was deleted   the record stays on this device alone, until a parent agrees anew
 //
 // Another tab's better record is found on the device in the same way, before each save and each push. A phone whose

@@ -33,7 +33,7 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
   full: 'Не получилось: на устройстве нет места. Освободите его и возьмите новый код',
 };
 
-/** Connects the device and says truly how far that came. A move that the network cut off is tried again. */
+/** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
 export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
   const move = { ...target, done };
   forgetMove();

@@ -1,6 +1,6 @@
 // Moving this device to another family or child. One child's record never lands in another's copy, and none is dropped
-// before it is safe elsewhere: until all that is settled, the device stays whose it was. Which record lies where is told
-// in sync.ts.
+// before it is safe elsewhere: until that is settled, the device stays with its former child. Which record lies where
+// is told in sync.ts.
 //
 //   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here,
 //                                                                 after a parent who is present has said so
@@ -94,7 +94,7 @@ const isSurelyOne = (own: Saved, copy: Saved, { child }: Target): boolean =>
   (!!own.nickname && own.nickname === copy.nickname) ||
   sameProgress(own, copy);
 
-/** Whose the place is. A family's common place is its first child's copy, once it has one. */
+/** Whether the place belongs to a child already. A family's common place is its first child's copy, once it has one. */
 async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
   if (child) return 'a child’s';
   const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
@@ -114,7 +114,8 @@ async function join(target: Target): Promise<Moved> {
   return 'done';
 }
 
-/** Puts the record into its present copy, and names the other child under whom a parent can reach it again. */
+/** Sends the record to its present place on the server, and names the child under whom a parent finds it there. "none":
+ *  no parent could. */
 async function otherHome(target: Target): Promise<{ child: string } | 'none' | 'unanswered'> {
   if (!famKey()) return 'none';
   const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });

@@ -1,4 +1,4 @@
-// Who keeps the minutes: a child of each world beside a stopwatch.
+// The wallet screen's pictures: a child of each world beside a stopwatch.
 
 import { at, bust, type Face, INK, type Mood } from '../../../shared/styles/figures';
 
