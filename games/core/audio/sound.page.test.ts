@@ -225,6 +225,25 @@ describe('on the running page', () => {
     expect(volumes[1]).toBeCloseTo(0.2, 2);
   });
 
+  it('a touch readies the player for the first line, and cuts no line off', async () => {
+    const outcome = await page.evaluate(async () => {
+      const touch = () => window.dispatchEvent(new Event('pointerup'));
+      const player = G3.voice.current!;
+      let loads = 0;
+      player.load = () => {
+        loads++;
+        HTMLMediaElement.prototype.load.call(player);
+      };
+      touch();
+      const line = G3.voice.play('043');
+      touch();
+      const spoken = await line;
+      touch();
+      return { loads, spoken };
+    });
+    expect(outcome).toEqual({ loads: 1, spoken: true });
+  });
+
   it('a sleeping graph is not heard beyond its last sample', async () => {
     const late = await page.evaluate(async () => {
       const { audio } = G3;

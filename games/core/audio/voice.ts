@@ -98,6 +98,20 @@ globalThis.document?.addEventListener('visibilitychange', () => {
   voice.busyUntil = 0;
 });
 
+// Safari lets a player speak long after a touch only if it was once loaded or played in one, and on a slow phone the
+// first line comes late.
+for (const gesture of ['pointerup', 'keydown']) {
+  globalThis.window?.addEventListener(
+    gesture,
+    () => {
+      const player = (voice.current ??= new Audio());
+      // Loading would cut off a line under way.
+      if (player.paused && !voice.log.length) player.load();
+    },
+    true,
+  );
+}
+
 export const voice: Voice = {
   map: VOICE_GAMES.lines,
   current: null,
