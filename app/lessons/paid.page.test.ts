@@ -272,6 +272,21 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   expect(await activeScreen(page)).toBe('s-home');
 });
 
+test('a solved problem that waits for its reward in two tabs is counted once', async () => {
+  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
+  await solve(page);
+  const other = await page.context().newPage();
+  await other.addInitScript(WEDNESDAY + HUMMING);
+  await other.goto(site.url);
+  for (const tab of [other, page]) {
+    await tab.bringToFront();
+    await tab.click('#btn-task-reward');
+  }
+  expect(await activeScreen(page)).toBe('s-home');
+  await page.reload();
+  expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
+});
+
 test('a lesson that waits for its reward in two tabs is paid in one, whatever was paid since', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
   await tell(page);

@@ -25,7 +25,7 @@ import { reportLesson } from '../shell/usage';
 import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
 import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
-import { tournament, turnDay } from './schedule';
+import { advanceTask, tournament, turnDay } from './schedule';
 
 /** Device storage: the latest lessons whose reward was taken, in whichever tab. */
 const PAID_KEY = 'zw_paid';
@@ -74,6 +74,7 @@ export function takeReward(): void {
   saveState();
   if (!again) {
     if (kind === 'read') advanceRead();
+    else if (kind === 'task') advanceTask();
     else if (!card) advanceLesson(sid);
   }
   keepLesson();

@@ -31,6 +31,11 @@ export function taskDoneToday(): boolean {
   return state.taskPos.date === utcDay();
 }
 
+export function advanceTask(): void {
+  state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
+  saveState();
+}
+
 /** What the mission leads to now: once the day's reading or problem is done, a story follows. */
 export function lessonDue(): DayType {
   const done = (todayType === 'В' && taskDoneToday()) || (todayType === 'Б' && readDoneToday());

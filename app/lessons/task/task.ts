@@ -1,8 +1,6 @@
 // The task of the day: read the problem aloud, say what is known, say a plan, then solve it.
 
-import { takeWaiting } from '../../shell/pull';
 import './task.css';
-import { utcDay } from '../../../shared/dates';
 import { rw3Pl } from '../../../shared/text';
 import type { RecordingKind } from '../../../shared/wire';
 import type { Problem } from '../../content/types';
@@ -179,8 +177,6 @@ export function wireTask(): void {
   });
   onTap('btn-task-reward', () => {
     tapSound();
-    takeWaiting();
-    state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
     takeReward();
   });
 }
