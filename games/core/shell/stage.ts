@@ -77,7 +77,7 @@ export function resize(qualityChange?: boolean): void {
 
 /** The options that a child may change at any time. */
 export function comfort(): void {
-  const { juice, audio, meta } = G3;
+  const { juice, audio, meta, voice } = G3;
   const { shake, vibro, reduced, vol } = meta.settings()!;
   juice.shakeOn = shake !== false;
   juice.vibroOn = vibro !== false;
@@ -85,4 +85,5 @@ export function comfort(): void {
   document.documentElement.classList.toggle('is-calm', juice.reduced);
   audio.setVolume('music', 0.7 * (vol?.music ?? 1));
   audio.setVolume('sfx', 0.9 * (vol?.sfx ?? 1));
+  if (voice.current) voice.current.volume = vol?.voice ?? 1;
 }
