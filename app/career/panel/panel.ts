@@ -74,7 +74,7 @@ export function renderCareer(): void {
   setHTML(
     'rw3-home',
     `<div class="purses">
-<button class="card purse points" data-rw3="trophies"><span class="row">${stage ? RW3_ICON.fans : RW3_ICON.pts}<span><span class="num" id="rw3-pts">${rw3Fmt(rw.pts)}</span><span class="lab">${rw3Esc(t.pts)}</span></span></span><span class="bar" aria-hidden="true"><i class="won" style="width:${width}%"></i></span><span class="cap">${words(text, { s: goal.name })} <b class="keep">${value}</b></span></button>
+<button class="card purse points" data-rw3="trophies"><span class="row">${stage ? RW3_ICON.fans : RW3_ICON.pts}<span><span class="num" id="rw3-pts">${rw3Fmt(rw.pts)}</span><span class="lab">${rw3Esc(t.pts)}</span></span></span><span class="bar" aria-hidden="true"><i class="won" style="width:${width}%"></i></span><span class="cap"><span>${words(text, { s: goal.name })}</span> <b class="keep">${value}</b></span></button>
 <button class="card purse coins" data-rw3="shop">${stage ? RW3_ICON.gem : RW3_ICON.coin}<span class="num">${rw3Fmt(rw.coins)}</span><span class="lab">${rw3Esc(t.coins)}</span></button>
 </div>
 ${fixture()}
