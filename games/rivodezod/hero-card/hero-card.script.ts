@@ -1,33 +1,36 @@
 // The stage hero on his card: pictures of one size, laid over each other by place.
 import type { Thing } from '../../../shared/wardrobe';
 
-const LAYERS = [
-  'base',
-  'costume',
-  'costume-gold',
-  'costume-shine',
-  'cape',
-  'shoes',
-  'shoes-comet',
-  'mic',
-  'mic-neon',
-  'mic-shine',
-  'pendant-star',
-  'pendant-note',
-  'pendant-bolt',
-  'bracelet',
-] as const;
-type Layer = (typeof LAYERS)[number];
+/** From the back. */
+const PLACES = ['cape', 'base', 'costume', 'shoes', 'pendant', 'bracelet', 'mic'] as const;
 
-const files = (hero: string) => Object.fromEntries(LAYERS.map((layer) => [layer, `${hero}-${layer}.webp`]));
+/** Every picture and its place. */
+const LAYERS = {
+  base: 'base',
+  costume: 'costume',
+  'costume-gold': 'costume',
+  'costume-shine': 'costume',
+  cape: 'cape',
+  shoes: 'shoes',
+  'shoes-comet': 'shoes',
+  mic: 'mic',
+  'mic-neon': 'mic',
+  'mic-shine': 'mic',
+  'pendant-star': 'pendant',
+  'pendant-note': 'pendant',
+  'pendant-bolt': 'pendant',
+  bracelet: 'bracelet',
+} as const satisfies Record<string, (typeof PLACES)[number]>;
+
+const files = (hero: string) =>
+  Object.fromEntries(Object.keys(LAYERS).map((layer) => [layer, `${hero}-${layer}.webp`]));
 
 window.G3_HERO_CARD = {
   w: 520,
   h: 900,
   // Where he stands.
   anchor: [260, 862],
-  // From the back.
-  order: ['cape', 'base', 'costume', 'shoes', 'pendant', 'bracelet', 'mic'],
+  order: [...PLACES],
   items: {
     's-cape': 'cape',
     's-shoes': 'shoes',
@@ -41,20 +44,7 @@ window.G3_HERO_CARD = {
     's-pend-note': 'pendant-note',
     's-molniya-pendant': 'pendant-bolt',
     's-neon-bracelet': 'bracelet',
-  } satisfies Record<Exclude<Thing<'s'>, Thing<'s', 'trail' | 'light' | 'cel'>>, Layer>,
-  slot: {
-    cape: 'cape',
-    shoes: 'shoes',
-    'shoes-comet': 'shoes',
-    'costume-gold': 'costume',
-    'costume-shine': 'costume',
-    mic: 'mic',
-    'mic-neon': 'mic',
-    'mic-shine': 'mic',
-    'pendant-star': 'pendant',
-    'pendant-note': 'pendant',
-    'pendant-bolt': 'pendant',
-    bracelet: 'bracelet',
-  },
+  } satisfies Record<Exclude<Thing<'s'>, Thing<'s', 'trail' | 'light' | 'cel'>>, keyof typeof LAYERS>,
+  slot: LAYERS,
   heroes: { artist: files('artist'), zaviduvu: files('zaviduvu') },
 };
