@@ -1,4 +1,4 @@
-// What the pages and the home server say to each other. Types only, no logic.
+// What the pages and the home server say to each other. Types, and the reasons why a retelling has no stars.
 //
 // The child's app sends the family key in the header X-Key (a beacon: in the query, `key`).
 // The parent's page sends it in the query, `key`, and its own token in the header X-Auth.
@@ -153,11 +153,18 @@ export interface UploadQuery {
 /** `file` is the stored name, the key of the score polls. */
 export type UploadReply = Reply<{ file: string }>;
 
-/** Why a retelling got no stars: of several flags the first one here is told. The app and the parent's page have words for each. */
-const SCORE_FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
+/** What was wrong with a retelling that was heard: of several flags the first one here is told. The app and the parent's
+ *  page have words for each. */
+export const SCORE_FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
 export type ScoreFlag = (typeof SCORE_FLAGS)[number];
 export type ScoreFlags = { [flag in ScoreFlag]?: boolean };
 export const firstFlag = (score: ScoreFlags): ScoreFlag | undefined => SCORE_FLAGS.find((flag) => score[flag]);
+
+/** Why a recording could not be scored, as far as the app has words of its own for it. The parent's page has none. */
+const SCORE_FAILURES = ['no_story', 'video_not_scored', 'processing_interrupted'] as const;
+export type ScoreFailure = (typeof SCORE_FAILURES)[number];
+export const knownFailure = (reason?: string): ScoreFailure | undefined =>
+  SCORE_FAILURES.find((known) => known === reason);
 
 export interface Score extends ScoreFlags {
   mode?: 'retell' | 'read';
@@ -189,6 +196,7 @@ export interface Score extends ScoreFlags {
 export interface ScoreReply {
   /** "error" and "unavailable": no score will come. */
   score_status?: 'pending' | 'done' | 'error' | 'unavailable';
+  /** Any but a `ScoreFailure` is told to the child as `score_failed`. */
   score_reason?: string;
   /** Absent while the server is still working. */
   score?: Score;

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { ScoreReply } from '../../shared/wire';
+import { SCORE_FLAGS, type ScoreReply } from '../../shared/wire';
 import type { Places } from '../../tools/look';
 import { PROBLEMS } from '../content/problems';
 import { settle } from '../shell/testing';
@@ -36,8 +36,8 @@ const SCORES: Record<string, ScoreReply> = {
   2: retold(2, 5),
   1: retold(1, 3),
   0: retold(0, 1),
-  other: retold(0, 0, { off_story: true }),
   failed: { score_status: 'error' },
+  ...Object.fromEntries(SCORE_FLAGS.map((flag) => [flag, retold(0, 0, { [flag]: true })])),
 };
 
 export const places: Places = {

@@ -4,6 +4,7 @@ import { sleep, timeLimit } from '../../shared/time';
 import { clamp, isNumber, isRecord } from '../../shared/values';
 import {
   firstFlag,
+  knownFailure,
   type RecordingKind,
   type Score,
   type ScoreReply,
@@ -244,7 +245,7 @@ function judge(reply: unknown): Heard | null {
   const { score, score_status: status, score_reason: reason } = reply as ScoreReply;
   // The recordings of a guest's phone are still on their way to the family that it has come to.
   if (status === 'unavailable' && !reason && isLeaving()) return null;
-  if (status === 'error' || status === 'unavailable' || score?.error) return failure(reason);
+  if (status === 'error' || status === 'unavailable' || score?.error) return knownFailure(reason) ?? 'score_failed';
   if (!isRecord(score)) return null;
   return firstFlag(score) ?? (score.mode ? checked(score) : '');
 }
@@ -260,9 +261,4 @@ function checked(score: Score): Score {
       : undefined,
     hint_pos: hint === 'start' || hint === 'middle' || hint === 'end' ? hint : undefined,
   };
-}
-
-function failure(reason: string | undefined): NoScore {
-  if (reason === 'no_story' || reason === 'video_not_scored' || reason === 'processing_interrupted') return reason;
-  return 'score_failed';
 }

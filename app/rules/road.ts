@@ -17,7 +17,7 @@
 // still betters the album. The record is forgotten when it is open or paid, and nothing recorded is left to travel.
 
 import { copyOf } from '../../shared/values';
-import type { Score, ScoreFlag, UploadQuery } from '../../shared/wire';
+import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
 import type { ActiveStory, Problem } from '../content/types';
 import { type Attempt, type Claim, freshAttempt, noteAttempt } from './careers/claim';
 import type { LessonResult } from './careers/lesson';
@@ -72,8 +72,7 @@ export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesso
 });
 
 /** Why a recording brought no stars; each has its own words on the feedback screen. */
-export type NoScore =
-  'empty' | 'consent' | 'key' | 'no_story' | 'video_not_scored' | 'processing_interrupted' | 'score_failed' | ScoreFlag;
+export type NoScore = 'empty' | 'consent' | 'key' | 'score_failed' | ScoreFailure | ScoreFlag;
 
 /** What came of a recording: a score, or the reason why there is none, "" when nobody knows it. */
 export type Heard = Score | NoScore | '';
