@@ -85,6 +85,7 @@ export const serverAt =
 export async function typeCode(page: Page, code: string): Promise<void> {
   if ((await activeScreen(page)) !== 's-parent') await page.click('#btn-parent');
   await page.fill('#fam-code', code);
+  await settle(page);
   await page.dblclick('#btn-fam-apply');
   await page.waitForSelector('#btn-fam-apply:enabled, #replace-gate:not([hidden])');
 }

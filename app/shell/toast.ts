@@ -1,10 +1,13 @@
 // A short message over the lower part of the app.
 
+import { clamp } from '../../shared/values';
 import { GRADE_NORMS } from './grade';
 import { $, onShow } from './page';
 import { childGrade } from './state';
 
 const AT_LEAST = 2800;
+/** It lies over a part of the screen: whoever reads very slowly has the narrator as well. */
+const AT_MOST = 15_000;
 
 let hiding = 0;
 
@@ -13,7 +16,7 @@ function hide(): void {
   if (toast) toast.hidden = true;
 }
 
-/** A new message replaces the old one. It stays as long as a child of this grade reads, or until another screen opens. */
+/** A new message replaces the old one. It stays about as long as a child of this grade reads, or until another screen opens. */
 export function rw3Toast(text: string): void {
   const toast = $('rw3-toast');
   if (!toast) return;
@@ -21,7 +24,8 @@ export function rw3Toast(text: string): void {
   toast.hidden = false;
   clearTimeout(hiding);
   const [wordsAMinute] = GRADE_NORMS[childGrade()]!.wpm;
-  hiding = window.setTimeout(hide, Math.max(AT_LEAST, (text.split(' ').length * 60_000) / wordsAMinute));
+  const reading = (text.split(' ').length * 60_000) / wordsAMinute;
+  hiding = window.setTimeout(hide, clamp(reading, AT_LEAST, AT_MOST));
 }
 
 export const wireToast = (): void => onShow(hide);
