@@ -165,7 +165,7 @@ test('a retelling without a score says why', async () => {
     if (head !== NOT_YET) expect.soft(await text(page, 'miss-a')).toContain('ещё раз — получишь звезду');
     expect.soft(await page.locator('#btn-reward').isVisible(), line).toBe(false);
   }
-});
+}, 180_000); // many retellings, one after the other
 
 test.each([
   ['football', 'Полный контроль мяча!'],

@@ -55,7 +55,8 @@ export async function tapTwice(page: Page, button: Locator, shows: string): Prom
     await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
     await page.waitForSelector(shows, { state: 'attached' });
   }
-  await page.waitForTimeout(300);
+  // The next tap is no third one: the second one's time may still lie ahead.
+  await page.waitForTimeout(700);
 }
 
 /** Requests to a path reach the server again. After `unroute` one that is just under way may never be answered. */
