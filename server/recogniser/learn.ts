@@ -1,7 +1,7 @@
 // Fetches the recogniser's model while the server runs, and tells the terminal about it in a few lines.
 import { createHash } from 'node:crypto';
 import { constants, createReadStream, existsSync, statSync } from 'node:fs';
-import { mkdir, open, rename, rm, stat, statfs } from 'node:fs/promises';
+import { mkdir, open, rename, rm, stat, statfs, truncate } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { run } from '../run';
@@ -43,6 +43,7 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   }
 
   let [quarters, trouble, pause] = [-1, '', PAUSE.first];
+  let spoiled = false;
   const tell = (bytes: number): void => {
     const now = Math.floor((4 * bytes) / size);
     if (now <= quarters) return;
@@ -53,17 +54,18 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   while (!signal.aborted && !isThere(model)) {
     try {
       await mkdir(dirname(file), { recursive: true });
-      const before = await sizeOf(draft);
+      const before = spoiled ? 0 : await sizeOf(draft);
       if (before < size) await bring(model, draft, before, signal, tell);
       if ((await sumOf(draft)) === sha256) await rename(draft, file);
-      else {
+      else if (before) {
+        // A crash may have spoiled a part from an earlier start. It is written over and not removed: another server may be
+        // at the same file.
+        await truncate(draft, size);
+        [spoiled, quarters] = [true, 0];
+      } else {
         await rm(draft);
-        // A part from an earlier start may have been spoiled by a crash: once more. A whole download won't get better.
-        if (before) quarters = 0;
-        else {
-          say(`${DEAF} What came from ${host} isn’t the model for it.`);
-          return false;
-        }
+        say(`${DEAF} What came from ${host} isn’t the model for it.`);
+        return false;
       }
     } catch (error) {
       if (signal.aborted) return false;
