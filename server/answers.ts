@@ -21,7 +21,9 @@ import type {
   UploadReply,
 } from '../shared/wire';
 import { scoreRecording } from './by-length';
+import { newDigits, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
+import { familyKey, parentToken } from './keys';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
@@ -71,24 +73,24 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
   'POST /guest': ({ kept, data, from }): KeyReply => {
     if (!mayTry('guest', from, NEW_GUESTS)) return refuse(WAIT);
     const family = store.newFamily(kept, { device: text(data.device, 100), src: data.src ?? null });
-    return { ok: true, key: store.familyKey(kept, family.id) };
+    return { ok: true, key: familyKey(kept, family.id) };
   },
 
   'POST /register': ({ kept, data, from }): KeyReply => {
     if (triesOf(`invite ${from}`) >= 10) return refuse(WAIT);
     const family = store.useInvite(kept, text(data.invite, 40));
-    if (family) return { ok: true, key: store.familyKey(kept, family.id) };
+    if (family) return { ok: true, key: familyKey(kept, family.id) };
     noteTry(`invite ${from}`);
     return refuse('Такого кода нет — проверьте буквы и цифры');
   },
 
   'POST /link/apply': ({ kept, data, from }): LinkApplyReply => {
     const wrong = `link ${from}`;
-    const found = store.takeCode(kept, 'link', text(data.code, 6), (since) => triesOf(wrong, since) >= WRONG.link);
+    const found = takeCode(kept, 'link', text(data.code, 6), (since) => triesOf(wrong, since) >= WRONG.link);
     const family = found && store.readFamily(kept, found.family!);
     const child = family?.children.find(({ id }) => id === found?.child);
     if (family && child) {
-      return { ok: true, key: store.familyKey(kept, family.id), child: { id: child.id, name: child.name } };
+      return { ok: true, key: familyKey(kept, family.id), child: { id: child.id, name: child.name } };
     }
     noteTry(wrong);
     return refuse('Код не подошёл или устарел — возьмите новый в кабинете родителя');
@@ -109,8 +111,8 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     const email = text(data.email, 254).toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
     if (!mayTry('mail', from, MAILS)) return refuse(WAIT);
-    const code = store.newDigits(kept, 'email', `${email} `);
-    store.putCode(kept, 'email', `${email} ${code}`, 10, {});
+    const code = newDigits(kept, 'email', `${email} `);
+    putCode(kept, 'email', `${email} ${code}`, 10, {});
     store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
     // Whoever started the server at home reads it there, and no log ever holds one.
     if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
@@ -121,7 +123,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     const email = text(data.email, 254).toLowerCase();
     const wrong = `email ${email}`;
     const guessed = (since: number) => triesOf(wrong, since) >= WRONG.email;
-    if (store.takeCode(kept, 'email', `${email} ${text(data.code, 6)}`, guessed)) {
+    if (takeCode(kept, 'email', `${email} ${text(data.code, 6)}`, guessed)) {
       return signIn(kept, store.parentByEmail(kept, email));
     }
     noteTry(wrong);
@@ -129,7 +131,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
   },
 
   'POST /parent/redeem': ({ kept, data }): SignInReply => {
-    const found = store.takeCode(kept, 'login', text(data.token, 64));
+    const found = takeCode(kept, 'login', text(data.token, 64));
     return found
       ? signIn(kept, store.parentByEmail(kept, found.email!))
       : refuse('Ссылка уже открывалась или устарела — войдите по коду из письма');
@@ -137,7 +139,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
 };
 
 function signIn(kept: Store, parent: Parent): SignInReply {
-  return { ok: true, key: store.familyKey(kept, parent.family), token: store.parentToken(kept, parent.id) };
+  return { ok: true, key: familyKey(kept, parent.family), token: parentToken(kept, parent.id) };
 }
 
 // ---- requests with a family key ----
@@ -179,8 +181,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   'POST /link/code': ({ kept, data }, family): LinkCodeReply => {
     const child = store.ownChild(family, text(data.child, 40));
     if (!child) return refuse('Сначала добавьте и выберите ребёнка');
-    const code = store.newDigits(kept, 'link');
-    store.putCode(kept, 'link', code, 15, { family: family.id, child });
+    const code = newDigits(kept, 'link');
+    putCode(kept, 'link', code, 15, { family: family.id, child });
     return { ok: true, code };
   },
 
@@ -264,8 +266,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   'POST /parent/handoff': ({ kept, data, origin }, family): HandoffReply => {
     const child = store.ownChild(family, text(data.child, 40));
     if (child === null) return refuse(NO_CHILD);
-    const token = store.newToken();
-    store.putCode(kept, 'handoff', token, 60, { family: family.id, child });
+    const token = newToken();
+    putCode(kept, 'handoff', token, 60, { family: family.id, child });
     return { ok: true, url: `${origin}/parent/#connect=${token}` };
   },
 };
@@ -276,7 +278,7 @@ const KINDS: RecordingKind[] = ['retell', 'read', 'task-read', 'task-retell', 't
 
 export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = {
   'POST /parent/bind': ({ kept, data }, parent): Reply => {
-    const found = store.takeCode(kept, 'handoff', text(data.handoff, 64));
+    const found = takeCode(kept, 'handoff', text(data.handoff, 64));
     const family = found && store.readFamily(kept, found.family!);
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
     const name = text(data.name, 30) || 'Ребёнок';
@@ -288,8 +290,8 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
   },
 
   'POST /parent/mail': ({ kept, origin }, parent): Reply => {
-    const token = store.newToken();
-    store.putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
+    const token = newToken();
+    putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
     store.sendMail(
       kept,
       parent.email,
@@ -308,7 +310,7 @@ function profilesOf(kept: Store, parent: Parent): ParentProfile[] {
   for (const id of new Set([...parent.bound.map(({ family }) => family), parent.family])) {
     const family = store.readFamily(kept, id);
     if (!family) continue;
-    const key = store.familyKey(kept, id);
+    const key = familyKey(kept, id);
     const bound = parent.bound.filter((one) => one.family === id);
     profiles.push(...bound.map((one) => ({ id: one.id, name: one.name, key, child: one.child })));
     for (const child of family.children) {

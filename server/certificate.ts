@@ -4,7 +4,7 @@ import { createPrivateKey, X509Certificate } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import { isIP } from 'node:net';
 import { join } from 'node:path';
-import { writeSafe } from './store';
+import { writeSafe } from './files';
 
 const DAY = 86_400_000;
 /** Phones refuse a certificate that is valid for much longer than a year. */

@@ -11,28 +11,25 @@
 //   mails/                     the mails this server would send
 //   swept                      when what was past its days was last removed
 //   server                     whose folder it is at the moment
-//
-// A file is written beside its place, flushed and moved there: after a crash it is whole, old or new.
-import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import { randomBytes, randomInt } from 'node:crypto';
 import {
   appendFileSync,
-  closeSync,
   copyFileSync,
   existsSync,
-  fsyncSync,
   mkdirSync,
-  openSync,
   readdirSync,
   readFileSync,
   renameSync,
   rmSync,
   statSync,
-  writeFileSync,
 } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { join } from 'node:path';
 import { outranks } from '../shared/progress';
-import { isNumber, isRecord, parseJson } from '../shared/values';
+import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
+import { removeDeadCodes } from './codes';
+import { flushFolder, jsonFiles, readJson, writeJson, writeOrRemove, writeSafe } from './files';
+import { idOf, seal } from './keys';
 
 export interface Store {
   dir: string;
@@ -80,65 +77,11 @@ export const RETENTION_DAYS = 30;
 export const MAIL_DAYS = 7;
 const DAY = 86_400_000;
 
-// ---- files ----
-
-function flushFolder(path: string): void {
-  if (process.platform === 'win32') return; // has no such thing
-  const folder = openSync(path, 'r');
-  try {
-    fsyncSync(folder);
-  } finally {
-    closeSync(folder);
-  }
-}
-
-/** Writes a file whole or not at all; when it returns, the file survives a power cut. */
-export function writeSafe(path: string, data: string | Uint8Array): void {
-  const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
-  try {
-    const file = openSync(draft, 'wx', 0o600);
-    try {
-      writeFileSync(file, data);
-      fsyncSync(file);
-    } finally {
-      closeSync(file);
-    }
-    renameSync(draft, path);
-  } catch (error) {
-    rmSync(draft, { force: true });
-    throw error;
-  }
-  flushFolder(dirname(path));
-}
-
-/** Takes back what was made a moment ago when its record can't be written, or a full disk would fill with such remains. */
-function writeOrRemove(made: string, path: string, data: unknown): void {
-  try {
-    write(path, data);
-  } catch (error) {
-    rmSync(made, { recursive: true, force: true });
-    throw error;
-  }
-}
-
-/** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
-function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
-  if (!existsSync(path)) return null;
-  const data = parseJson(readFileSync(path, 'utf8'));
-  if (isRecord(data) && isWhole(data)) return data as T;
-  console.error(`A damaged file was passed over: ${path}`);
-  return null;
-}
-
 const isRows = (list: unknown): boolean => Array.isArray(list) && list.every(isRecord);
 const readRow = (path: string): Recording | null => readJson(path, ({ at, score }) => isNumber(at) && isRecord(score));
 const readParent = (path: string): Parent | null =>
   readJson(path, ({ family, bound }) => typeof family === 'string' && isRows(bound));
-const readCode = (path: string): { made?: number; until: number; data: Record<string, string> } | null =>
-  readJson(path, ({ until, data }) => isNumber(until) && isRecord(data));
 
-const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
-const write = (path: string, data: unknown): void => writeSafe(path, JSON.stringify(data));
 const familyDir = (store: Store, id: string): string => join(store.dir, 'families', id);
 const familyPath = (store: Store, id: string): string => join(familyDir(store, id), 'family.json');
 const recordingsDir = (store: Store, id: string): string => join(familyDir(store, id), 'recordings');
@@ -160,34 +103,9 @@ export function openStore(dir: string): Store {
   return store;
 }
 
-// ---- keys ----
+// ---- families ----
 
 const newId = (): string => randomBytes(8).toString('hex');
-
-/** A code that can't be guessed without the server's secret. */
-const seal = (store: Store, text: string): string =>
-  createHmac('sha256', store.secret).update(text).digest('hex').slice(0, 32);
-
-const keyOf = (store: Store, kind: 'fam' | 'par', id: string): string => `${kind}_${id}${seal(store, `${kind} ${id}`)}`;
-
-/** The id inside a key, when the key is genuine. Keys are never stored: the secret vouches for them. */
-function idOf(store: Store, kind: 'fam' | 'par', key: string): string | null {
-  const id = /^[a-z]{3}_([0-9a-f]{16})[0-9a-f]{32}$/.exec(key)?.[1];
-  if (!id) return null;
-  const real = Buffer.from(keyOf(store, kind, id));
-  const given = Buffer.from(key);
-  if (real.length !== given.length || !timingSafeEqual(real, given)) return null;
-  // On a drive that is away for a moment every family would be a strange one, and its phones would begin anew.
-  if (!existsSync(join(store.dir, 'secret'))) {
-    throw Object.assign(new Error(`${store.dir} is away`), { code: 'ENOENT' });
-  }
-  return id;
-}
-
-export const familyKey = (store: Store, id: string): string => keyOf(store, 'fam', id);
-export const parentToken = (store: Store, id: string): string => keyOf(store, 'par', id);
-
-// ---- families ----
 
 /** A damaged file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
 export function readFamily(store: Store, id: string): Family | null {
@@ -205,7 +123,7 @@ export function familyByKey(store: Store, key: string): Family | null {
   return id ? readFamily(store, id) : null;
 }
 
-export const writeFamily = (store: Store, family: Family): void => write(familyPath(store, family.id), family);
+export const writeFamily = (store: Store, family: Family): void => writeJson(familyPath(store, family.id), family);
 
 export function newFamily(store: Store, guest?: Family['guest']): Family {
   const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
@@ -309,7 +227,7 @@ export function closeGuest(store: Store, guest: Family, heir: { family: Family; 
         const beside = name.replace('.json', kind);
         if (existsSync(join(from, beside))) renameSync(join(from, beside), join(to, beside));
       }
-      write(join(to, name), { ...row, child });
+      writeJson(join(to, name), { ...row, child });
     }
     const events = join(familyDir(store, guest.id), 'events.jsonl');
     if (existsSync(events)) appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), readFileSync(events));
@@ -447,7 +365,7 @@ export function writeScore(store: Store, family: Family, { file }: Recording, sc
   const recording = readRecording(store, family, file);
   if (!recording || (recording.score.score && !score.score)) return;
   if (said) writeSafe(transcriptPath(store, family, recording), said);
-  write(join(recordingsDir(store, family.id), `${file}.json`), { ...recording, score });
+  writeJson(join(recordingsDir(store, family.id), `${file}.json`), { ...recording, score });
 }
 
 export function readTranscript(store: Store, family: Family, recording: Recording): string | undefined {
@@ -478,7 +396,7 @@ export const countRecordings = (store: Store, family: Family): number =>
 // ---- parents ----
 
 const parentPath = (store: Store, id: string): string => join(store.dir, 'parents', `${id}.json`);
-export const writeParent = (store: Store, parent: Parent): void => write(parentPath(store, parent.id), parent);
+export const writeParent = (store: Store, parent: Parent): void => writeJson(parentPath(store, parent.id), parent);
 
 export function parentByToken(store: Store, token: string): Parent | null {
   const id = idOf(store, 'par', token);
@@ -498,49 +416,6 @@ export function parentByEmail(store: Store, email: string): Parent {
 /** Puts a mail where the developer can read it; none leaves this machine. */
 export function sendMail(store: Store, to: string, text: string): void {
   writeSafe(join(store.dir, 'mails', `${Date.now()}-${randomBytes(2).toString('hex')}.txt`), `${to}\n\n${text}\n`);
-}
-
-// ---- one-time codes: only their seal is stored ----
-
-type CodeKind = 'link' | 'email' | 'handoff' | 'login';
-
-const codePath = (store: Store, kind: CodeKind, code: string): string =>
-  join(store.dir, 'codes', `${seal(store, `${kind} ${code}`)}.json`);
-
-export const newToken = (): string => randomBytes(24).toString('base64url');
-
-export function putCode(
-  store: Store,
-  kind: CodeKind,
-  code: string,
-  minutes: number,
-  data: Record<string, string>,
-): void {
-  const made = Date.now();
-  write(codePath(store, kind, code), { made, until: made + minutes * 60_000, data });
-}
-
-/** Six digits that open nothing else at the moment. */
-export function newDigits(store: Store, kind: CodeKind, owner = ''): string {
-  for (;;) {
-    const digits = String(randomInt(1_000_000)).padStart(6, '0');
-    if (!existsSync(codePath(store, kind, owner + digits))) return digits;
-  }
-}
-
-/** What the code stands for. It works once, and not at all when too much was guessed `since` it was made. */
-export function takeCode(
-  store: Store,
-  kind: CodeKind,
-  code: string,
-  guessed: (since: number) => boolean = () => false,
-): Record<string, string> | null {
-  const path = codePath(store, kind, code);
-  const kept = readCode(path);
-  if (!kept) return null;
-  rmSync(path);
-  flushFolder(dirname(path));
-  return kept.until > Date.now() && !guessed(kept.made ?? 0) ? kept.data : null;
 }
 
 // ---- time ----
@@ -572,11 +447,7 @@ export function sweep(store: Store): void {
 
   const now = sureTime(store);
   if (now === null) return;
-  const codes = join(store.dir, 'codes');
-  for (const name of jsonFiles(codes)) {
-    const kept = readCode(join(codes, name));
-    if (!kept || kept.until < now) rmSync(join(codes, name), { force: true });
-  }
+  removeDeadCodes(store, now);
   removeOld(join(store.dir, 'mails'), now - MAIL_DAYS * DAY);
   for (const { name: id } of families) {
     if (!id.endsWith('.gone')) removeOld(recordingsDir(store, id), now - RETENTION_DAYS * DAY);

@@ -1,6 +1,7 @@
 // The parent's page in front of the home server, with two years of daily lessons, on a processor slowed four times.
 import { writeFileSync } from 'node:fs';
 import { scoreRecording } from '../../server/by-length';
+import { familyKey } from '../../server/keys';
 import * as store from '../../server/store';
 import type { Bench } from '../bench';
 import { openPage } from '../browser';
@@ -20,7 +21,7 @@ function twoYears(dataDir: string): string {
     const row: store.Recording = { file, at, child: '', kind, dur: 20, story: '', title: '', type: '', score };
     writeFileSync(store.audioPath(kept, family, row).replace(/audio$/, 'json'), JSON.stringify(row));
   }
-  return store.familyKey(kept, family.id);
+  return familyKey(kept, family.id);
 }
 
 /** Notes when each card first holds its figures, counted from the reload. */

@@ -1,0 +1,67 @@
+// Files that a crash leaves whole: each is written beside its place, flushed and moved there.
+import { randomBytes } from 'node:crypto';
+import {
+  closeSync,
+  existsSync,
+  fsyncSync,
+  openSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { dirname } from 'node:path';
+import { isRecord, parseJson } from '../shared/values';
+
+export function flushFolder(path: string): void {
+  if (process.platform === 'win32') return; // has no such thing
+  const folder = openSync(path, 'r');
+  try {
+    fsyncSync(folder);
+  } finally {
+    closeSync(folder);
+  }
+}
+
+/** Writes a file whole or not at all; when it returns, the file survives a power cut. */
+export function writeSafe(path: string, data: string | Uint8Array): void {
+  const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
+  try {
+    const file = openSync(draft, 'wx', 0o600);
+    try {
+      writeFileSync(file, data);
+      fsyncSync(file);
+    } finally {
+      closeSync(file);
+    }
+    renameSync(draft, path);
+  } catch (error) {
+    rmSync(draft, { force: true });
+    throw error;
+  }
+  flushFolder(dirname(path));
+}
+
+/** Takes back what was made a moment ago when its record can't be written, or a full disk would fill with such remains. */
+export function writeOrRemove(made: string, path: string, data: unknown): void {
+  try {
+    writeJson(path, data);
+  } catch (error) {
+    rmSync(made, { recursive: true, force: true });
+    throw error;
+  }
+}
+
+/** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
+export function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
+  if (!existsSync(path)) return null;
+  const data = parseJson(readFileSync(path, 'utf8'));
+  if (isRecord(data) && isWhole(data)) return data as T;
+  console.error(`A damaged file was passed over: ${path}`);
+  return null;
+}
+
+export const writeJson = (path: string, data: unknown): void => writeSafe(path, JSON.stringify(data));
+
+export const jsonFiles = (dir: string): string[] => readdirSync(dir).filter((name) => name.endsWith('.json'));
