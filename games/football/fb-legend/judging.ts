@@ -113,15 +113,17 @@ export function startTake(f: Filming, ti: number): void {
 /** Steps that lie so far apart are a stall or a pause; a note that closes so soon after one can't be caught either. */
 const STALL_MS = 150;
 const AFTER_STALL = 0.12;
+/** Nor can a stroke that a pause has cut short be made anew so soon after it. */
+const AFTER_PAUSE = 0.25;
 
-/** Notes whose windows closed between two song times get the child's usual share of their points. */
+/** Notes whose windows close between two song times get the child's usual share of their points. */
 function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
   const share = f.possible ? Math.min(1, f.score / f.possible) : 0.8;
   for (const note of R.notes) {
     const closes = note.t + R.window('good');
-    if (note.state !== 0 || closes < t0 || closes > t1 + AFTER_STALL) continue;
+    if (note.state !== 0 || closes < t0 || closes > t1) continue;
     const points = worth(note.type, f.T, f.GK);
-    log(f, note, `FORGIVEN ${Math.round((t1 - t0) * 1000)} ms`);
+    log(f, note, 'FORGIVEN');
     assign(note, { state: 1, grade: 'forgiven' });
     f.habit = 0;
     f.blind = 0;
@@ -138,7 +140,11 @@ function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
 export function judgeStep(f: Filming, R: Judge): void {
   const perf = performance.now();
   const now = R.now();
-  if (perf - f.lastPerf > STALL_MS) forgive(f, R, f.lastSong, now);
+  if (perf - f.lastPerf > STALL_MS) {
+    // The song runs on through a stall, and stands still in a pause.
+    const paused = 1000 * (now - f.lastSong) < STALL_MS;
+    forgive(f, R, f.lastSong, now + (paused ? AFTER_PAUSE : AFTER_STALL));
+  }
   f.lastPerf = perf;
   f.lastSong = now;
   R.update();

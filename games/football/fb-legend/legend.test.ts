@@ -117,10 +117,13 @@ describe('notes', () => {
     expect([3.5, 7, 7.2, 9].map((b) => filmBeat(state, b))).toEqual([3.5, 7, expect.closeTo(7.254), 9]);
   });
 
-  it('are forgiven after a stall, and when a pause fell on them', () => {
+  it('are forgiven after a stall', () => {
     const stalled = toBeat(newRound(), 3.5).stall(600).step();
     expect(stalled.state).toMatchObject({ score: 240, possible: 300, ts: { forg: 1, miss: 0 } });
-    const paused = toBeat(newRound(), 4, 0.08).pause(120_000).step(12);
+  });
+
+  it.each([-0.05, 0, 0.08])('are forgiven when a pause falls on them, %f s from their time', (late) => {
+    const paused = toBeat(newRound(), 4, late).pause(120_000).step(24);
     expect(paused.state).toMatchObject({ score: 240, possible: 300, ts: { forg: 1, miss: 0 } });
   });
 });
