@@ -44,7 +44,7 @@ export function g3ItemSvg({ slot, color }: ItemLook, world: World, size = 26): s
     : rw3ShopIcon(shop, size);
   // The shop's drawings are filled with these colour variables of the page; a ball's leather with `surface`.
   const paint = color ? safeColor(color, '') : '';
-  const fills = slot === 'ball' ? ['surface'] : ['gold', 'accent'];
+  const fills = slot === 'ball' ? ['surface'] : ['gold', 'accent', 'silver'];
   return paint
     ? drawing.replace('<svg', `<svg style="${fills.map((fill) => `--${fill}:${paint}`).join(';')}"`)
     : drawing;

@@ -1,6 +1,6 @@
 // What the goods of both shops are drawn with: a grid of 64, outlines in the text's colour, light from the upper left.
-// Gold and coral are the page's colour variables, so that the same drawing can be shown in another colour
-// (app/games/texts/items.ts does that).
+// Gold, coral and silver are colour variables, so that the same drawing can be shown in another colour
+// (app/games/texts/items.ts does that). What can be worn is drawn in the colours that it has on the hero.
 
 import { type Face, head, type Mood } from '../../../shared/styles/figures';
 
@@ -10,6 +10,7 @@ export const TINT = 'var(--tint)';
 export const PAPER = 'var(--surface)';
 /** The colour that the child has given the dream. */
 export const OWN = `var(--dream, ${CORAL})`;
+export const SILVER = 'var(--silver, #E3E6F5)';
 export const SKY = '#4FC3F7';
 export const WOOD = '#C58A4E';
 export const SKIN = '#F6C9A0';

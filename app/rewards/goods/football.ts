@@ -1,7 +1,7 @@
 // What the club's shop sells, as pictures.
 
 import type { Good } from '../../rules/careers/catalogue';
-import { ball } from '../../shell/skins/emblems';
+import { ball, PITCH_INK } from '../../shell/skins/emblems';
 import {
   box,
   CARD,
@@ -32,6 +32,12 @@ const GRASS = '#3DB56A';
 const grass = paint('M3 58Q3 53 32 53T61 58Q61 63 32 63T3 58Z', GRASS);
 const FACE = smallHead({ hair: 'spiky', color: '#C96A2B', skin: SKIN, eyes: 'happy', mouth: 'laugh' }, 'football');
 const KIT = draw('M-7 13H7L8.5 21H1L0 18L-1 21H-8.5Z', PAPER) + draw('M-6.5 1Q0 -2 6.5 1L7.5 14Q0 16 -7.5 14Z', CORAL);
+
+const GOLDEN_SEAMS = ball(26, 3.4)
+  .replace('fill="#fff"', `fill="${PAPER}"`)
+  .replace(`fill="${PITCH_INK}"`, 'fill="none"')
+  .split(PITCH_INK)
+  .join(GOLD);
 
 const player = ({ arms, legs, shoes, front = '' }: Pose): string =>
   cord(legs, SKIN) + cord(shoes, GOLD) + cord(arms, SKIN, 3.6) + KIT + FACE + front;
@@ -120,18 +126,17 @@ export const FOOTBALL_GOODS: Readonly<Record<Good<'football'>, readonly string[]
     ),
     disc(55, 8, 3, CORAL),
   ],
-  'f-ball': [put(32, 32, 12, 1, ball(26, 2).replace('fill="#fff"', `fill="${PAPER}"`))],
+  'f-ball': [put(32, 32, 12, 1, GOLDEN_SEAMS), disc(32, 32, 26, 'none')],
   'f-gloves': [
     draw(
       'M19 46L8 32Q6 25 13 26L19 32V13Q20 7 25 9Q27 10 27.5 13V8Q29 3 33.5 5Q36 6 36 10Q38 6 42 8Q44 9 44 15Q47 12 50 14Q52 15 52 19L50 38L46 46Z',
-      GOLD,
+      PAPER,
     ),
     shade('M19 41Q36 44 50.5 33L50 38L46 46H19Z'),
     draw('M27.5 13V24M36 10V23M44 15V24'),
-    paint('M25 30Q35 26 45 30L43 38Q35 35 27 38Z', PAPER),
-    box(16, 45, 33, 14, 3, CORAL),
+    paint('M25 30Q35 26 45 30L43 38Q35 35 27 38Z', GOLD),
+    box(16, 45, 33, 14, 3, GOLD),
     stroke('M21 52H44', '#fff', 3),
-    shine('M23 15V22'),
   ],
   'f-boots': [
     cord('M12 48v5M21 48v5M42 48v5M52 48v5', GOLD, 3),
@@ -143,11 +148,12 @@ export const FOOTBALL_GOODS: Readonly<Record<Good<'football'>, readonly string[]
     shine('M9 24v6M47 35q5 1 7 3'),
   ],
   'f-kit': [
-    draw(SHIRT, GOLD),
+    '<g style="{kit}">',
+    draw(SHIRT, 'var(--kit)'),
     shade('M18 50Q32 54 46 46V56Q32 60 18 56Z'),
-    draw('M22 7Q32 15 42 7L45 9Q32 23 19 9ZM4 17L8 15L14 29L10 31ZM60 17L56 15L50 29L54 31Z', CORAL),
+    draw('M22 7Q32 15 42 7L45 9Q32 23 19 9ZM4 17L8 15L14 29L10 31ZM60 17L56 15L50 29L54 31Z', PAPER),
     shine('M21 19v8'),
-    '<text x="32" y="45" text-anchor="middle" style="font-family:var(--font-display)" font-size="19" fill="currentColor">{num}</text>',
+    '<text x="32" y="45" text-anchor="middle" style="font-family:var(--font-display)" font-size="19" fill="var(--kit-ink)">{num}</text></g>',
   ],
   'f-locker': [
     draw('M14 57v4M43 57v4', 'none', 3.4),
@@ -173,11 +179,11 @@ export const FOOTBALL_GOODS: Readonly<Record<Good<'football'>, readonly string[]
   ],
   'f-laces': [
     cord('M32 28Q26 44 13 54', GOLD, 4.4),
-    cord('M32 28Q38 46 51 54', CORAL, 4.4),
+    cord('M32 28Q38 46 51 54', GOLD, 4.4),
     cord('M13 54l-4 3M51 54l4 3', PAPER, 2.4),
-    cord('M32 28C20 4 2 10 7 24C10 33 24 32 32 28', CORAL, 4.4),
+    cord('M32 28C20 4 2 10 7 24C10 33 24 32 32 28', GOLD, 4.4),
     cord('M32 28C44 4 62 10 57 24C54 33 40 32 32 28', GOLD, 4.4),
-    disc(32, 28, 5.5, CORAL),
+    disc(32, 28, 5.5, GOLD),
     spark(32, 8, 5),
   ],
   'f-band': [
@@ -187,12 +193,11 @@ export const FOOTBALL_GOODS: Readonly<Record<Good<'football'>, readonly string[]
       -12,
       1,
       [
-        draw('M-22 -12V13Q-22 23 0 23T22 13V-12Z', CORAL),
+        draw('M-22 -12V13Q-22 23 0 23T22 13V-12Z', PAPER),
         shade('M12 -4L22 -12V13Q22 20 12 22Z'),
-        stroke('M-20.5 4Q-16 11 0 11T20.5 4', '#fff', 5),
-        draw('M-22 -12Q-22 -22 0 -22T22 -12Q22 -2 0 -2T-22 -12Z', CORAL),
+        stroke('M-20.5 4Q-16 11 0 11T20.5 4', GOLD, 6),
+        draw('M-22 -12Q-22 -22 0 -22T22 -12Q22 -2 0 -2T-22 -12Z', PAPER),
         draw('M-15 -12Q-15 -17 0 -17T15 -12Q15 -7 0 -7T-15 -12Z', TINT),
-        star(0, 11, 7.5),
       ].join(''),
     ),
   ],

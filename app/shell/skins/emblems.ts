@@ -5,7 +5,7 @@ import { INK } from '../../../shared/styles/figures';
 
 /** Outline of everything on the stage. */
 export const SC_INK = INK.stage;
-const PITCH_INK = INK.football;
+export const PITCH_INK = INK.football;
 
 const turn = (radius: number, degrees: number): string => {
   const angle = (degrees * Math.PI) / 180;
