@@ -1,10 +1,10 @@
 // Backgrounds and spectators of the career's great moments: a match, a season's end, a transfer.
 
-import { rw3Colors } from '../../shared/clubs';
 import { at, cheering, type Face, spectator } from '../../shared/styles/figures';
 import { crowd, floodlight, hem } from '../shell/scenes';
 import { SC_SPARK } from '../shell/skins/emblems';
 import { onStage } from '../shell/state';
+import { kit } from './crest';
 
 const STADIUM = `<rect width="360" height="240" fill="#0E2A3F"/><path d="M22 104L-70 240H130ZM338 104L230 240H430Z" fill="#BFE3FF" opacity=".13"/><path d="M22 104L120 240H280ZM338 104L240 240H80Z" fill="#BFE3FF" opacity=".1"/>${floodlight(22, 108)}<g transform="translate(360 0) scale(-1 1)">${floodlight(22, 108)}</g><path d="M0 128H360V180H0Z" fill="#16384F"/><g transform="translate(0 128)" opacity=".36">${crowd(360, 5)}</g><path d="M0 178H360V241H0Z" fill="#14633A"/><path d="M0 180H360" stroke="#fff" stroke-opacity=".7" stroke-width="3"/>`;
 const HALL = `<rect width="360" height="240" fill="#2A1152"/><path d="M60 0L-40 240H150Z" fill="#FF6FB5" opacity=".22"/><path d="M300 0L210 240H400Z" fill="#4FC3F7" opacity=".18"/><path d="M180 0L90 240H270Z" fill="#FFF0B8" opacity=".22"/><path d="M0 190H360V241H0Z" fill="#4A2390"/><path d="M0 190H360" stroke="#C9A6FF" stroke-width="3"/>`;
@@ -35,7 +35,8 @@ export const FRIENDS: readonly Face[] = [
 
 /** A friend in the club's shirt with both arms up, 140 × 160. */
 export function teamMate(i: number, club: string): string {
-  return cheering({ ...FRIENDS[i]!, eyes: 'happy', mouth: 'laugh' }, rw3Colors(club)[1], [3, 5, 8][i]!);
+  const mate = cheering({ ...FRIENDS[i]!, eyes: 'happy', mouth: 'laugh' }, 'var(--kit)', [3, 5, 8][i]!);
+  return `<g style="${kit(club)}">${mate}</g>`;
 }
 
 const glowStick = (x: number, y: number, lean: number, color: string): string =>
