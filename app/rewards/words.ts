@@ -21,6 +21,7 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
 export function words(template: string, values: Record<string, unknown> = {}): string {
   return rw3Esc(filled(template, values))
     .replace(/\d (?:из )?| [—·](?= )| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
+    .replace(/([\s«][авикосу]) /gi, '$1\u00a0')
     .replace(/((?:на|за) )?([★☆]+)([.!]?)/g, (_, before = '', run: string, after: string) => {
       const n = run.split('★').length - 1;
       const row = Array.from(run, (one) => star(one === '★')).join('');

@@ -34,7 +34,7 @@ export function rw3PressHTML(): string {
   const club = rw3RitualClub();
   const q = rw3().ritual?.q ?? 0;
   const asking = q < QUESTIONS;
-  const question = [words(t.q1, { club }), rw3Esc(t.q2)][q] ?? rw3Esc(say[lineId('26')]);
+  const question = words([t.q1, t.q2][q] ?? say[lineId('26')] ?? '', { club });
   const badge = onStage() ? rw3Me(46) : rw3Crest(club, 42);
   return `${evening(reporters(!asking))}
 <div class="ceremony"><p class="tag">${words(t.eyebrow, { club })}</p></div>

@@ -38,7 +38,7 @@ function renewal(): string {
   const above = RW3_STEPS[state.world][step + 1];
   // Where the next step is an honour and no new club, the sentence names that step.
   const need = above?.offers[0]?.keep ? `${goalStep} — {n} {w}` : t.renewNeed;
-  const next = above ? words(need, { s: above.name, n: rw3Fmt(missing), w: rw3Pl(missing, ptW) }) : rw3Esc(t.renewTop);
+  const next = above ? words(need, { s: above.name, n: rw3Fmt(missing), w: rw3Pl(missing, ptW) }) : words(t.renewTop);
   const club = rw3MyName();
   const [before = '', after = ''] = t.renewWhat.split('{club}');
   return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t.renewT))}${rw3Line(lineId('23'))}
@@ -73,7 +73,7 @@ function offers(market: TransferWindow, next: number): string {
     const offer = rw3Offer(state.world, idx);
     if (!offer) return '';
     const partners = partnersToCome(rw3(), state.world, offer.n).length;
-    const rest = partners ? words(t.partners, { n: partners }) : rw3Esc(t.newKit);
+    const rest = words(partners ? t.partners : t.newKit, { n: partners });
     const why = offer.duet ? rw3Esc(t.duet) : offer.star && strong ? rw3Esc(t.starWhy) : rest;
     return `<button class="card offer${offer.star ? ' star' : ''}" data-rw3="offer" data-i="${idx}">${mark(offer.n, 52)}<span class="grow"><b>${rw3Esc(offer.n)}</b><small>${rw3Esc(step)} · ${why}</small></span><em>${rw3Esc(t.pick)}</em></button>`;
   };
