@@ -3,7 +3,9 @@
 
 import { answerTap } from '../../shared/fingers';
 import { closeMicrophone, openMicrophone, type Recorder, recordFrom } from '../shell/capture';
+import { leftBehind } from '../shell/device';
 import { $, onShow, setText } from '../shell/page';
+import { takeWaiting } from '../shell/pull';
 import { consentSync } from '../shell/server';
 import { ensureAudio, sndWhistle } from '../shell/sound';
 
@@ -68,6 +70,8 @@ export function tapRecord(begin: () => void): void {
 /** Without the parent's consent nobody is recorded. The clock starts when the microphone has answered: nobody speaks
  *  while a parent looks for the permission. */
 export async function startRecording(exercise: Exercise): Promise<void> {
+  // Another tab has given this device to another child: the page begins anew as theirs, before anything is told in vain.
+  if (leftBehind()) return takeWaiting();
   const mine: Recording = { exercise, since: 0, microphone: null, recorder: null, broken: false };
   recording = mine;
   const opened = consentSync() === '1' ? await openMicrophone() : 'refused';

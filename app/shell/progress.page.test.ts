@@ -8,7 +8,7 @@ import { guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import { playFor } from '../games/testing';
-import { HUMMING, later, onWeekday, solveOpen } from '../lessons/testing';
+import { HUMMING, later, onWeekday } from '../lessons/testing';
 import {
   activeScreen,
   answer,
@@ -248,7 +248,7 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
-    'a brother is linked beside a second tab, where a problem is solved to its end',
+    'a brother is linked beside a second tab, where a problem is open: at its first step that tab is his too',
     async () => {
       const sonya = await child(SONYA);
       const lev = await child(LEV, sonya.key);
@@ -263,10 +263,8 @@ test.each<[string, () => Promise<void>]>([
       await answer(page, '#replace-yes');
       await said(page, DONE);
       await tab.bringToFront();
-      await solveOpen(tab);
-      await tab.waitForSelector('#btn-task-reward:visible');
-      await page.reload();
-      await page.waitForSelector('#starting', { state: 'detached' });
+      await tab.click('#btn-taskball');
+      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
       await whole(page, lev.copy, progressOf(LEV));
       expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
     },
