@@ -46,7 +46,8 @@ export function render(g: Ctx2D, sc: Scene): void {
     drawRain(g, sc, dt);
     drawHero(g, sc);
     drawCans(g, sc, t);
-    drawGauge(g, sc, t);
+    // The frame's plaque hangs there in the end.
+    if (m.frameT < 0) drawGauge(g, sc, t);
     drawSprayer(g, sc, t);
     drawFinal(g, m, t);
   });
