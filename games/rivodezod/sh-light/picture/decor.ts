@@ -1,5 +1,6 @@
 // What a story's theme hangs on the stage. It is drawn over the darkness, and stays bright.
 import type { Ctx2D, Frame } from '../../../kit/contract';
+import { line } from '../../../kit/pen';
 import type { Sheets } from '../../../kit/sheets';
 import { animOf } from '../../common/dance';
 import { asLight, type Stamp, stampSoon } from '../../common/stamps';
@@ -51,6 +52,9 @@ const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   circus: ({ W, hung }) => strip(W, hung(0.205), 0.42 * W),
 };
 
+/** What can't float by itself hangs on cords from the truss: where they hold it, in its widths from its middle. */
+const CORDS: Record<string, number[]> = { sea: [-0.2, 0.1], city: [-0.3, 0.3], forest: [0], home: [-0.25, 0.25] };
+
 /** No theme's picture hangs lower than this share of the stage's. */
 const LOWEST = 0.56;
 
@@ -60,8 +64,11 @@ export function decorOf({ ctx: { gfx, dpr }, dress: { theme }, GM }: Show, sheet
   if (index === undefined) return null;
   const frame = gfx.atlas(SHEET)!.frames[index]!;
   return stampSoon(sheets, 'decor', GM.W, Math.ceil(GM.by(LOWEST)), Math.min(2, dpr), (g) => {
-    for (const [x, y, w, rot] of DECOR[theme!]!(GM, frame))
-      gfx.sprite(g, SHEET, index, x, y, { scale: w / frame.w, rot });
+    const copies = DECOR[theme!]!(GM, frame);
+    const truss = GM.by(0.133);
+    for (const [x, y, w] of copies)
+      for (const aside of CORDS[theme!] ?? []) line(g, '#75659c', 1.5, [x + aside * w, truss], [x + aside * w, y]);
+    for (const [x, y, w, rot] of copies) gfx.sprite(g, SHEET, index, x, y, { scale: w / frame.w, rot });
   });
 }
 
