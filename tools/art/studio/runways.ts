@@ -132,8 +132,13 @@ const curtains = (cloth: string, fold: string, cord: string) =>
     (i) =>
       `<path d="M${i * 180} -10V150q90 110 180 0V-10Z" fill="${cloth}"/><path d="M${i * 180} 150q90 110 180 0" fill="none" ${line(cord, 12)}/>`,
   );
+/** Beside the round's dots, which cover the middle. */
 const mirrorBall = (tone: string) =>
-  `<path d="M540 0V290" ${line(tone, 6)}/>${glow(540, 360, 240, tone, 0.5)}<circle cx="540" cy="360" r="76" fill="${tone}" ${line(INK, 7)}/><path d="M466 345H614M470 385H610M484 310H596M540 284V436M540 284Q470 360 540 436Q610 360 540 284" fill="none" ${line(INK, 3)} opacity=".4"/>${spark(505, 322, 44, '#fff')}${spark(598, 402, 24, '#fff')}`;
+  put(
+    742,
+    360,
+    `<path d="M0 -360V-70" ${line(tone, 6)}/>${glow(0, 0, 240, tone, 0.5)}<circle r="76" fill="${tone}" ${line(INK, 7)}/><path d="M-74 -15H74M-70 25H70M-56 -50H56M0 -76V76M0 -76Q-70 0 0 76Q70 0 0 -76" fill="none" ${line(INK, 3)} opacity=".4"/>${spark(-35, -38, 44, '#fff')}${spark(58, 42, 24, '#fff')}`,
+  );
 function confetti(colours: readonly string[], count: number): string {
   const r = rng(31);
   return times(count, (i) => spark(r.int(20, W - 20), r.int(220, 560), r.int(7, 18), colours[i % colours.length]));

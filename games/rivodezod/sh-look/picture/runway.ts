@@ -26,7 +26,7 @@ export function drawRunway(g: Ctx2D, at: Layout, { i, u }: Snap, judged: boolean
   const closed = Math.min(u, 1);
   const lamp = mark.x + (i === 1 ? -1 : 1) * 0.55 * at.W * (1 - closed);
   const strength = 0.16 + 0.2 * closed;
-  beam(g, strength, { x: lamp, y: at.mood.y + 6, w: 16 }, { ...mark, w: 2 * MARK.rx * unit });
+  beam(g, strength, { x: lamp, y: 0, w: 16 }, { ...mark, w: 2 * MARK.rx * unit });
   // The light's own spot rounds the beam off.
   g.globalCompositeOperation = 'lighter';
   g.beginPath();
