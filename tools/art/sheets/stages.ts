@@ -28,7 +28,7 @@ const yard = stage({
   steel: ['#C9B0E0', '#33204E'],
   beams: ['#FFB46A', '#FFE7B0', '#8A9BFF'],
   night: '#120A26',
-  extra: `${cat(930, EDGE + 2, '#1B1030', '#FFE27A', 1.9)}${put(96, FLOOR + 8, giraffe('#35A66B', '#fff'), 1.7)}`,
+  extra: `${cat(930, EDGE + 2, '#1B1030', '#FFE27A', 1.9)}${put(172, FLOOR + 8, giraffe('#35A66B', '#fff'), 1.3)}`,
 });
 
 // ── The club ────────────────────────────────────────────────────────────────
@@ -71,7 +71,7 @@ const fest = stage({
   steel: ['#F0C0E0', '#3A1E5E'],
   beams: ['#FFB46A', '#FFE7B0', '#FF7AB8'],
   night: '#140826',
-  extra: put(930, FLOOR + 8, giraffe('#FFCC4D', '#E2459E'), 1.7),
+  extra: put(985, FLOOR + 130, giraffe('#FFCC4D', '#E2459E'), 1.15),
 });
 
 // ── Television ──────────────────────────────────────────────────────────────

@@ -234,13 +234,14 @@ const camera = (x: number, y: number) =>
     ${rect(-60, -40, 132, 80, '#8493C4', `rx="14" ${line(DARK, 5)}`)}${rect(-8, -20, 58, 38, '#1B2A5A', 'rx="6"')}${put(21, 0, emblem('star', '#FFD23F'), 0.28)}<circle cx="-36" cy="-16" r="9" fill="#FF4A5E"/>${glow(-36, -16, 44, '#FF4A5E', 0.8)}</g>`,
   );
 
+/** Beside what the round shows over the picture: the medal, and the dots in the middle. */
 const friend = (x: number, scarf: string, y = TOP + 26) => put(x, y, giraffe(scarf, '#fff'), 1.15);
 
 // ── The places ──────────────────────────────────────────────────────────────
 
 function city(r: Rng): Place {
   return {
-    beyond: `${sky('#120C3C', '#5A34A0')}${stars(r, 60, W, 240)}${moon(930, 120, 44, '#120C3C')}${skyline(r, '#3C2A80', 110, 220, [])}${skyline(r, '#1E1550', 60, 150, ['#FFD98A', '#FFD98A', '#8AE8FF'])}${friend(690, '#FF5FAE')}`,
+    beyond: `${sky('#120C3C', '#5A34A0')}${stars(r, 60, W, 240)}${moon(930, 120, 44, '#120C3C')}${skyline(r, '#3C2A80', 110, 220, [])}${skyline(r, '#1E1550', 60, 150, ['#FFD98A', '#FFD98A', '#8AE8FF'])}${friend(800, '#FF5FAE')}`,
     wall: bricks(r, '#231B44', ['#372B60', '#3A2D66', '#34295C', '#3E2E64']) + posters(['note', 'star', 'heart']),
     coping: ['#7868B0', '#463A78'],
     onTop: cat(390, TOP - 20, '#0E0A28', '#FFE27A', 1.5) + garland(NEONS),
@@ -284,7 +285,7 @@ function yard(r: Rng): Place {
 function club(r: Rng): Place {
   const pipe = `M1058 ${TOP}V${TOP + 1120}q0 40 40 40`;
   return {
-    beyond: `${sky('#140826', '#3A1450')}${times(9, (i) => `<path d="M0 ${i * 42}H${W}" ${line(DARK, 4)} opacity=".35"/>`)}${neon(290, 240, NEON_NOTES, NEONS[1])}${neon(540, 226, NEON_OWL, NEONS[0])}${neon(790, 240, NEON_STAR, NEONS[2])}${speaker(86)}${speaker(994)}${friend(664, '#5CF2B4', TOP + 60)}`,
+    beyond: `${sky('#140826', '#3A1450')}${times(9, (i) => `<path d="M0 ${i * 42}H${W}" ${line(DARK, 4)} opacity=".35"/>`)}${neon(290, 240, NEON_NOTES, NEONS[1])}${neon(540, 226, NEON_OWL, NEONS[0])}${neon(790, 240, NEON_STAR, NEONS[2])}${speaker(86)}${speaker(994)}${friend(790, '#5CF2B4', TOP + 60)}`,
     wall: `${bricks(r, '#24122C', ['#42223F', '#472442', '#3D203C', '#4A2840'])}<path d="${pipe}" fill="none" ${line('#24122C', 34)}/><path d="${pipe}" fill="none" ${line('#54406A', 22)}/>${posters(['bolt', 'note', 'star'])}`,
     coping: ['#8A5A94', '#4E2C5A'],
     onTop:
@@ -304,7 +305,7 @@ function fest(r: Rng): Place {
     rect(i * 90 + 12, TOP, 10, HIGH, '#fff', 'opacity=".05"') + rect(i * 90 + 58, TOP, 32, HIGH, DARK, 'opacity=".17"');
   const seam = `${rect(0, TOP + HIGH / 2 - 14, W, 28, '#1F2E5C')}<path d="${times(12, (i) => `M${i * 90 + 36} ${TOP + HIGH / 2}h.1`)}" ${line('#34498A', 10)}/>`;
   return {
-    beyond: `${sky('#24186A', '#FF8A7A')}${stars(r, 24, W, 130)}${firework(470, 130, 80, NEONS[2])}${firework(120, 110, 60, NEONS[1])}${wheel(850, 220, 150)}${tent(130, 1, '#E8468A')}${tent(560, 0.82, '#2AA8D8')}${friend(350, '#B06CFF')}`,
+    beyond: `${sky('#24186A', '#FF8A7A')}${stars(r, 24, W, 130)}${firework(470, 130, 80, NEONS[2])}${firework(120, 110, 60, NEONS[1])}${wheel(850, 220, 150)}${tent(130, 1, '#E8468A')}${tent(560, 0.82, '#2AA8D8')}${friend(296, '#B06CFF')}`,
     wall: rect(0, TOP, W, HIGH, '#263870') + times(12, rib) + seam + posters(['star', 'heart', 'note']),
     coping: ['#6A84CC', '#354A8C'],
     onTop: pennants(TOP + 6, 26, NEONS),
@@ -336,7 +337,7 @@ function stadium(r: Rng): Place {
   const mood = { shirts: ['#E8468A', '#6A5CE0', '#22A8D0', '#E8468A'], lively: 0.6, sticks: NEONS, ink: '#160E38' };
   return {
     beyond: `${sky('#0A1240', '#2A3C9A')}${stars(r, 30, W, 140)}${firework(540, 90, 66, NEONS[0])}${rect(0, 196, W, 170, '#1A1854')}${rows(r, mood, { x: 0, y: 226, w: W, seat: 60, rows: 3, step: 56, size: 1.2 })}
-    ${shade(0, 150, W, 210, [0, '#141A5A', 0], [0.25, '#141A5A', 0.45], [1, '#141A5A', 0.05])}${floodlight(120, 110, '#39456E', '#EAF4FF')}${floodlight(960, 110, '#39456E', '#EAF4FF')}${friend(720, '#FF5FAE')}`,
+    ${shade(0, 150, W, 210, [0, '#141A5A', 0], [0.25, '#141A5A', 0.45], [1, '#141A5A', 0.05])}${floodlight(120, 110, '#39456E', '#EAF4FF')}${floodlight(960, 110, '#39456E', '#EAF4FF')}${friend(800, '#FF5FAE')}`,
     wall:
       courses(r, 360, 252, 0.5, '#1E2340', ['#323A5C', '#353D62', '#2F3758'], () => rivets(360, 252, 36, '#262C4C')) +
       poster(60, TOP + 1150, 3, NEONS[0], 'star') +
@@ -356,7 +357,7 @@ function gold(r: Rng): Place {
   const rays = times(9, (i) => beam(540, TOP + 60, 620, 110, 100 + i * 20, '#FFD23F', 0.5));
   const pillar = (x: number) => `${rect(x, TOP, 22, HIGH, '#B8801E')}${rect(x + 4, TOP, 6, HIGH, '#FFE08A')}`;
   return {
-    beyond: `${sky('#2A1408', '#B86A14')}${wash(rays, 'screen')}${stars(r, 50, W, 300, '#FFE9A8')}${skyline(r, '#4A260C', 50, 130, GOLDS)}${floodlight(194, 120, '#5A3410', '#FFF1B8')}${floodlight(886, 120, '#5A3410', '#FFF1B8')}${friend(720, '#E8463A')}
+    beyond: `${sky('#2A1408', '#B86A14')}${wash(rays, 'screen')}${stars(r, 50, W, 300, '#FFE9A8')}${skyline(r, '#4A260C', 50, 130, GOLDS)}${floodlight(194, 120, '#5A3410', '#FFF1B8')}${floodlight(886, 120, '#5A3410', '#FFF1B8')}${friend(784, '#E8463A')}
     ${glow(540, 262, 200, '#FFD23F', 0.7)}${put(540, 266, `<g ${line('#7A4B00', 5)}>${emblem('star', '#FFD23F')}</g>${put(-4, -3, emblem('star', '#FFF1A8'), 0.5)}`, 1.5)}`,
     wall: courses(r, 270, 189, 0, '#241208', ['#432812', '#472B13', '#3F2511'], inlay) + pillar(0) + pillar(W - 22),
     coping: ['#FFD95A', '#C0841A'],
