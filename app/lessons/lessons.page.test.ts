@@ -140,14 +140,14 @@ const TROUBLES: Trouble[] = [
   { head: 'Обработка прервалась', line: 'обработка прервалась', reply: failed('processing_interrupted') },
   { head: NOT_SCORED, line: 'оценить её не удалось', reply: failed('anything else') },
   { ...NOT_HEARD, reply: { score: { stars: 3 } } },
+  // Its score comes after all, while the next one is told: without a star it must not show itself.
+  { ...NOT_HEARD, poll: (route, page) => later(page, 60).then(() => route.fulfill({ json: {} })) },
   {
     head: NOT_YET,
     line: '0 из 1 моментов',
     poll: (route) => route.fulfill({ json: { score: { mode: 'retell', stars: 'три', facts_detail: [null, {}] } } }),
   },
   { head: 'Запись не сохранилась', line: 'Ключ семьи не принят', status: 401 },
-  // Its score may still come, and an answer to a later attempt would open as this one's.
-  { ...NOT_HEARD, poll: (route, page) => later(page, 60).then(() => route.fulfill({ json: {} })) },
   {
     head: NOT_RECORDED,
     line: 'Запись получилась пустой',

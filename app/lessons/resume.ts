@@ -97,17 +97,17 @@ function showLate(): void {
   const here = activeScreen();
   // The games lie over the home screen: there the child may be playing.
   if (!late || !NEARBY.includes(here) || isTelling() || (here === 's-home' && childBusy())) return;
-  const { heard } = late;
-  late = null;
   stopSpeech();
-  showFeedback(heard);
+  showFeedback(late.heard);
 }
 
 export function wireResume(): void {
   onFound(moveOn);
   onHeard((told, heard) => {
     const awaited = activeScreen() === 's-processing';
-    const isNews = told === lesson && !awaited && !isBetter(told.best, attemptOf(heard, told.story));
+    const attempt = attemptOf(heard, told.story);
+    // Without a star it would only tell a child to do what he is about to do anyway: to tell the story again.
+    const isNews = told === lesson && !awaited && attempt.stars > 0 && !isBetter(told.best, attempt);
     if (isNews) late = { told, heard };
     showLate();
     takeLate();
@@ -115,6 +115,8 @@ export function wireResume(): void {
   // A moment later: the screen to which the child comes back is still opening.
   onFree(() => void sleep().then(showLate));
   onShow((id) => {
+    // It shows the best attempt, so there is no news left.
+    if (id === 's-feedback') late = null;
     if (id !== 's-home') return;
     // A child who goes home without the reward isn't led back at the next start, but at the next tap on the day's
     // lesson.

@@ -210,6 +210,25 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'a score that comes while the story is told again is shown with the next one, and not once more at home',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await page.context().setOffline(true);
+      await tell(page, 12);
+      await unheard(page);
+      await page.click('#btn-retry');
+      await speak(page, 8, async () => {
+        await page.context().setOffline(false);
+        await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+        expect(await activeScreen(page)).toBe('s-retell');
+      });
+      await page.waitForSelector('#btn-reward:visible');
+      await goHome(page);
+      await page.waitForTimeout(500);
+      expect(await activeScreen(page)).toBe('s-home');
+    },
+  ],
+  [
     'a better retelling that is heard only after the reward betters the album',
     async () => {
       const { page } = await siblings(TUESDAY);
