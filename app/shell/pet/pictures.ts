@@ -35,9 +35,10 @@ const speaker = (x: number, y: number): string =>
 const floor = (y: number, colour: string, edge: string): string =>
   `<rect y="${y}" width="200" height="${200 - y}" fill="${colour}"/><path d="M0 ${y}H200" stroke="${edge}" stroke-width="4"/>`;
 
-/** The corners are cut by the style, not by a clip with an id: the same picture may stand on the page twice. */
+/** The corners are cut by the style, not by a clip with an id: the same picture may stand on the page twice. The white
+ *  frame reaches over the edge: otherwise a hair of the picture shows around it. */
 function picture(label: string, inside: string): string {
-  return `<svg viewBox="0 0 200 200" role="img" aria-label="${label}" style="overflow:hidden;border-radius:17%">${inside}<rect x="3" y="3" width="194" height="194" rx="31" fill="none" stroke="#fff" stroke-width="6"/></svg>`;
+  return `<svg viewBox="0 0 200 200" role="img" aria-label="${label}" style="overflow:hidden;border-radius:17%">${inside}<rect width="200" height="200" rx="34" fill="none" stroke="#fff" stroke-width="12"/></svg>`;
 }
 
 const garland = BULBS.map((colour, i) => {
