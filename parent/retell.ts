@@ -25,6 +25,9 @@ async function loadFrom(file: string): Promise<void> {
   }
 }
 
+const BY_LENGTH =
+  'Сервер пока не распознаёт речь: факты посчитаны по длине записи. Что ребёнок рассказал на самом деле, слышно в записях ниже.';
+
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
   const scored = all.filter((row) => !retellFlag(row));
@@ -46,6 +49,7 @@ export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): vo
     tiles.append(tile(`${signed(mean(coverage.slice(-3)) - mean(coverage.slice(0, 3)))}%`, 'динамика'));
   }
   fill($('retell-cov'), ...(last ? [tiles] : []), ...all.slice(-8).reverse().map(retellLine));
+  if (last?.by_length) $('retell-cov').append(make('p', 'note', BY_LENGTH));
 }
 
 /** Day and story, the result, and under them the share of the story as a bar. */

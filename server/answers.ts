@@ -20,7 +20,7 @@ import type {
   StateReply,
   UploadReply,
 } from '../shared/wire';
-import { scoreRecording } from './by-length';
+import { scoreByLength } from './by-length';
 import { newDigits, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
@@ -211,8 +211,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   'POST /upload': ({ kept, site, ears, query, child, body, type }, family): UploadReply => {
     const kind = query.get('kind') as RecordingKind;
     const dur = Number(query.get('dur'));
-    const wpm = Number(query.get('wpm'));
-    if (!KINDS.includes(kind) || !(dur >= 0) || !(wpm >= 0) || !body.length) return refuse('Запись не распознана');
+    if (!KINDS.includes(kind) || !(dur >= 0) || !body.length) return refuse('Запись не распознана');
     const take = /^[0-9a-f]{8}$/.exec(query.get('take') ?? '')?.[0] ?? '';
     const known = store.findTake(kept, family, take);
     if (known) {
@@ -220,7 +219,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       return { ok: true, file: known.file };
     }
     const story = text(query.get('story'), 80);
-    const byLength = scoreRecording(kind, dur, wpm, readStories(site).find(({ id }) => id === story)?.facts ?? null);
+    const byLength = scoreByLength(kind, dur, readStories(site).find(({ id }) => id === story)?.facts ?? null);
+    const isHeard = ears && canHear(type) && (kind === 'read' || byLength.score);
     const now = Date.now();
     const told = Number(query.get('told'));
     const about = {
@@ -232,7 +232,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       story,
       title: text(query.get('title'), 200),
       type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
-      score: ears && canHear(type) && byLength.score ? ({ score_status: 'pending' } as const) : byLength,
+      score: isHeard ? ({ score_status: 'pending' } as const) : byLength,
     };
     const recording = store.addRecording(kept, family, body, about, take);
     if (ears) listen(ears, family, recording);

@@ -1,6 +1,5 @@
-// For a server that can't hear: so that everything else can be tried, it scores by the length of the recording alone.
-// A retelling tells one fact in every 4 seconds, in the story's order, and under 4 seconds it is too short;
-// a reading has every word right, at the speed that the app measured.
+// For a server that can't hear: so that everything else can be tried, it scores retellings by their length alone. One
+// fact is told in every 4 seconds, in the story's order, and under 4 seconds it is too short.
 import { starsOf } from '../shared/stars';
 import type { RecordingKind, Score, ScoreReply } from '../shared/wire';
 import { hintPos } from './scoring';
@@ -23,14 +22,9 @@ function scoreRetelling(dur: number, facts: string[]): Score {
 }
 
 /** `facts` are those of the story told, or null when the server doesn't know it. */
-export function scoreRecording(kind: RecordingKind, dur: number, wpm: number, facts: string[] | null): ScoreReply {
-  if (kind === 'retell') {
-    return facts?.length
-      ? { score_status: 'done', score: scoreRetelling(dur, facts) }
-      : { score_status: 'unavailable', score_reason: 'no_story' };
-  }
-  if (kind === 'read' && wpm > 0) {
-    return { score_status: 'done', score: { mode: 'read', wpm_net: wpm, acc_pct: 100 } };
-  }
-  return { score_status: 'unavailable' };
+export function scoreByLength(kind: RecordingKind, dur: number, facts: string[] | null): ScoreReply {
+  if (kind !== 'retell') return { score_status: 'unavailable' };
+  return facts?.length
+    ? { score_status: 'done', score: { ...scoreRetelling(dur, facts), by_length: true } }
+    : { score_status: 'unavailable', score_reason: 'no_story' };
 }

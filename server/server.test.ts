@@ -489,7 +489,9 @@ test('a recording is scored by its length, played in pieces, and gone after 30 d
     expect((await call('/family/info', { key })).data.recordings).toBe(left);
     later(minutes(60 * 24));
   }
-  expect((await call('/metrics', { key })).data).toMatchObject([{ kind: 'retell', story: 'w3-fox', coverage: 60 }]);
+  expect((await call('/metrics', { key })).data).toMatchObject([
+    { kind: 'retell', story: 'w3-fox', coverage: 60, by_length: true },
+  ]);
 
   vi.useFakeTimers({ toFake: ['Date'], now: minutes(5) }); // a machine whose clock began anew, in 1970
   const early = await upload(key, 'kind=retell');

@@ -183,7 +183,7 @@ async function introduce({ dataDir, model }: ServerOptions, ears: Home['ears']):
   const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
   const recogniser = ears?.command[0] ?? '';
   if (!ears) {
-    if (!model) lines.push('The server doesn’t hear, and scores recordings by their length.');
+    if (!model) lines.push('The server doesn’t hear, and scores retellings by their length.');
   } else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
     lines.push(`The server can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
   } else if (!converter()) {

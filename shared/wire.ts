@@ -182,6 +182,8 @@ export interface Score extends ScoreFlags {
   coverage?: number;
   /** Where the first missed fact lies. */
   hint_pos?: 'start' | 'middle' | 'end';
+  /** Nobody has heard what was told: the server can't hear, and went by the length of the recording. */
+  by_length?: boolean;
 
   // a reading
   /** Correct words per minute. */
@@ -214,6 +216,7 @@ export interface MetricsRow extends ScoreFlags {
   facts_caught?: number;
   facts_total?: number;
   stars?: number;
+  by_length?: boolean;
 }
 
 /** One row of GET /recordings, newest first. */

@@ -10,7 +10,7 @@ import { commandOf, type Model, RECOGNISER } from './model';
 /** Seconds until the next try: twice as many each time that nothing came. */
 const PAUSE = { first: 1, last: 600 };
 
-const DEAF = 'The server can’t hear, and scores recordings by their length.';
+const DEAF = 'The server can’t hear, and scores retellings by their length.';
 
 type Say = (line: string) => void;
 

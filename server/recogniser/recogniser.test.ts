@@ -58,7 +58,7 @@ test('a server scores by the length until its model has come, then hears; the ne
   ({ key } = (await ask('/guest', '{}')) as { key: string });
   const isHeard = async () => {
     const { file } = (await ask('/upload?kind=read&dur=9&wpm=60', 'sound')) as { file: string };
-    return !((await ask(`/score?file=${file}`)) as ScoreReply).score;
+    return ((await ask(`/score?file=${file}`)) as ScoreReply).score_status !== 'unavailable';
   };
   await vi.waitUntil(() => asked.length, 60_000);
   expect(await isHeard()).toBe(false);
@@ -90,7 +90,7 @@ test.each<[string, Partial<Model>, (typeof answers)[0][], string]>([
 ])('%s: the terminal says so, and nothing is left lying', async (_, wrong, replies, line) => {
   answers = replies;
   const { lines, command } = await learn({ ...model, ...wrong });
-  expect(lines).toContain('scores recordings by their length');
+  expect(lines).toContain('scores retellings by their length');
   expect(lines).toContain(line);
   expect([command, readdirSync(dir)]).toEqual(['', []]);
 });

@@ -1,6 +1,6 @@
 // The parent's page in front of the home server, with two years of daily lessons, on a processor slowed four times.
 import { writeFileSync } from 'node:fs';
-import { scoreRecording } from '../../server/by-length';
+import { scoreByLength } from '../../server/by-length';
 import { familyKey } from '../../server/keys';
 import * as store from '../../server/store';
 import type { Bench } from '../bench';
@@ -16,7 +16,8 @@ function twoYears(dataDir: string): string {
   for (let i = 0; i < 2 * 730; i++) {
     const at = Date.now() - (i * DAY) / 2;
     const kind = i % 2 ? 'read' : 'retell';
-    const score = scoreRecording(kind, 20, 90 - Math.floor(i / 30), ['а', 'б', 'в', 'г', 'д', 'е']);
+    const read = { mode: 'read', wpm_net: 90 - Math.floor(i / 30), acc_pct: 100 } as const;
+    const score = i % 2 ? { score: read } : scoreByLength(kind, 20, ['а', 'б', 'в', 'г', 'д', 'е']);
     const file = `${at}-00000000`;
     const row: store.Recording = { file, at, child: '', kind, dur: 20, story: '', title: '', type: '', score };
     writeFileSync(store.audioPath(kept, family, row).replace(/audio$/, 'json'), JSON.stringify(row));
