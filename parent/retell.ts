@@ -25,8 +25,7 @@ async function loadFrom(file: string): Promise<void> {
   }
 }
 
-const BY_LENGTH =
-  'Сервер пока не распознаёт речь: факты посчитаны по длине записи. Что ребёнок рассказал на самом деле, слышно в записях ниже.';
+const BY_LENGTH = 'Сервер пока не распознаёт речь: факты посчитаны по длине записи. Сам пересказ можно послушать ниже.';
 
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
