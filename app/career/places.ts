@@ -8,6 +8,13 @@ const TUESDAY = onWeekday(2);
 const middle = { page: 'app', saved: 'career-middle' } as const;
 const lesson = { ...middle, before: TUESDAY + HUMMING } as const;
 
+/** Coins for whatever the shop sells. */
+const RICH = `{
+  const state = JSON.parse(localStorage.getItem('zw_state_v1') || '{}');
+  if (state.rw3) state.rw3.coins = 1000;
+  localStorage.setItem('zw_state_v1', JSON.stringify(state));
+}`;
+
 /** Presses a button of the careers, from home or from the screen that is open. */
 export async function press(page: Page, action: string, more = ''): Promise<void> {
   await settle(page);
@@ -164,11 +171,13 @@ export const places: Places = {
   shop: behind('shop', 'the shop'),
   buying: {
     ...middle,
-    about: 'asking before a purchase (:dream)',
+    before: RICH,
+    about: 'asking before a purchase (:dream, and :named when it is bought)',
     async go(page, { moment }) {
       await press(page, 'shop');
-      await press(page, moment === 'dream' ? 'dream' : 'pick');
-      await page.waitForTimeout(500);
+      await (moment ? press(page, 'buy', '[data-id$="-dream"]') : press(page, 'pick'));
+      if (moment === 'named') await page.click('#rw3-sheet [data-rw3="buy-ok"]');
+      await page.waitForTimeout(800);
     },
   },
 };

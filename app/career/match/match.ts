@@ -76,7 +76,7 @@ function photo({ stars, album }: LessonResult): string {
   const story = album && STORIES.find(({ id }) => id === album.sid);
   const kept = story ? `<small>${words(t[`album_${album.res}`], { t: story.title })}</small>` : '';
   const frame = words(t.photoSub, { f: t.frame[stars], x: stars >= 3 ? t.photoGold : t.photoNext });
-  return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${rw3Esc(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
+  return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${words(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
 }
 
 const banner = (text: string, kind = '', picture = ''): string =>
@@ -110,7 +110,7 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   if (!again) return '';
   const { match: t, ptW } = rw3T();
   if (delta > 0) return banner(words(t.secondDone, { n: delta, w: rw3Pl(delta, ptW) }));
-  return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : rw3Esc(t.secondSame));
+  return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : words(t.secondSame));
 }
 
 function narratorLine({ tour, counted, again, delta, stars, told, total }: LessonResult): string {
@@ -130,7 +130,7 @@ function ledger(out: LessonResult): string {
     `<li${note && ` class="${note}"`}><span>${label}</span><b${note === 'note' ? '' : ' class="num"'}>${value}</b></li>`;
   const facts =
     kind === 'retell' ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
-  const draw = tour ? row(rw3Esc(t.drawLine), rw3Esc(t.drawPts), 'note') : '';
+  const draw = tour ? row(words(t.drawLine), rw3Esc(t.drawPts), 'note') : '';
   const result = stars === 1 ? draw : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
   const icon = onStage() ? RW3_ICON.fans : RW3_ICON.pts;
   return `<section class="card ledger" aria-label="${rw3Esc(pts)}"><ul>${row(rw3Esc(t.play), `+${p.play}`)}${row(facts, `+${p.goals}`)}${result}${row(rw3Esc(t.team), `+${p.team}`)}<li class="total">${icon}<span>${rw3Esc(t.total)}</span><b class="num">+${p.total}</b></li></ul></section>`;

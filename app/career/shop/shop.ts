@@ -39,7 +39,7 @@ function picks(): string {
   const { price } = only('pick');
   const cards = rw3PickOffers(rw3(), state.world);
   const title = `<p class="tag over">${words(t.pickT, { n: price, w: coinWord(price) })}</p>`;
-  if (!cards.length) return `${title}<p class="note">${rw3Esc(t.pickEmpty)}</p>`;
+  if (!cards.length) return `${title}<p class="note">${words(t.pickEmpty)}</p>`;
   const enough = coins >= price;
   // The hint speaks of three cards: with only one or two left it would be wrong.
   const how = !enough ? rw3Esc(shortOf(price - coins)) : cards.length > 2 ? words(t.pickHow) : '';
@@ -103,7 +103,7 @@ export function rw3ShopHTML(): string {
 ${heading(rw3Esc(rw3MyName()), rw3Esc(t.title), `<span class="chip balance">${coin()}<b class="num">${rw3Fmt(rw3().coins)}</b></span>`)}
 <p class="note">${words(t.how)}</p>
 ${picks()}${(['cel', 'gear', 'room', 'small'] as const).map(shelf).join('')}${dream()}
-<p class="note">${rw3Esc(t.fair)}</p>
+<p class="note">${words(t.fair)}</p>
 ${mainButton('home', t.home)}`;
 }
 

@@ -62,7 +62,7 @@ function rows(order: TableRow[], me: number): string {
 
 function note(order: TableRow[], me: number): string {
   const t = rw3T().table;
-  if (!rw3().season.tour) return rw3Esc(t.noteStart);
+  if (!rw3().season.tour) return words(t.noteStart);
   const n = order[0]!.pts - order[me || 1]!.pts;
   return words(me ? t.notePlace : t.noteFirst, { p: me + 1, n, w: rw3Pl(n, t.ptW) });
 }
@@ -86,7 +86,7 @@ ${heading(league, rw3Esc(t.title), `<span class="chip">${words(season.tour ? t.a
 <div class="card league-table" role="table" aria-label="${rw3Esc(t.title)}"><div role="row" class="row-club heads">${column('#')}${[t.colClub, t.colP, t.colG, t.colPts].map(column).join('')}</div>${rows(order, me)}</div>
 <button class="soft fold" data-rw3="full" aria-expanded="${RW3_FULL}">${rw3Esc(RW3_FULL ? t.fold : t.full)}</button>
 ${first ? rw3Line(lineId('35')) : ''}
-<p class="note strong">${note(order, me)} ${rw3Esc(t.noteRule)}</p>
+<p class="note strong">${note(order, me)} ${words(t.noteRule)}</p>
 <p class="note">${words(t.bots)}</p>
 <section class="card cup-panel">${cupIcon(36)}<p class="grow"><b>${rw3Esc(rw3CupName())}</b><small>${rw3Esc(t.cupNote)}</small></p>${rw3CupDots()}</section>
 ${over ? mainButton('final', t.toFinal, 'id="rw3-to-final"') : mainButton('done', t.home, 'id="btn-home-after"')}`;

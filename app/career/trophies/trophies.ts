@@ -84,8 +84,8 @@ export function rw3TrophiesHTML(): string {
   return `${rw3Back(t.topbar)}${road()}
 ${heading(rw3Esc(t.eyebrow), rw3Esc(t.title), `<span class="chip">${length}\u00a0${rw3Pl(length, t.troW)}</span>`)}
 ${g3VitrinaHTML()}
-<div class="cabinet">${length ? shelves() : `<p class="nothing">${rw3Esc(t.empty)}</p>`}${ahead()}</div>
-<p class="note">${rw3Esc(t.keep)}</p>
+<div class="cabinet">${length ? shelves() : `<p class="nothing">${words(t.empty)}</p>`}${ahead()}</div>
+<p class="note">${words(t.keep)}</p>
 ${mainButton('home', t.home)}`;
 }
 

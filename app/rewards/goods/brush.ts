@@ -1,6 +1,6 @@
 // What the goods of both shops are drawn with: a grid of 64, outlines in the text's colour, light from the upper left.
 // Gold, coral and silver are colour variables, so that the same drawing can be shown in another colour
-// (app/games/texts/items.ts does that). What can be worn is drawn in the colours that it has on the hero.
+// (app/games/texts/items.ts does that).
 
 import { type Face, head, type Mood } from '../../../shared/styles/figures';
 
