@@ -290,13 +290,18 @@ describe('a finger that only lies on the glass', () => {
     expect([...input.pointers().keys()]).toEqual([2, 3, 4, 5]);
   });
 
-  it('goes on resting while it rolls to and fro, and gives way also where there is room for both', () => {
+  it.each([false, true])('goes on resting while it rolls to and fro, and gives way (steers: %s)', (steers) => {
     const released = vi.fn();
-    input.tap({ multi: false, hands: 2, onRelease: released });
+    input.tap({ multi: false, hands: 2, steers, onRelease: released });
+    const roll = (...times: number[]) => {
+      for (const t of times) input._move(1, 10 + (t % 2000 ? 20 : 0), 10, t);
+    };
     input._down(1, 10, 10, 0);
-    for (const t of [1000, 2000, 3000]) input._move(1, 10 + (t % 2000 ? 20 : 0), 10, t);
+    roll(1000, 2000, 3000);
     input._down(2, 200, 200, 3100);
-    input._down(3, 250, 200, 3200);
+    // Nor does it take the next free place by rolling on.
+    roll(4000, 5000);
+    input._down(3, 250, 200, 5100);
     expect([released.mock.calls.length, ...input.pointers().keys()]).toEqual([1, 2, 3]);
   });
 

@@ -19,8 +19,8 @@ const EVENT_MS = 16;
 /** A resting finger that moves for longer than this makes no stroke. */
 const SHIFT_MS = 2000;
 
-/** Where a finger rests, and the time at which it began to leave that place. */
-type Rest = Point & { left?: number };
+/** Where a finger rests, the time at which it began to leave that place, and whether it has given way to another one. */
+type Rest = Point & { left?: number; yielded?: boolean };
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
   up: ((p: Pointer, cancelled: boolean) => void)[];
@@ -61,10 +61,16 @@ const isAway = (a: Point, b: Point, px = STILL) => Math.hypot(a.x - b.x, a.y - b
 
 const isPress = ({ kind }: Recognizer): boolean => kind === 'tap' || kind === 'hold';
 
+/** When the finger came to its place. A thumb that holds the phone rolls to and fro there, and goes on resting. */
+const settled = (p: Pointer): number =>
+  p.path[p.path.map((point) => isAway(point, p, STROKE)).lastIndexOf(true) + 1]?.t ?? p.t;
+
 /** The recogniser's finger that has lain still for longest, when it only rests. */
 function restingOn(r: OwnRecognizer, t: number): Pointer | undefined {
-  const rests = (p: Pointer) =>
-    p.owner === r && t - p.still.t >= (isPress(r) || p.still.t > p.t0 ? HELD_MS : REST_MS) && !r.plays(p);
+  const rests = (p: Pointer) => {
+    if (p.owner !== r || r.plays(p)) return false;
+    return isPress(r) ? t - settled(p) >= HELD_MS : t - p.still.t >= (p.still.t > p.t0 ? HELD_MS : REST_MS);
+  };
   return [...pointers.values()].filter(rests).sort((a, b) => a.still.t - b.still.t)[0];
 }
 
@@ -77,9 +83,9 @@ function takerAt(x: number, y: number, t: number): OwnRecognizer | undefined {
 }
 
 /** Ends the pointer's gesture as cancelled, while its finger stays on the glass. */
-function layAside({ id, x, y }: Pointer, t: number): void {
+function layAside({ id, x, y }: Pointer, t: number, yielded = false): void {
   up(id, null, null, t, true);
-  idle.set(id, { x, y });
+  idle.set(id, { x, y, yielded });
 }
 
 function down(id: number, x: number, y: number, t: number, slid = false): void {
@@ -103,7 +109,7 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
   }
   // Also where there is room for both: a thumb must not keep what the playing hand reaches for.
   const resting = restingOn(owner, t);
-  if (resting) layAside(resting, t);
+  if (resting) layAside(resting, t, true);
   p.owner = owner;
   owner.busy++;
   owner.down(p);
@@ -121,8 +127,9 @@ function stir(id: number, lay: Rest, to: Point, t: number): void {
   const taker = takerAt(lay.x, lay.y, t);
   lay.left ??= t - EVENT_MS;
   // A finger as slow as that has only shifted: it rests in another place now.
-  if (!input.enabled || (recognizers.length && !taker) || t - lay.left > SHIFT_MS) idle.set(id, to);
-  else if (isAway(lay, to, taker?.wakePx ?? STROKE)) down(id, lay.x, lay.y, lay.left, true);
+  if (!input.enabled || (recognizers.length && !taker) || t - lay.left > SHIFT_MS)
+    idle.set(id, { ...to, yielded: lay.yielded });
+  else if (isAway(lay, to, (!lay.yielded && taker?.wakePx) || STROKE)) down(id, lay.x, lay.y, lay.left, true);
 }
 
 function keepPoint(p: Pointer): void {
@@ -160,8 +167,7 @@ function move(id: number, x: number, y: number, t: number): void {
   p.y = y;
   p.t = t;
   const owner = p.owner as OwnRecognizer | null;
-  // A thumb that holds the phone rolls to and fro: where a press steers nothing, it goes on resting.
-  if (isAway(p.still, p, owner && isPress(owner) ? owner.wakePx : STILL)) p.still = { x, y, t };
+  if (isAway(p.still, p)) p.still = { x, y, t };
   keepPoint(p);
   findSpeed(p);
   log(1, p);

@@ -112,7 +112,10 @@ export interface DragOptions extends ZoneOptions {
 export interface TapOptions extends ZoneOptions {
   maxMove?: number;
   maxMs?: number;
-  /** The press steers or holds something: a finger that has rested takes it up as soon as it moves, not by a stroke. */
+  /**
+   * The press steers or holds something: a finger that has rested takes it up as soon as it moves, not by a stroke,
+   * unless it has given way to another one.
+   */
   steers?: boolean;
   onPress?: (p: Pointer) => void;
   onTap?: (p: Pointer) => void;
