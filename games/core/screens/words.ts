@@ -25,6 +25,9 @@ function fitted(text: string, size: number): number {
 
 export const banner: Screens['banner'] = (text, { tone = 'good', ms = 900, size, y = 0.36 } = {}) => {
   if (!layers.fx) return;
+  // Two words on one spot can't be read: the newer one tells how things stand.
+  for (const old of layers.fx.querySelectorAll<HTMLElement>('.banner'))
+    if (Math.abs(Number.parseFloat(old.style.top) - 100 * y) < 5) old.remove();
   const node = box(`banner is-${tone}`, el('span', 'inked', text));
   node.style.top = `${y * 100}%`;
   node.style.fontSize = `${fitted(text, size || (SIZES[tone] ?? 54)).toFixed(1)}px`;
