@@ -15,6 +15,8 @@ const HEADS = 10;
 /** The back row: dark shapes with a lit rim, some holding up a phone. */
 export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
   const [w, h] = [GM.W + 60, 0.1 * GM.H];
+  // They reach down behind the front row: a note that nobody hit must not come out between the two.
+  const deep = 1.7 * h;
   const chance = rng(11);
   const people = Array.from({ length: HEADS }, (_, i) => ({
     x: ((i + 0.5 + (chance() - 0.5) * 0.5) * w) / HEADS,
@@ -25,7 +27,7 @@ export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
     g.fillStyle = color;
     for (const { x, y, r } of people) {
       const head = y - lift;
-      ctx.gfx.rrect(g, x - 1.9 * r, head + 0.75 * r, 3.8 * r, h, 1.1 * r);
+      ctx.gfx.rrect(g, x - 1.9 * r, head + 0.75 * r, 3.8 * r, deep, 1.1 * r);
       dot(g, x, head, r);
       g.fill();
       if (Math.floor(7 * x) % 3) continue;
@@ -34,7 +36,7 @@ export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
       g.fill();
     }
   };
-  return stampSoon(sheets, 'row', w, h, Math.min(1.5, ctx.dpr), (g) => {
+  return stampSoon(sheets, 'row', w, deep, Math.min(1.5, ctx.dpr), (g) => {
     paintAll(g, dress.GOLD ? 'rgba(255,204,77,.6)' : 'rgba(255,70,170,.6)', 2.2);
     paintAll(g, '#160722', 0);
   });
@@ -88,7 +90,7 @@ export function drawFarRows(g: Ctx2D, { s, C }: Scene, V: View): void {
   const { c, w, h } = C.rowB;
   const { bounce, sway, top } = swayOf(s, V);
   g.globalAlpha = 0.75;
-  g.drawImage(c, -50 - 0.4 * sway, top - 0.55 * h - 0.4 * bounce, w, h);
+  g.drawImage(c, -50 - 0.4 * sway, top - 0.055 * s.GM.H - 0.4 * bounce, w, h);
   g.globalAlpha = 1;
 }
 
