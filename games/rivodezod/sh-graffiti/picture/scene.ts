@@ -67,9 +67,12 @@ function loadArt(sc: Scene): void {
   sc.sheets.expected.push(dyeHero(sc, HERO_SHEET, colors));
 }
 
-/** The wall's picture is usually there in a moment; only if it is not, the game draws a wall of its own. */
+/**
+ * Only if the wall's picture does not come, the game draws a wall of its own. A slow phone needs a while to decode it:
+ * a child must not see one wall turn into another.
+ */
 async function standIn(sc: Scene): Promise<void> {
-  await sleep(100);
+  await sleep(1500);
   if (!sc.BGI && !sc.sheets.gone) paintWall(sc);
 }
 
