@@ -105,11 +105,12 @@ function wireConsent(gate: HTMLElement): void {
     closeLayer('consent-gate');
     gate.remove();
     agreed();
+    // Before the server has answered: a child who already sees the home screen taps there.
+    openNickname();
     // After a reset the device still has its key, and the server the child's record.
     if (famKey()) void pullServerState();
     else await ensureFamily();
     void famRefreshStatus();
-    openNickname();
     applyWaitingCode();
   });
   onTap('btn-consent-later', () => {
