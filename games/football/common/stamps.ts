@@ -65,11 +65,11 @@ export function stamp(stamps: Stamps, chores: Chore[], text: string, o: Letterin
   return blank;
 }
 
-/** Draws a text centred at (x, y), in its own size or another. */
-export function textC(g: Ctx2D, from: Stamp, x: number, y: number, size = from.size): void {
+/** Draws a text centred at (x, y), in its own size or another, and narrower where its letters have less room. */
+export function textC(g: Ctx2D, from: Stamp, x: number, y: number, size = from.size, room = Infinity): void {
   if (!from.w) return;
   const k = size / from.size / SHARP;
-  const [w, h] = [from.w * k, from.h * k];
+  const [w, h] = [from.w * k * Math.min(1, room / (from.width * k * SHARP)), from.h * k];
   g.drawImage(from.surface, from.x, from.y, from.w, from.h, x - w / 2, y - h / 2, w, h);
 }
 

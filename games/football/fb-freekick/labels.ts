@@ -27,8 +27,16 @@ export async function writeLabels({ m, sheets, labels }: Scene): Promise<void> {
   for (const chore of chores) await paintInTurn(sheets, chore);
 }
 
-/** Centred at (x, y), in its own size or another; nothing until it is written. */
-export function drawLabel(g: Ctx2D, { labels }: Scene, text: string, x: number, y: number, size?: number): void {
+/** Centred at (x, y), in its own size or another and no wider than its room; nothing until it is written. */
+export function drawLabel(
+  g: Ctx2D,
+  { labels }: Scene,
+  text: string,
+  x: number,
+  y: number,
+  size?: number,
+  room?: number,
+): void {
   const label = labels[text];
-  if (label) textC(g, label, x, y, size);
+  if (label) textC(g, label, x, y, size, room);
 }
