@@ -165,8 +165,8 @@ export function drawBoards(g: Ctx2D, sc: Scene, intro: boolean): void {
   if (m.look.CLUB && !m.look.GOLD) {
     for (const [across, up] of FLAGS) {
       const y = yH - up * H - py;
-      // They stand far behind the goal: no pole may cross its bar.
-      clubFlag(g, m, across * W - px, y, 0.4, Math.min(y + 48, gy0 - post - 2 - m.cam.y));
+      // Far behind the goal: the poles reach down behind its bar.
+      clubFlag(g, m, across * W - px, y, 0.4, gy0 - post - 2 - m.cam.y);
     }
   }
   if (boards) g.drawImage(boards, W / 2 - px + BOTH.x, boardsY(m) + BOTH.y, BOTH.w, BOTH.h);
