@@ -246,6 +246,13 @@ describe('a round', () => {
     shake.mockRestore();
   });
 
+  it.each([-3.15, 3.15])('shows the ball and the net around it also in a corner: %f m', (tx) => {
+    const { played, m } = withShot({ tx }, {}, 3);
+    played.until(() => !!m.netFx);
+    expect(m.netFx!.x).toBeGreaterThan(m.L.br);
+    expect(m.netFx!.x).toBeLessThan(m.L.W - m.L.br);
+  });
+
   it('is ended by the clock with a ball in the air, which no longer counts', () => {
     const { played, m } = withShot();
     played.until(() => m.st === 'flight');

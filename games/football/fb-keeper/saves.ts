@@ -123,6 +123,9 @@ function announce(m: Match, shot: LiveShot, at: Point, kind: Save, top: boolean,
   if (stats.streak === 10) milestone(m, 0.4, 'Серия 10');
 }
 
+/** The back of the net is wider than the screen: further out nobody would see the ball in it. */
+const NET_SEEN = 2.3;
+
 function goal(m: Match, shot: LiveShot, at: Point): void {
   const { ctx, ball, stats } = m;
   stats.goals++;
@@ -130,7 +133,7 @@ function goal(m: Match, shot: LiveShot, at: Point): void {
   const struck = proj(m.L, ball.from.x, 0, ball.from.z);
   m.tellRep = { x0: struck.x, y0: struck.y, x1: at.x, y1: at.y, k: 0 };
   shot.p.hl = 1;
-  send(ball, 'net', { x: 1.15 * ball.x, y: Math.max(0.2, 0.9 * ball.y), z: -1.5 });
+  send(ball, 'net', { x: clamp(1.15 * ball.x, -NET_SEEN, NET_SEEN), y: Math.max(0.2, 0.9 * ball.y), z: -1.5 });
   ctx.audio.play('net', { vol: 0.8 });
   ctx.almost({ y: banY(m) });
   m.crowd.setVolume(0.5);
