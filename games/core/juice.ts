@@ -280,7 +280,8 @@ const popups = Array.from({ length: 24 }, () => ({
 type Popup = (typeof popups)[number];
 
 function popup(x: number, y: number, text: string | number, o: PopupOptions = {}): void {
-  const p = popups.find((free) => !free.live) ?? popups[0]!;
+  const before = o.alone && popups.find((one) => one.live && one.x === x && one.y === y);
+  const p = before || (popups.find((free) => !free.live) ?? popups[0]!);
   p.live = true;
   p.x = x;
   p.y = y;

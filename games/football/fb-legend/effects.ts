@@ -50,7 +50,7 @@ export function hitFx(f: Filming, cue: Cue, grade: Grade): void {
   f.ringCol = color;
   juice.burst(ringX, laneY, { ...SPARK, n: sparks, colors, speed: [140, 360], life: [0.2, 0.45] });
   juice.burst(ringX, laneY, { shape: 'ring', n: 1, color, speed: 0, gravity: 0, size: 24, life: 0.3 });
-  juice.popup(ringX + 6, laneY - 62, WORD[grade], { color, size: perfect ? 25 : 21, life: 0.6, rise: 34 });
+  juice.popup(ringX + 6, laneY - 62, WORD[grade], { color, size: perfect ? 25 : 21, life: 0.6, rise: 34, alone: true });
   if (f.st.mode === 0) {
     const { x, y } = ballScr(f, snap(f));
     const word = perfect && ACT_WORD[cue.act];

@@ -72,6 +72,8 @@ export interface PopupOptions {
   font?: 'display' | 'body';
   /** Outline colour; false or null draws none. */
   stroke?: string | false | null;
+  /** Takes the place of a text that still rises from the very same point. */
+  alone?: boolean;
 }
 
 export interface Juice {
