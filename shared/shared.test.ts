@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { addDays, localDay, weekDay } from './dates';
 import { rng } from './rng';
-import { rw3Esc, rw3Fill, rw3Fmt, rw3Pl } from './text';
+import { rw3Esc, rw3Fill, rw3Fmt, rw3Pl, unbroken } from './text';
 
 test('the plural follows the last two digits', () => {
   const forms = ['факт', 'факта', 'фактов'] as const;
@@ -19,6 +19,12 @@ test('texts are filled, escaped and grouped', () => {
   expect(rw3Esc('<b title="я & ты">')).toBe('&lt;b title=&quot;я &amp; ты&quot;&gt;');
   expect([rw3Esc(null), rw3Esc(0)]).toEqual(['', '0']);
   expect([7000, 1234567.5, 999, 0, null].map(rw3Fmt)).toEqual(['7\u00a0000', '1\u00a0234\u00a0567,5', '999', '0', '0']);
+});
+
+test('a short word stays with the next one, and no line begins with a dash or a dot', () => {
+  expect(unbroken('Сыграй в «Хит» — или в ещё 2 игры · и спой').replace(/\u00a0/g, '_')).toBe(
+    'Сыграй в_«Хит»_— или в_ещё 2 игры_· и_спой',
+  );
 });
 
 test('days step over months, years and clock changes', () => {

@@ -17,6 +17,10 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
   return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));
 }
 
+/** A text in which no line begins with a dash or a dot, nor ends with a word of one letter. */
+export const unbroken = (text: string): string =>
+  text.replace(/ (?=[—·] )/g, '\u00a0').replace(/([\s«][авикосу]) /gi, '$1\u00a0');
+
 /** The three Russian plural forms: 1 минута, 2 минуты, 5 минут. */
 export type PluralForms = readonly [one: string, few: string, many: string];
 

@@ -1,6 +1,6 @@
 // Texts of the reward screens as markup.
 
-import { rw3Esc, rw3Fill, rw3Pl } from '../../shared/text';
+import { rw3Esc, rw3Fill, rw3Pl, unbroken } from '../../shared/text';
 import { SC_STAR24 } from '../shell/skins/emblems';
 
 const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
@@ -19,9 +19,8 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what
  *  it counts, and no line begins with a dash. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
-  return rw3Esc(filled(template, values))
-    .replace(/\d (?:из )?| [—·](?= )| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
-    .replace(/([\s«][авикосу]) /gi, '$1\u00a0')
+  return unbroken(rw3Esc(filled(template, values)))
+    .replace(/\d (?:из )?| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
     .replace(/((?:на|за) )?([★☆]+)([.!]?)/g, (_, before = '', run: string, after: string) => {
       const n = run.split('★').length - 1;
       const row = Array.from(run, (one) => star(one === '★')).join('');

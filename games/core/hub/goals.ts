@@ -1,6 +1,7 @@
 // The three goals of the current set, as the app tells them.
 import './goals.css';
 import type { GoalView } from '../../../shared/bridge';
+import { unbroken } from '../../../shared/text';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { box, el, pic } from '../ui';
@@ -19,7 +20,11 @@ function tick(): HTMLElement {
 function withStars(text: string): HTMLElement {
   const line = el('b');
   const stars = (run: string) => box('goal-stars', ...Array.from(run, () => pic(STAR)));
-  line.append(...text.split(/(★+)/).map((part, i) => (i % 2 ? stars(part) : part)));
+  line.append(
+    ...unbroken(text)
+      .split(/(★+)/)
+      .map((part, i) => (i % 2 ? stars(part) : part)),
+  );
   line.setAttribute('aria-label', text);
   return line;
 }

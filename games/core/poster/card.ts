@@ -1,5 +1,6 @@
 // What stands on the poster. Every line takes its place at once and waits unseen, so that nothing jumps when it comes.
 import type { Award } from '../../../shared/bridge';
+import { unbroken } from '../../../shared/text';
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { conditions, meritText } from '../merit';
@@ -15,7 +16,7 @@ const TITLES = ['Почти!', 'Бронза', 'Серебро', 'Золото']
 const KEY_WORDS: Record<string, string> = { track: 'трека', theme: 'темы' };
 
 const line = (className: string, icon: string | undefined, text: string) =>
-  box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, text));
+  box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, unbroken(text)));
 const news = (isNew?: boolean) => (isNew ? 'is-new' : '');
 
 /** How near the round came to its legend; named as the best try where another percentage decides the medal. */
