@@ -110,7 +110,7 @@ async function join(target: Target): Promise<Moved> {
   saveState();
   void keepLasting();
   if ((await pullServerState()) !== 'safe') return 'unsynced';
-  void clearLeft();
+  await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
 }
 
