@@ -17,9 +17,13 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
   return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));
 }
 
-/** A text in which no line begins with a dash or a dot, nor ends with a word of one letter. */
+/** A text in which no line begins with a dash or a dot, ends with a word of one letter or a club's "ФК", or breaks
+ *  inside "3-й". */
 export const unbroken = (text: string): string =>
-  text.replace(/ (?=[—·] )/g, '\u00a0').replace(/([\s«][авикосу]) /gi, '$1\u00a0');
+  text
+    .replace(/ (?=[—·] )/g, '\u00a0')
+    .replace(/[\s«](?:[авикосу] )+|(?:ФК|СШ) /gi, (short) => short[0] + short.slice(1).replace(/ /g, '\u00a0'))
+    .replace(/\d-(?=[а-я])/g, '$&\u2060');
 
 /** The three Russian plural forms: 1 минута, 2 минуты, 5 минут. */
 export type PluralForms = readonly [one: string, few: string, many: string];

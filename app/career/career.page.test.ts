@@ -6,7 +6,7 @@ import type { World } from '../../tools/browser';
 import type { SavedName } from '../../tools/saved';
 import { testBrowser } from '../../tools/testing';
 import { answerScore, HUMMING, micsOpen, onWeekday, retold, TRACKS } from '../lessons/testing';
-import { activeScreen, savedRecord, settle } from '../shell/testing';
+import { activeScreen, read, savedRecord, settle } from '../shell/testing';
 import { playMatch, press, sign, tell, toContract } from './places';
 
 const browser = testBrowser();
@@ -108,8 +108,8 @@ test('the second half replaces the first one', async () => {
   const second = await career(page);
   expect([second.days, second.season.tour, second.dayLessons]).toEqual([1, 1, 1]);
   expect(second.pts).toBeGreaterThan(first.pts);
-  expect(await page.locator('#s-match .banner').first().innerText()).toBe(
-    `Второй тайм: +${second.pts - first.pts}\u00a0к очкам!`,
+  expect(read(await page.locator('#s-match .banner').first().innerText())).toBe(
+    `Второй тайм: +${second.pts - first.pts} к очкам!`,
   );
   expect(await page.locator('#s-match [data-rw3="again"]').count()).toBe(0);
 });

@@ -17,7 +17,7 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
 }
 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what
- *  it counts, and no line begins with a dash. */
+ *  it counts. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
   return unbroken(rw3Esc(filled(template, values)))
     .replace(/\d (?:из )?| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))

@@ -76,7 +76,7 @@ function photo({ stars, album }: LessonResult): string {
   const story = album && STORIES.find(({ id }) => id === album.sid);
   const kept = story ? `<small>${words(t[`album_${album.res}`], { t: story.title })}</small>` : '';
   const frame = words(t.photoSub, { f: t.frame[stars], x: stars >= 3 ? t.photoGold : t.photoNext });
-  return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${words(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
+  return `<section class="card photo-card"><div class="photo-frame f${stars}">${rw3Pet({ look: rw3().look })}${scMascot(stars >= 2 ? 'joy' : 'sad', 52)}</div><p><b>${rw3Esc(t.photo)}</b><span>${frame}</span>${kept}</p></section>`;
 }
 
 const banner = (text: string, kind = '', picture = ''): string =>

@@ -53,7 +53,7 @@ function fixture(): string {
   const opponent = rw3Opponent(season);
   if (!opponent) return '';
   const tour = season.tour + 1;
-  const title = tour === RW3.TOURS ? rw3Esc(t.fixLast) : words(t.fixT, { n: tour });
+  const title = tour === RW3.TOURS ? words(t.fixLast) : words(t.fixT, { n: tour });
   return `<button class="card fixture" data-rw3="table">${rw3Mark('me')}<span class="grow"><b>${title}</b><span class="vs">${rw3Esc(rw3BotName(opponent, season))}</span><small>${words(t.fixS, { p: season.rank })}</small></span>${rw3Mark(opponent)}</button>`;
 }
 

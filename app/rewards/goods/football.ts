@@ -33,7 +33,7 @@ const grass = paint('M3 58Q3 53 32 53T61 58Q61 63 32 63T3 58Z', GRASS);
 const FACE = smallHead({ hair: 'spiky', color: '#C96A2B', skin: SKIN, eyes: 'happy', mouth: 'laugh' }, 'football');
 const KIT = draw('M-7 13H7L8.5 21H1L0 18L-1 21H-8.5Z', PAPER) + draw('M-6.5 1Q0 -2 6.5 1L7.5 14Q0 16 -7.5 14Z', CORAL);
 
-const GOLDEN_SEAMS = ball(26, 3.4)
+const GOLDEN_SEAMS = ball(25, 3.4)
   .replace('fill="#fff"', `fill="${PAPER}"`)
   .replace(`fill="${PITCH_INK}"`, 'fill="none"')
   .split(PITCH_INK)
