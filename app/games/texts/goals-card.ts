@@ -49,9 +49,9 @@ function goal(view: GoalView): string {
 export function g3GoalsHTML(events: GoalEvent[] = []): string {
   const t = worldTexts();
   const { n, title, card, list } = g3GoalsView(g3(), rw3(), state.world);
-  // A name like «Бабл-Ти-Рекс» stays on one line.
-  const c = card && rw3CardInfo(card).full.replace(/-/g, '-\u2060');
-  const prize = c ? `<p class="prize">${words(t.setFor, { c })}</p>` : '';
+  const prize = card
+    ? `<p class="prize">${words(t.setFor, { c: rw3CardInfo(card).full }).replace(/«.*»/, '<span class="keep">$&</span>')}</p>`
+    : '';
   const color = safeColor(G3_SET_COLOR[n], 'var(--gold)');
   return `<section class="card g3-goals" style="--ring:${color}" aria-label="${rw3Esc(t.goalsT)}">${g3EvHTML(events)}<h2>${rw3Esc(t.goalsT)} · <span class="keep">${words(t.setT, { t: title })}</span></h2><ul>${list.map(goal).join('')}</ul>${prize}</section>`;
 }
