@@ -31,10 +31,12 @@ export function pop(
   points: number,
   o: { above: number; gold: boolean; size: number; life: number },
 ) {
-  if (fx.POPS.length > 8) fx.POPS.shift();
   const { gold, size, life } = o;
   const text = `+${ctx.util.fmt(points)}`;
-  fx.POPS.push({ x: xq(GM, lane), y: GM.hitY - o.above * GM.nr, text, gold, size, life, age: 0 });
+  const x = xq(GM, lane);
+  // In a quick run the lane's last points are still rising: two numbers over each other can't be read.
+  fx.POPS = fx.POPS.filter((before) => before.x !== x);
+  fx.POPS.push({ x, y: GM.hitY - o.above * GM.nr, text, gold, size, life, age: 0 });
 }
 
 export function stars({ ctx }: Show, x: number, y: number, n: number, colors: string[], upward = false): void {
