@@ -78,7 +78,7 @@ const ball = (s: Set) => {
 const kit = (s: Set) =>
   `${body('M22 6Q32 15 42 6L60 16L53 32L46 28V58H18V28L11 32L4 16Z', s)}<path d="M22 6Q32 18 42 6" fill="none" ${line(INK, 5)}/><path d="M19 50H45" ${line('#fff', 4)}/>${put(32, 34, s.mark, 1.2)}`;
 const costume = (s: Set) =>
-  `${body('M22 6Q32 15 42 6L56 14L51 28L44 25Q45 34 58 55Q45 62 32 57Q19 62 6 55Q19 34 20 25L13 28L8 14Z', s)}<path d="M20 32Q32 38 44 32M11 51Q22 56 32 51Q42 56 53 51" fill="none" ${line('#FFE08A', 3.4)}/>${put(32, 22, s.mark, 0.8)}`;
+  `${body('M19 35H45L48 60H35L32 46L29 60H16Z', s)}${body('M22 6Q32 15 42 6Q56 8 60 31L50 35L46 27V40H18V27L14 35L4 31Q8 8 22 6Z', s)}<path d="M19 38H45" fill="none" ${line('#FFE08A', 3.4)}/>${put(32, 25, s.mark, 0.9)}`;
 const pendant = (s: Set) =>
   `${rod('M10 4Q12 26 32 28Q52 26 54 4', '#FFE9B0', 2.6)}${shape('M32 24L48 34V50L32 61L16 50V34Z', s.main)}<path d="M20 37L32 29L37 32" fill="none" ${line(s.light, 3)}/>${put(32, 43, s.mark, 1.05)}`;
 const mic = (s: Set) =>
