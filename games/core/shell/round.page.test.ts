@@ -454,7 +454,7 @@ describe('a round alone', () => {
     await touch(0.3, 'touchEnd');
   });
 
-  test('words over the scene keep their order and their time, and fit the stage', async () => {
+  test('a word over the scene takes the place of one on the same spot only, fits the stage and goes in time', async () => {
     await fresh({});
     await play(page);
     await phase(page, 'play');
@@ -466,7 +466,6 @@ describe('a round alone', () => {
       return [...document.querySelectorAll<HTMLElement>('.banner span')].map((w) => [w.textContent, w.offsetWidth < W]);
     });
     expect(words).toEqual([
-      ['Финал', true],
       ['18 м', true],
       ['Фирменный приём!', true],
     ]);
