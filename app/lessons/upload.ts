@@ -17,7 +17,7 @@ import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
 import { isKept, keepLesson, lesson } from '../shell/lesson';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
-import { unknownIn } from '../shell/sync';
+import { pullServerState, unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
 
 export interface RecordingMeta {
@@ -157,6 +157,7 @@ async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
     if (unknown) {
       // Another child's place is made again when the device is that child's.
       if (!told.owner && (await makeAgain(unknown))) return send(told, take);
+      void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
       return unknown === 'unknown child' ? null : 'key';
     }
     if (stored?.ok !== true) return '';
