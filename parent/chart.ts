@@ -1,7 +1,7 @@
 // The card «Скорость чтения»: is the child reading faster?
 import { dayOf } from '../shared/dates';
 import { fill } from '../shared/fill';
-import { rw3Esc } from '../shared/text';
+import { rw3Esc, unbroken } from '../shared/text';
 import { clamp } from '../shared/values';
 import type { MetricsRow, StateCopy } from '../shared/wire';
 import { GRADE_WPM, maSeries, mean, newest, signed } from './figures';
@@ -145,13 +145,15 @@ export function drawChart(
       ...tiles(net.map(({ wpm_net }) => Number(wpm_net))),
       ...(accuracy === undefined || accuracy === null ? [] : [tile(`${accuracy}%`, 'точность (посл.)')]),
     );
-    note.textContent =
-      'Толстая линия — среднее по трём замерам. Слова считаются правильными при совпадении с текстом по корню; скорость — по чистому времени речи.';
+    note.textContent = unbroken(
+      'Толстая линия — среднее по трём замерам. Слова считаются правильными при совпадении с текстом по корню; скорость — по чистому времени речи.',
+    );
   } else if (gross.length) {
     chart.innerHTML = drawGross(gross);
     fill(stats, ...tiles(gross.map(({ wpm }) => Number(wpm))));
-    note.textContent =
-      'Пока показываем брутто (все слова текста ÷ время). После первых записей с распознаванием появятся правильные слова и точность.';
+    note.textContent = unbroken(
+      'Пока показываем брутто (все слова текста ÷ время). После первых записей с распознаванием появятся правильные слова и точность.',
+    );
   } else {
     fill(chart, none(`замеров пока нет — «Читаю ${world === 'rivodezod' ? 'со сцены' : 'сам'}» в приложении`));
     fill(stats);

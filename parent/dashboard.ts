@@ -3,7 +3,7 @@
 import { dayMonth, localDay } from '../shared/dates';
 import { fill } from '../shared/fill';
 import { RW3_ARTISTS } from '../shared/names';
-import { rw3Pl } from '../shared/text';
+import { rw3Pl, unbroken } from '../shared/text';
 import type { MetricsRow, RecordingRow, StateCopy } from '../shared/wire';
 import { drawChart } from './chart';
 import { cq, cq1, hideCode, loadChildren, loadConnectedProfiles } from './children';
@@ -106,7 +106,9 @@ async function askRecord(): Promise<StateCopy | string> {
 function statusOf(record: StateCopy | string): string {
   if (typeof record === 'string') return record;
   if (record.empty)
-    return 'Занятия пока не получены с телефона. Откройте «Родителям» в приложении ребёнка и подключите профиль.';
+    return unbroken(
+      'Занятия пока не получены с телефона. Откройте «Родителям» в приложении ребёнка и подключите профиль.',
+    );
   return `обновлено: ${record.savedAt ? timeText(String(record.savedAt), new Date()) : '—'}`;
 }
 

@@ -1,5 +1,7 @@
 // The page's elements, and what it keeps on the parent's device.
 
+import { unbroken } from '../shared/text';
+
 export function $<T extends HTMLElement = HTMLElement>(id: string): T {
   return document.getElementById(id) as T;
 }
@@ -12,7 +14,7 @@ export function make<K extends keyof HTMLElementTagNameMap>(
 ): HTMLElementTagNameMap[K] {
   const element = document.createElement(tag);
   if (className) element.className = className;
-  element.append(...content.map((part) => (part instanceof Node ? part : String(part))));
+  element.append(...content.map((part) => (part instanceof Node ? part : unbroken(String(part)))));
   return element;
 }
 
