@@ -26,9 +26,12 @@ export const keeperKey = (sheet: string, s: Shot): string => sheet + s.kcol;
 async function loadKeeper({ m, sheets }: Scene, s: Shot, side: 0 | 1): Promise<void> {
   const load = (name: string, anims?: string[]) =>
     compact(sheets, name, { key: keeperKey(name, s), color: s.kcol, anims, scale: s.ch && side ? 0.75 : 1 });
-  const moves = await load(KEEPER[side], s.ch ? ['step', 'dive-high', 'dive-low', 'catch'] : undefined);
+  // Asked for together, or his stance would be decoded after all the other sheets.
+  const [moves] = await Promise.all([
+    load(KEEPER[side], s.ch ? ['step', 'dive-high', 'dive-low', 'catch'] : undefined),
+    s.ch && load(STANCES[side], [stanceOf(s.ch)]),
+  ]);
   if (!moves) mkSprites(m, sheets, 'keeper');
-  if (s.ch) await load(STANCES[side], [stanceOf(s.ch)]);
 }
 
 async function loadWall({ m, sheets }: Scene, side: 0 | 1, scale?: number): Promise<void> {
@@ -66,11 +69,13 @@ export async function loadSheets(sc: Scene): Promise<unknown> {
   if (SH[0]!.wind || TH.flag) kick.push(compact(sheets, FLAG, { scale: 0.5 }));
   if (MOVE) kick.push(dressed(moveSheet(MOVE)));
 
-  // From behind the goal the wall is far away.
-  const replay: Promise<unknown>[] = [...keepers.slice(1).map((s) => loadKeeper(sc, s, 0)), loadWall(sc, 1, 0.5)];
-  replay.push(...keepers.map((s) => loadKeeper(sc, s, 1)), dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']));
+  // The largest sheets first: what is decoded last, beside all the others, takes the most memory.
+  const replay: Promise<unknown>[] = keepers.slice(1).map((s) => loadKeeper(sc, s, 0));
+  replay.push(...keepers.map((s) => loadKeeper(sc, s, 1)));
   const cel = ctx.look.cel();
   if (cel) replay.push(dressed(faceOf(cel)));
+  // From behind the goal the wall is far away.
+  replay.push(dressed(FRONT, 0.5, ['idle', 'kick', 'celebrate']), loadWall(sc, 1, 0.5));
   if (cel === 'flag') replay.push(compact(sheets, PROP, { color: C2 }));
   return Promise.all(ctx.round.replay ? [...kick, ...replay] : kick);
 }
