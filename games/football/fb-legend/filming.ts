@@ -162,6 +162,8 @@ export interface Filming {
   /** Real ms and song seconds of the step before, to notice a stall. */
   lastPerf: number;
   lastSong: number;
+  /** Pauses of the round so far. */
+  pauses: number;
   /** `Tm` of the last «Почти!» and of the narrator's last line. */
   lastAlmost: number;
   sayT: number;
@@ -228,6 +230,7 @@ export function newFilming(ctx: Filming['ctx'], round: Round): Filming {
     flick: null,
     lastPerf: 0,
     lastSong: 0,
+    pauses: 0,
     lastAlmost: -9,
     sayT: -9,
     cardK: 0,

@@ -115,6 +115,8 @@ const STALL_MS = 150;
 const AFTER_STALL = 0.12;
 /** Nor can a stroke that a pause has cut short be made anew so soon after it. */
 const AFTER_PAUSE = 0.25;
+/** So many pauses of a round are forgiven: whoever pauses at every note doesn't play. */
+const PAUSES = 5;
 
 /** Notes whose windows close between two song times get the child's usual share of their points. */
 function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
@@ -143,7 +145,8 @@ export function judgeStep(f: Filming, R: Judge): void {
   if (perf - f.lastPerf > STALL_MS) {
     // The song runs on through a stall, and stands still in a pause.
     const paused = 1000 * (now - f.lastSong) < STALL_MS;
-    forgive(f, R, f.lastSong, now + (paused ? AFTER_PAUSE : AFTER_STALL));
+    if (paused) f.pauses++;
+    forgive(f, R, f.lastSong, now + (!paused ? AFTER_STALL : f.pauses > PAUSES ? 0 : AFTER_PAUSE));
   }
   f.lastPerf = perf;
   f.lastSong = now;

@@ -253,6 +253,19 @@ describe('a round', () => {
     }
   });
 
+  it('of one hit and a pause at every other note wins nothing', () => {
+    const seen = new Set<JudgeNote>();
+    const { medal } = newRound().play((played) => {
+      const { R } = played.state;
+      const note = R?.notes.find((one) => one.state === 0 && !seen.has(one) && R.now() >= one.t);
+      if (!note) return;
+      seen.add(note);
+      if (seen.size > 1) played.pause();
+      else tap(played);
+    });
+    expect([seen.size > 40, medal]).toEqual([true, 0]);
+  });
+
   it('of a child who swipes 100 ms late proves as much as ever', () => {
     const { state, finger, until } = newRound();
     for (const { t, dir } of state.R!.notes.filter(({ dir }) => dir)) {
