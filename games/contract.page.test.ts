@@ -119,7 +119,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     const replayed = await watchClip(page, '.poster-pair button:first-child');
     await sound(page, 'in the replay');
     expect(replayed, 'frames of the replay').toBeGreaterThan(1);
-    const first = await leave(page);
+    await leave(page);
 
     const stored = await page.evaluate((id) => G3.meta.ghost(id, 'base'), id);
     expect(stored?.best, 'the stored record').toBe(score);
@@ -133,8 +133,13 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     await launchRound(page, id, {}, dress);
     await playFor(page, 15);
     expect(await page.evaluate(() => G3.run!.ctx.ghost.on), 'the ghost races').toBe(true);
-    expect(await leave(page), 'MB held after a second round').toBeLessThan(first + 1);
+    const held = await leave(page);
     await sound(page, 'beside the ghost');
+
+    // On a busy machine the first round may have ended before its last picture came: only the next ones are alike.
+    await launchRound(page, id, {}, dress);
+    await playFor(page, 15);
+    expect(await leave(page), 'MB held after a third round').toBeLessThan(held + 1);
     await makeRoom(page);
 
     // Also the pictures of feats, trials and arenas that this child has not seen. An answer 404 is an error of the page.

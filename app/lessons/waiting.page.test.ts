@@ -210,6 +210,21 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'the family is deleted while a story is told: once the child is home, a parent is asked anew',
+    async () => {
+      const { sonya, page } = await siblings(TUESDAY);
+      const { family } = await server<{ family: string }>('/family/info', sonya.key);
+      await page.click('#btn-mission');
+      await page.click('#btn-toretell');
+      await speak(page, 12, () => server('/family/delete', sonya.key, { confirm: family }));
+      await page.waitForSelector('#s-feedback.active');
+      expect(await page.innerText('#miss-q')).toContain('Ключ семьи не принят');
+      await goHome(page);
+      await page.waitForSelector('#consent-gate:not([hidden])');
+      expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 60 });
+    },
+  ],
+  [
     'a score that comes while the story is told again is shown with the next one, and not once more at home',
     async () => {
       const { page } = await siblings(TUESDAY);
