@@ -25,7 +25,8 @@ async function loadFrom(file: string): Promise<void> {
   }
 }
 
-const BY_LENGTH = 'Сервер пока не распознаёт речь: факты посчитаны по длине записи. Сам пересказ можно послушать ниже.';
+const BY_LENGTH =
+  'Сервер не распознавал речь в последнем пересказе: факты посчитаны по длине записи. Сам пересказ можно послушать ниже.';
 
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
