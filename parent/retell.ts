@@ -26,7 +26,7 @@ async function loadFrom(file: string): Promise<void> {
 }
 
 const BY_LENGTH =
-  'Сервер не распознавал речь в последнем пересказе: факты посчитаны по длине записи. Сам пересказ можно послушать ниже.';
+  'Последний охват посчитан по длине записи: сервер не распознавал речь. Сам пересказ можно послушать ниже.';
 
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
