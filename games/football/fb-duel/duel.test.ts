@@ -215,6 +215,17 @@ describe('the button', () => {
     expect([m.stats.kicks, m.hero.charging]).toEqual([0, false]);
   });
 
+  it.each([
+    ['a calm finger keeps the track when the other hand taps beside it', 0.5, 1],
+    ['a thumb that holds the phone gives the track away', -1, 2],
+  ])('%s', (_, at, want) => {
+    const { played, m } = scene();
+    const { CXL, TRK, PADY } = m.lay;
+    played.finger.down(CXL + at * TRK, PADY, 1);
+    played.step(240).finger.down(CXL, PADY, 2);
+    expect(m.stickId).toBe(want);
+  });
+
   it('and the track each obey their own first finger', () => {
     const { played, m, press } = scene();
     const { CXL, TRK, PADY } = m.lay;
