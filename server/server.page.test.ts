@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { PROBLEMS } from '../app/content/problems';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import { HUMMING, later, onWeekday } from '../app/lessons/testing';
+import { unbroken } from '../shared/text';
 import { guestKey, install } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
 import { canRead } from './photo';
@@ -53,7 +54,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
 
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
   await parent.page.click('text=расшифровка записи');
-  expect(await parent.page.locator('#recs details p').innerText()).toBe(SAID);
+  expect(await parent.page.locator('#recs details p').innerText()).toBe(unbroken(SAID));
 });
 
 test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {
