@@ -9,11 +9,11 @@ const P1 = 1 / (1 + K);
 /** The performer's chin, in units above the feet. */
 const CHIN = 1.45;
 
-/** The score and the progress bar end so many pixels from the top, whatever the screen's height. */
+/** The display needs so many pixels at the top, whatever the screen's height. */
 const HUD = 148;
 
 export function layout(W: number, H: number) {
-  // On a short screen the stage moves down a little, or the bar would cross the performer's face.
+  // On a short screen the stage moves down a little, or the wave's dots would cover the performer's face in a jump.
   const low = clamp(HUD - 0.2 * H, 0, 0.032 * H);
   const perfY = 0.4 * H + low;
   const bgH = (W * 2340) / 1080;

@@ -33,3 +33,25 @@ it('takes a swipe and a double from real fingers on the glass', async () => {
   expect(await stats()).toMatchObject({ perfect: 3, combo: 2 });
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
 }, 120_000);
+
+it('keeps the progress bar off a performer who jumps', async () => {
+  const { page } = await browser.open({
+    page: 'games',
+    world: 'rivodezod',
+    query: 'nointro=1&mute=1&bot=1',
+    before: OWN_CLOCK,
+  });
+  await launchOnStage(page, 'sh-hit', []);
+  await playUntil<Snap>(page, ({ jp }) => jp > 0);
+  const { bar, hair } = await page.evaluate(() => {
+    const { GM } = G3.run!.inst.state as Show;
+    const { frames, anims = {} } = G3.gfx.atlas('sh-dance')!;
+    const [standing, ...jumping] = [anims.idle![0]!, ...anims.jump!].map((i) => frames[i as number]!);
+    const highest = Math.max(...jumping.map(({ ay = 0 }) => ay)) / standing!.h;
+    return {
+      bar: document.querySelector('.hud-track')!.getBoundingClientRect().bottom,
+      hair: GM.perfY - 0.2 * GM.H * highest,
+    };
+  });
+  expect(bar).toBeLessThan(hair);
+}, 120_000);

@@ -158,7 +158,8 @@ export function update(s: Show, dt: number): void {
   ctx.ghost.record({ L: s.layer });
   ctx.replay.record(snapOf(s, st));
   const done = R.progress();
-  if (Math.abs(done - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = done));
+  // At the screen's edge: in its usual place the bar would cross the performer's face in every jump.
+  if (Math.abs(done - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = done), true);
   const over = R.done() && st > set.LAST_T + (s.dress.CS ? 0.6 : 1.7);
   if (over || ctx.time() > set.LAST_T + 20) end(s, R);
 }
