@@ -35,10 +35,18 @@ function fingerUp(a: Act, id: number, cancel: boolean): void {
   onRelease(a, cancel);
 }
 
+/** So much of the screen's width at either side belongs to the thumbs that hold the phone. */
+const EDGE = 0.09;
+
+/** A long hold is play, and stays when another finger comes; a thumb at the edge, or one that slipped, only rests. */
+function holdsOn({ ctx, fingers, session }: Act, { id, x, slid }: Pointer): boolean {
+  return !slid && fingers.get(id) === session && Math.min(x, ctx.W - x) > EDGE * ctx.W;
+}
+
 export function bindInput(a: Act): void {
   const { input } = a.ctx;
   const finger = input.tap({
-    hands: 1,
+    plays: (p) => holdsOn(a, p),
     onPress: (p) => fingerDown(a, p),
     onRelease: ({ id }, cancel) => fingerUp(a, id, cancel),
   });

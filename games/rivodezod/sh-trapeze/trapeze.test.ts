@@ -74,6 +74,22 @@ describe('the swing and the finger', () => {
     expect(a.hero.st).toBe('swing');
   });
 
+  it.each([
+    ['keeps a long hold when another finger touches the glass beside it', 180, 'swing'],
+    ['lets the playing hand decide beside a thumb that rests at the edge', 350, 'fly'],
+  ])('%s', (_, x, st) => {
+    const played = newRound();
+    const { hero } = played.state;
+    played.finger.down(x, 600);
+    played.step(240);
+    Object.assign(hero, { th: 0.3, om: 2 });
+    press(played, 2);
+    played.finger.up(2);
+    expect(hero.st).toBe(st);
+    lift(played);
+    expect(hero.st).toBe('fly');
+  });
+
   it('grows while the finger pushes, and dies down without it', () => {
     const top = (hold: boolean): number => {
       const played = newRound();
