@@ -29,12 +29,14 @@ function untilLetGo({ zone, clock, set }: Act): number {
 }
 
 /**
- * "Press and hold" to a child who waits; "let go" while that is learnt. A child who only taps never waits: after two
- * falls, or two presses that pushed nothing, the hand shows that the finger stays down all the way forward.
+ * "Press and hold" to a child who waits, in the first wave and for as long as there is something to learn; "let go" while
+ * that is learnt. A child who only taps never waits: after two falls, or two presses that pushed nothing, the hand shows
+ * that the finger stays down all the way forward.
  */
 export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
-  if (!playing(a)) return null;
+  // After the last catch nothing is left to press for.
+  if (!playing(a) || !a.tgt) return null;
   const holds = holdingNow(a);
   const learns = a.catches < 2 || a.missRun >= 2;
   if (!set.NOZONE && hero.st === 'swing' && holds && learns && untilLetGo(a) < HAND) return 'let go';
@@ -42,7 +44,7 @@ export function hintOf(a: Act): 'press' | 'let go' | null {
   if (Math.max(a.missRun, a.vain) >= 2 && forward && !(holds && set.NOZONE)) return 'press';
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
-  return a.wave === 0 && waits && idleT > patience ? 'press' : null;
+  return (a.wave === 0 || learns) && waits && idleT > patience ? 'press' : null;
 }
 
 /** The hand lets go of the glass. */

@@ -142,6 +142,16 @@ describe('the swing and the finger', () => {
 });
 
 describe('the hints', () => {
+  it('go on after the first wave until the child has learnt to fly', () => {
+    const played = newRound();
+    const a = played.state;
+    played.time = K.WAVE2;
+    played.step(180);
+    expect([a.wave, hintOf(a)]).toEqual([1, 'press']);
+    a.catches = 2;
+    expect(hintOf(a)).toBeNull();
+  });
+
   it.each([1, 0.85, 0.7])('a child who copies the hand a moment later is caught, at speed %f', (speed) => {
     for (let seed = 0; seed < 5; seed++) {
       const played = newRound({ seed, speed });
