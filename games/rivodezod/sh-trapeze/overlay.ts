@@ -9,7 +9,7 @@ import { type Act, playing } from './act';
 import { toScreen } from './camera';
 import { K } from './constants';
 import { catchPt, TURN } from './geometry';
-import { taught } from './predict';
+import { learns, taught } from './predict';
 import type { Poster, Scene } from './scene';
 import { holdingNow } from './swing';
 import { CREAM, GOLD, WHITE } from './tables';
@@ -38,13 +38,12 @@ export function hintOf(a: Act): 'press' | 'let go' | null {
   // After the last catch nothing is left to press for.
   if (!playing(a) || !a.tgt) return null;
   const holds = holdingNow(a);
-  const learns = a.catches < 2 || a.missRun >= 2;
-  if (!set.NOZONE && hero.st === 'swing' && holds && learns && untilLetGo(a) < HAND) return 'let go';
+  if (!set.NOZONE && hero.st === 'swing' && holds && learns(a) && untilLetGo(a) < HAND) return 'let go';
   const forward = hero.st === 'stand' || (hero.st === 'swing' && hero.om >= 0);
   if (Math.max(a.missRun, a.vain) >= 2 && forward && !(holds && set.NOZONE)) return 'press';
   const waits = hero.st === 'stand' || (hero.st === 'swing' && !holds);
   const patience = round.first && !a.catches ? 1.4 : 2.6;
-  return (a.wave === 0 || learns) && waits && idleT > patience ? 'press' : null;
+  return (a.wave === 0 || learns(a)) && waits && idleT > patience ? 'press' : null;
 }
 
 /** The hand lets go of the glass. */

@@ -92,6 +92,9 @@ export function runsOf(samples: readonly Sample[]): Sample[][] {
  */
 export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[runs.length - 1];
 
+/** The hand still teaches when to let go. */
+export const learns = ({ catches, missRun }: Act): boolean => catches < 2 || missRun >= 2;
+
 /** A child who lets go so many seconds beside the golden stretch meant to let go in it. */
 const NEAR_SEC = 0.6;
 
@@ -103,10 +106,15 @@ export function adviceFor({ zone, clock }: Act): string | undefined {
   return clock - zone.cueT < NEAR_SEC ? 'Раньше!' : undefined;
 }
 
-/** The hero is in a good moment right now. */
+/**
+ * The hero is in a good moment right now. While the hand teaches, only the stretch that it means counts: a child who lets
+ * go when the first one lights up is too late for that, and at a slow comfort speed too early for the next.
+ */
 function goodNow(a: Act): boolean {
-  const { hero } = a;
-  return hero.st === 'swing' && canJump(hero.th, hero.om) && flightTest(a, hero.th, hero.om, 0).hit;
+  const { hero, zone } = a;
+  const ahead = (taught(zone.runs)?.[0]?.t ?? 0) > 0.05;
+  if (hero.st !== 'swing' || (ahead && learns(a))) return false;
+  return canJump(hero.th, hero.om) && flightTest(a, hero.th, hero.om, 0).hit;
 }
 
 /** Refreshes the golden stretches every fourth step, and ticks when the hero swings into one. */

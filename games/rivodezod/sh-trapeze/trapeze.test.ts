@@ -152,12 +152,12 @@ describe('the hints', () => {
     expect(hintOf(a)).toBeNull();
   });
 
-  it.each([1, 0.85, 0.7])('a child who copies the hand a moment later is caught, at speed %f', (speed) => {
+  it.each([1, 0.85, 0.7])('a child who follows the first sign a moment later is caught, at speed %f', (speed) => {
     for (let seed = 0; seed < 5; seed++) {
       const played = newRound({ seed, speed });
       const a = played.state;
       press(played);
-      played.until(() => handUp(a)).step(20);
+      played.until(() => handUp(a) || a.zone.now).step(20);
       lift(played);
       played.until(() => a.hero.st !== 'fly');
       expect(a.catches).toBe(1);
