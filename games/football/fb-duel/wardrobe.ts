@@ -63,6 +63,8 @@ export function newScene(m: Match): Scene {
 
 const isLight = (color: string): boolean => lightness(color) > 165;
 const DARK = '#14284a';
+/** The colour of letters that can be read on this one. */
+export const inkOn = (color: string): string => (isLight(color) ? DARK : '#ffffff');
 
 function buildNum({ m, sheets }: Scene, NUMT: string): void {
   const light = isLight(m.set.HERO_KIT);
@@ -102,7 +104,7 @@ async function crestCanvas({ m, sheets }: Scene, { short, c1, c2, logo }: CrestO
     g.stroke(shield);
     m.ctx.gfx.text(g, short, 24, 25, {
       size: short.length > 3 ? 11 : 14,
-      color: readable ? c2 : isLight(c1) ? DARK : '#ffffff',
+      color: readable ? c2 : inkOn(c1),
     });
   });
   const emblem = logo && (await takePicture(sheets, logo));
