@@ -2,7 +2,7 @@
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc, INK, line, ring, stroke } from '../../kit/pen';
 import { PH } from './constants';
-import { sx, sy } from './layout';
+import { type Layout, sx, sy } from './layout';
 import type { Match } from './match';
 import { exclamation } from './paint';
 import { chargeOf } from './poses';
@@ -10,6 +10,8 @@ import { type Scene, TALLY } from './wardrobe';
 
 /** The scoreboard's plate, in arena units; it hangs so many pixels below the arena's top. */
 const PLATE = { w: 108, h: 30, drop: 20 };
+/** Below it and its names. */
+export const underPlate = ({ ATOP, U }: Layout): number => ATOP + PLATE.drop + (PLATE.h + 20) * U;
 
 /** The plate with both crests and the names under them; it is part of the backdrop. */
 export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): void {

@@ -6,6 +6,7 @@ import type { Layout } from './layout';
 import type { Match } from './match';
 import { downwards, shine } from './paint';
 import type { Theme } from './settings';
+import { underPlate } from './signs';
 
 /** A small wave from (x, y). */
 function crest(g: Ctx2D, x: number, y: number, w: number, h: number, color: string, width: number): void {
@@ -144,14 +145,17 @@ export function newWeather({ set, ctx }: Match): Weather | null {
 }
 
 /** t is the wall clock in seconds. */
-export function drawSnow(g: Ctx2D, { W, U, ATOP, NEAR }: Layout, { kind, flakes }: Weather, t: number): void {
-  const tall = NEAR - ATOP;
+export function drawSnow(g: Ctx2D, lay: Layout, { kind, flakes }: Weather, t: number): void {
+  const { W, U, ATOP, NEAR } = lay;
+  // A streak of spray beside the score would be read as a minus.
+  const top = kind === 'spray' ? underPlate(lay) : ATOP;
+  const tall = NEAR - top;
   flakes.forEach(({ x, y, s, v, w }, i) => {
-    const fallen = ATOP + ((y + v * t) % 1) * tall;
+    const fallen = top + ((y + v * t) % 1) * tall;
     if (kind === 'snow')
       disc(g, ((x + 0.02 * Math.sin(0.8 * t + w)) % 1) * W, fallen, 1.2 * s, 'rgba(255,255,255,.85)');
     else if (kind === 'spray')
-      box(g, 'rgba(200,245,255,.7)', ((x + 3 * v * t) % 1) * W, ATOP + y * tall, 7 * s * U, 1.4 * U);
+      box(g, 'rgba(200,245,255,.7)', ((x + 3 * v * t) % 1) * W, top + y * tall, 7 * s * U, 1.4 * U);
     else {
       g.fillStyle = i % 3 ? '#f0982e' : '#6cc04a';
       g.beginPath();
