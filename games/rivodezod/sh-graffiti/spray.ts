@@ -74,7 +74,8 @@ function spawnDrip(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.phaseDrips++;
   m.dripsTotal++;
   audio.play('gr-drip', { vol: 0.8, pitch: rng.range(-2, 2) });
-  popup(m, x + 16, y + 10, `−${m.DRIPN}`, { color: m.set.PAL.warm, size: 17, rise: 26 });
+  // Whole also at the wall's right edge.
+  popup(m, Math.min(x + 16, m.L.W - 20), y + 10, `−${m.DRIPN}`, { color: m.set.PAL.warm, size: 17, rise: 26 });
 }
 
 export function updDrips(m: Mural, dt: number): void {
