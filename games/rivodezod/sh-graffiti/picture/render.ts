@@ -36,7 +36,8 @@ export function render(g: Ctx2D, sc: Scene): void {
     drawPaint(g, sc);
     drawSurface(g, on.tag);
     drawBoss(g, m);
-    if (m.stage === 'pre') drawIntro(g, sc, now);
+    // While the wall is on its way, the game's icon stands where the venue's name will be.
+    if (m.stage === 'pre' && on.wall.every(({ used }) => used)) drawIntro(g, sc, now);
     drawTask(g, sc, t);
     drawGhost(g, m, t);
     drawFlash(g, sc, t);
