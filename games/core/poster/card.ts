@@ -30,10 +30,12 @@ function records(run: Run, { record, legend, byKey, rec2 }: Award): HTMLElement[
   const look = `${news(round.legend ? legend?.isNew : record.beaten)} ${run.merit === null ? '' : 'is-long'}`;
   const lines = [line(`poster-record ${look}`, COMMON.crown, text)];
   if (byKey && def.recordKey) {
-    const what = `${def.recordKeyTitle ?? KEY_WORDS[def.recordKey] ?? ''}${byKey.name ? ` «${byKey.name}»` : ''}`;
+    // No line ends inside a name («Неон-ночь») or before the number.
+    const name = byKey.name ? ` «${byKey.name.replace(/-/g, '-\u2060')}»` : '';
+    const what = `${def.recordKeyTitle ?? KEY_WORDS[def.recordKey] ?? ''}${name}`;
     const isNew = byKey.isNew && !byKey.first;
-    const own = isNew ? `Новый рекорд ${what}!` : `Рекорд ${what} — ${fmt(byKey.best)}`;
-    lines.push(line(`is-small ${news(isNew)}`, COMMON.crown, own));
+    const own = isNew ? `Новый рекорд ${what}!` : `Рекорд ${what}\u00a0—\u00a0${fmt(byKey.best)}`;
+    lines.push(line(`is-small is-key ${news(isNew)}`, COMMON.crown, own));
   }
   if (rec2?.isNew && rec2.prev !== null) lines.push(line('is-new', def.rec2?.icon, measure(rec2.now, def.rec2?.unit)));
   return lines;
