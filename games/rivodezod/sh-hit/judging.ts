@@ -60,7 +60,8 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   if (combo % 25 === 0) {
     s.fx.comboPulse = 1;
     say(s, '045');
-    s.ctx.juice.popup(GM.multX, GM.multY + 70, combo, { color: s.dress.P.gold, size: 38, life: 1, rise: 24 });
+    // Beside the badge: the friend's poster is below.
+    s.ctx.juice.popup(GM.multX - 62, GM.multY + 50, combo, { color: s.dress.P.gold, size: 38, life: 1, rise: 24 });
   }
   if (isAt(note, s.set.LAST_T)) return;
   if (s.layer < TOP) {
