@@ -67,10 +67,13 @@ export function markPlate(g: Ctx2D, gfx: Gfx, mark: number, w: number, h: number
   });
 }
 
-function drawPlate(g: Ctx2D, gfx: Gfx, { plate, val, shown }: Judge, { x, y, w, h }: Rect): void {
+/** The number on a plate that counts up: from 1 on, unless nothing was worn at all. */
+export const countOf = ({ val, shown }: Judge): number => Math.min(val, Math.max(1, Math.round(shown)));
+
+function drawPlate(g: Ctx2D, gfx: Gfx, judge: Judge, { x, y, w, h }: Rect): void {
+  const { plate } = judge;
   if (plate <= 0.01) return;
-  // The count begins at 1, unless nothing was worn at all.
-  const mark = Math.min(val, Math.max(1, Math.round(shown)));
+  const mark = countOf(judge);
   g.save();
   g.translate(x + w / 2, y + h / 2);
   if (mark === 10) gfx.glow(g, 0, 0, 0.8 * w, GOLD, 0.35);

@@ -9,7 +9,7 @@ import { wornIn } from '../judging';
 import { type Layout, TOP } from '../layout';
 import { BOSS, GOOD_POSE, wishOf } from '../studio';
 import { FAM, FUCHSIA, GOLD, SLOTS, WHITE } from '../tables';
-import { judgeBadge, markPlate, wishBubble } from './jury';
+import { countOf, judgeBadge, markPlate, wishBubble } from './jury';
 import type { Scene } from './scene';
 import { around, boltIcon, colourWheel, DARK, lineIcon, panel, placed, star5, tick } from './signs';
 import { drawIcon } from './wardrobe';
@@ -109,15 +109,16 @@ export function makeRow(sc: Scene, i: number): void {
 export function drawReasons(g: Ctx2D, sc: Scene): void {
   const { at, judges, ctx } = sc.s;
   sc.rows.forEach((row, i) => {
-    const { plate, val, shown } = judges[i]!;
+    const { plate } = judges[i]!;
     if (plate <= 0.01) return;
     if (!row.painted) repaint(row, (r) => placed(r, row.w / 2, row.h / 2, 1, () => paintRow(r, sc, i)));
     row.painted = true;
     const { y, size } = placeOf(at, i);
-    placed(g, at.W / 2, y, size * plate, () => {
+    // It fills the screen's width: unlike the plate it must not swell beyond its size.
+    placed(g, at.W / 2, y, size * Math.min(1, plate), () => {
       drawStamp(g, row, 0, 0);
       g.translate(ROW.w / 2 - 22, 0);
-      markPlate(g, ctx.gfx, Math.min(val, Math.round(shown)), 32, 27, 20);
+      markPlate(g, ctx.gfx, countOf(judges[i]!), 32, 27, 20);
     });
   });
 }
