@@ -25,6 +25,9 @@ export const unbroken = (text: string): string =>
     .replace(/[\s«](?:[авикосу] )+|(?:ФК|СШ) /gi, (short) => short[0] + short.slice(1).replace(/ /g, '\u00a0'))
     .replace(/\d-(?=[а-я])/g, '$&\u2060');
 
+/** The same for the texts of markup. */
+export const unbrokenTexts = (markup: string): string => markup.replace(/(?:^|>)[^<]+/g, unbroken);
+
 /** The three Russian plural forms: 1 минута, 2 минуты, 5 минут. */
 export type PluralForms = readonly [one: string, few: string, many: string];
 

@@ -5,7 +5,7 @@ import { copyFile, mkdir, readdir, readFile, rm, stat, utimes, writeFile } from 
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import * as esbuild from 'esbuild';
-import { withoutSlash } from '../shared/text';
+import { unbrokenTexts, withoutSlash } from '../shared/text';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -141,7 +141,9 @@ async function writePages(outdir: string): Promise<void> {
     const to = join(outdir, page.to);
     await mkdir(to, { recursive: true });
     for (const name of await readdir(page.from)) {
-      if (name.endsWith('.html')) await writeFile(join(to, name), await withIncludes(join(page.from, name)));
+      if (!name.endsWith('.html')) continue;
+      const html = await withIncludes(join(page.from, name));
+      await writeFile(join(to, name), unbrokenTexts(html.replace(/\s+/g, ' ')));
     }
   }
 }

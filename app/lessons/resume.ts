@@ -15,7 +15,7 @@ import { enterReadingDay, showRead } from './reading/reading';
 import { isTelling, waitForWord } from './retell/retell';
 import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
-import { moveOn, onHeard } from './upload';
+import { moveOn, onHeard, wireUploads } from './upload';
 
 /** A retelling that is sent only now is waited for as if it lasted so many seconds: long enough for most. */
 const LATE = 90;
@@ -102,6 +102,7 @@ function showLate(): void {
 }
 
 export function wireResume(): void {
+  wireUploads();
   onFound(moveOn);
   onHeard((told, heard) => {
     const awaited = activeScreen() === 's-processing';

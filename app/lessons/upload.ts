@@ -17,7 +17,7 @@ import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
 import { isKept, keepLesson, lesson } from '../shell/lesson';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
-import { pullServerState, unknownIn } from '../shell/sync';
+import { onReached, pullServerState, unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
 
 export interface RecordingMeta {
@@ -94,25 +94,32 @@ async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): P
   return hear(told, take, () => performance.now() - since < FIGURES_WAIT);
 }
 
-/** When the network last came back. */
+/** When the network or the server last came back. */
 let back = 0;
+const pauses = new Set<() => void>();
 
-/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. When the
- *  network comes back it ends at once, and the next ones are short again. */
+/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. */
 function pause(since: number, part: number, most: number): Promise<void> {
   return new Promise((done) => {
     const end = (): void => {
       clearTimeout(timer);
-      window.removeEventListener('online', wake);
+      pauses.delete(end);
       done();
     };
-    const wake = (): void => {
-      back = performance.now();
-      end();
-    };
     const timer = setTimeout(end, clamp((performance.now() - Math.max(since, back)) / part, POLL_EVERY, most));
-    window.addEventListener('online', wake);
+    pauses.add(end);
   });
+}
+
+/** The network or the server is back: all pauses end at once, and the next ones are short again. */
+function goOn(): void {
+  back = performance.now();
+  for (const end of pauses) end();
+}
+
+export function wireUploads(): void {
+  window.addEventListener('online', goOn);
+  onReached(goOn);
 }
 
 /** Whose recording it is, and whether the device is in that child's family now: only then it is sent. */
@@ -137,10 +144,10 @@ async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
 /** Null when the server has it, or when the network or the server has failed and it is worth another try. */
 async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
   await ensureFamily();
-  if (consentSync() !== '1') return 'consent';
   const { child, here } = ownerOf(told);
-  // No key: the consent was given without a network, and there is still none.
-  if (!here || !famKey()) return null;
+  if (!here) return null;
+  if (consentSync() !== '1') return 'consent';
+  if (!famKey()) return null; // the consent was given without a network, and there is still none
   const audio = take.audio!;
   const fields = Object.entries({ ...take.about, child });
   const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');

@@ -11,7 +11,9 @@ import { DEFAULT_STORIES } from '../content/stories';
 import {
   activeScreen,
   answer,
+  deleteFamily,
   familyOf,
+  GREETED,
   journal,
   letThrough,
   savedRecord,
@@ -207,6 +209,24 @@ test.each<[string, () => Promise<void>]>([
       await page.context().setOffline(false);
       await page.click('#btn-reward');
       expect(await album(page)).toEqual([3]);
+    },
+  ],
+  [
+    'Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted there',
+    async () => {
+      const { sonya, page } = await siblings(TUESDAY);
+      await tellInVain(page);
+      await hand(page, await child(LEV), 'Лев');
+      await page.click('#btn-parent');
+      await deleteFamily(page);
+      await page.waitForSelector('#welcome-gate:not([hidden])');
+      await page.goto(`${site.url}/politika`);
+      const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
+      await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
+      await page.context().unroute('**/upload?**');
+      await page.goto(site.url);
+      await typeCode(page, await sonya.code());
+      await eventually(sonya.recordings).toHaveLength(1);
     },
   ],
   [

@@ -1,6 +1,6 @@
 // Texts of the reward screens as markup.
 
-import { rw3Esc, rw3Fill, rw3Pl, unbroken } from '../../shared/text';
+import { rw3Esc, rw3Fill, rw3Pl } from '../../shared/text';
 import { SC_STAR24 } from '../shell/skins/emblems';
 
 const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
@@ -19,7 +19,7 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what
  *  it counts. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
-  return unbroken(rw3Esc(filled(template, values)))
+  return rw3Esc(filled(template, values))
     .replace(/\d (?:из )?| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
     .replace(/((?:на|за) )?([★☆]+)([.!]?)/g, (_, before = '', run: string, after: string) => {
       const n = run.split('★').length - 1;

@@ -9,7 +9,7 @@ import { freshLesson, isOver, type Lesson, noteDone, type Take } from '../rules/
 import { ownRecord } from './device';
 import { FORMER_ENTRIES, formerLessons } from './former';
 import { changeLasting, keepLasting, readLasting } from './lasting';
-import { identity } from './server';
+import { identity, identityOf } from './server';
 
 export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
 
@@ -109,6 +109,18 @@ function checked(entry: unknown): Lesson[] {
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
   return isOver(told) ? [] : [told];
+}
+
+/** The entries of lessons that wait here for children of other families. */
+export const lessonsOfOthers = (family: string): Record<string, unknown> =>
+  Object.assign({}, ...journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, ''))).map(entryOf));
+
+/** The device has come to a child whose lessons may wait here since an earlier time: they are its own again. */
+export function welcomeBack(): void {
+  const now = identity();
+  const own = (told: Lesson): Lesson => Object.assign(told, { owner: told.owner === now ? '' : told.owner });
+  journal.forEach(own);
+  void changeLasting((name, entry) => (name.startsWith(ENTRY) ? own(entry as Lesson) : entry));
 }
 
 /** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under

@@ -2,6 +2,7 @@
 
 import { fill } from '../../shared/fill';
 import { answerTap } from '../../shared/fingers';
+import { unbroken, unbrokenTexts } from '../../shared/text';
 
 export function $<T extends HTMLElement = HTMLElement>(id: string): T | null {
   return document.getElementById(id) as T | null;
@@ -114,7 +115,7 @@ export function onTap(id: string, act: (event: MouseEvent) => void): void {
 
 export function setText(id: string, text: unknown): void {
   const element = $(id);
-  if (element) element.textContent = String(text ?? '');
+  if (element) element.textContent = unbroken(String(text ?? ''));
 }
 
 /** Starts an element's one-shot animation again from its beginning. */
@@ -132,7 +133,7 @@ export function calm(): boolean {
 /** Replaces an element's markup; a missing element is skipped. */
 export function setHTML(id: string, markup: string): void {
   const element = $(id);
-  if (element) element.innerHTML = markup;
+  if (element) element.innerHTML = unbrokenTexts(markup);
 }
 
 /** Replaces what an element holds; a missing element is skipped. */

@@ -45,9 +45,10 @@ export function fallSilent(): void {
   clearTimeout(timer);
 }
 
-export function wipe(): void {
+/** `kept` are entries of the lasting store that aren't this family's. */
+export function wipe(kept?: Record<string, unknown>): void {
   fallSilent();
-  dropLasting();
+  dropLasting(kept);
 }
 
 /** Shown every copy that was pulled; answers true when it is better than the page's own record. */
@@ -119,6 +120,16 @@ export type Synced =
   /** Nothing may leave this device: no consent, no family, or all was deleted. */
   | 'forbidden';
 
+let reached = (): void => {};
+/** Whose record the server held when it was last reached. */
+let reachedFor = '';
+
+/** `listener` is called when the server answers again after it was away, or for the first time since this device came to
+ *  its child. */
+export function onReached(listener: () => void): void {
+  reached = listener;
+}
+
 let running: Promise<unknown> = Promise.resolve();
 let queued: Promise<Synced> | null = null;
 
@@ -130,6 +141,10 @@ export function pullServerState(): Promise<Synced> {
     if (__wiped || !dataAllowed()) return 'forbidden';
     const synced = await exchange();
     if (synced === 'pending') syncIn(retryIn);
+    else if (retryIn > RETRY.first || reachedFor !== identity()) {
+      reachedFor = identity();
+      reached();
+    }
     retryIn = synced === 'safe' ? RETRY.first : Math.min(retryIn * 2, RETRY.last);
     return synced;
   });

@@ -2,6 +2,7 @@
 
 import { fill } from '../../../shared/fill';
 import type { FamilyDeleteRequest, FamilyInfoReply, Reply } from '../../../shared/wire';
+import { lessonsOfOthers } from '../lesson';
 import { $, onShow, onTap, setText } from '../page';
 import { type Answer, ask, famKey } from '../server';
 import { state } from '../state';
@@ -85,7 +86,7 @@ export async function finishDeletion(): Promise<boolean> {
 }
 
 function beginAnew(): void {
-  wipe();
+  wipe(lessonsOfOthers(famKey()));
   const server = readKey('zw_server');
   dropAllKeys();
   try {

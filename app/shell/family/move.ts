@@ -12,8 +12,8 @@
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
-import { dropLasting, keepLasting } from '../lasting';
-import { changeHands } from '../lesson';
+import { dropLasting } from '../lasting';
+import { changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey, identityOf } from '../server';
 import { saveState } from '../state';
@@ -108,7 +108,7 @@ async function join(target: Target): Promise<Moved> {
   if (!storeIdentity(target, true)) return 'full';
   movePhotos(former, target.child);
   saveState();
-  void keepLasting();
+  welcomeBack();
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
@@ -157,13 +157,13 @@ function storeIdentity(target: Target, joined: boolean): boolean {
 /** A parent has deleted the family on another device. This one keeps its record to itself; the next consent begins a
  *  new family. */
 export function leaveDeleted(): void {
-  const former = famChild();
+  const [family, former] = [famKey(), famChild()];
   changeOwner(() => {
     for (const key of ['zw_family_key', 'zw_child', 'zw_consent', 'zw_consent_logged']) dropKey(key);
     return true;
   });
   movePhotos(former, '');
-  dropLasting();
+  dropLasting(lessonsOfOthers(family));
   location.reload();
 }
 
