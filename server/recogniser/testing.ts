@@ -29,7 +29,8 @@ export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
   return sound;
 }
 
-/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its end. */
+/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its end:
+ *  the recorder of a busy machine lags behind by more than a second. */
 export const whistling = (text: string): string => `{
   const sound = Float32Array.from([${whistle(text, 16_000)}], (level) => level / 32768);
   navigator.mediaDevices.getUserMedia = async () => {
@@ -38,7 +39,7 @@ export const whistling = (text: string): string => `{
     mouth.buffer.copyToChannel(sound, 0);
     mouth.connect(out);
     mouth.start(audio.currentTime + 0.5);
-    mouth.onended = () => setTimeout(() => (window.whistled = true), 1000);
+    mouth.onended = () => setTimeout(() => (window.whistled = true), 4000);
     return out.stream;
   };
 }`;
