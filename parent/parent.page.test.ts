@@ -323,7 +323,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await parent.locator('audio').evaluate((one) => (one as HTMLAudioElement).play());
 
   await child.evaluate(() => document.getElementById('btn-parent')!.click());
-  await eventually(() => text(child, 'fam-status-txt')).toContain('записей на сервере: 1 ·');
+  await eventually(() => text(child, 'fam-status-txt')).toContain('записей на сервере: 1');
 
   const popup = child.context().waitForEvent('page');
   await child.evaluate(() => document.getElementById('fam-panel-btn')!.click());

@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { PROBLEMS } from '../app/content/problems';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import { HUMMING, later, onWeekday } from '../app/lessons/testing';
+import { read } from '../app/shell/testing';
 import { unbroken } from '../shared/text';
 import { guestKey, install } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
@@ -49,7 +50,8 @@ test('a retelling without the story’s end is asked for the end, and the parent
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
-  expect(await page.locator('#fb-caught li').allTextContents()).toEqual(DEFAULT_STORIES[0]!.facts.slice(0, -2));
+  const caught = await page.locator('#fb-caught li').allTextContents();
+  expect(caught.map(read)).toEqual(DEFAULT_STORIES[0]!.facts.slice(0, -2));
   expect(await page.isVisible('text=Вспомни, чем всё закончилось')).toBe(true);
 
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);

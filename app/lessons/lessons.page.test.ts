@@ -9,7 +9,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
-import { savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
+import { read, savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
 
@@ -55,7 +55,7 @@ async function open(before = TUESDAY, world: World = 'football', key?: string): 
   const { page } = await browser.open({ page: 'app', saved: 'pupil', world, key, before: before + EARS });
   return page;
 }
-const text = (page: Page, id: string) => page.locator(`#${id}`).innerText();
+const text = async (page: Page, id: string) => read(await page.locator(`#${id}`).innerText());
 
 /** Taps a record button and speaks until the recording is no longer an empty one. */
 async function speak(page: Page, ball: string): Promise<void> {
@@ -90,7 +90,7 @@ test.each(['football', 'rivodezod'] as const)(
   async (world) => {
     const page = await open(TUESDAY, world, await guestKey(site));
     await retell(page, 60); // this server hears one fact in every 4 seconds
-    expect(await page.locator('#fb-caught li').allTextContents()).toEqual(story.facts);
+    expect((await page.locator('#fb-caught li').allTextContents()).map(read)).toEqual(story.facts);
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
     const state = await savedRecord(page);

@@ -15,6 +15,7 @@ import {
   deleteFamily,
   familyOf,
   letThrough,
+  read,
   savedRecord,
   serverAt,
   settle,
@@ -152,7 +153,7 @@ test.each<[string, () => Promise<void>]>([
       const page = await phone(SONYA, { zw_family_key: key });
       const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
       await typeCode(page, await lev.code());
-      expect(await page.innerText('#replace-text')).toContain('Прежний прогресс сохранён');
+      expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
       await answer(page, '#replace-no');
       await said(page, 'отменено');
       await whole(page, sonya.copy, progressOf(SONYA));
@@ -382,7 +383,7 @@ test.each<[string, () => Promise<void>]>([
       const lev = await child(undefined, sonya.key, 'Лев');
       const page = await phone(SONYA);
       await typeCode(page, await lev.code());
-      expect(await page.innerText('#replace-text')).toContain(
+      expect(read(await page.innerText('#replace-text'))).toContain(
         '60 звёзд и записи с этого устройства перейдут в профиль «Лев»',
       );
       await answer(page, '#replace-no');
@@ -461,7 +462,7 @@ test('home shows the story due without the library file, and the new day after a
     await page.addInitScript(onWeekday(2));
     await page.route('**/stories.json*', () => {});
   });
-  const title = await page.innerText('#mission-title');
+  const title = read(await page.innerText('#mission-title'));
   expect(title).toBe(DEFAULT_STORIES[3]!.title);
   expect(await page.innerText('#ww-total')).toBe('15');
   await page.evaluate(onWeekday(3));

@@ -4,7 +4,17 @@ import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, deleteFamily, GREETED, letThrough, savedRecord, serverAt, settle, typeCode } from './testing';
+import {
+  activeScreen,
+  deleteFamily,
+  GREETED,
+  letThrough,
+  read,
+  savedRecord,
+  serverAt,
+  settle,
+  typeCode,
+} from './testing';
 
 const browser = testBrowser();
 const server = serverAt(site.url);
@@ -249,7 +259,9 @@ test.each(['at once', 'after a restart'])('a deletion whose answer is lost is fi
   await page.click('#btn-parent');
   await deleteFamily(page);
   if (when !== 'at once') {
-    await eventually(() => page.innerText('#fam-del-note')).toBe('Сервер не ответил — попробуйте позже');
+    await eventually(async () => read(await page.innerText('#fam-del-note'))).toBe(
+      'Сервер не ответил — попробуйте позже',
+    );
     await letThrough(page, '**/family/info');
     await page.reload();
   }

@@ -1,7 +1,7 @@
 // What was heard: 0 to 3 stars, the facts told, and a hint for the next attempt, or the plain reason why nothing counts.
 
 import './feedback.css';
-import { rw3Fill, rw3Pl } from '../../../shared/text';
+import { rw3Fill, rw3Pl, unbroken } from '../../../shared/text';
 import type { Attempt } from '../../rules/careers/claim';
 import { attemptOf, type Heard, isBetter, type NoScore } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
@@ -104,7 +104,7 @@ function drawFacts(told: string[]): void {
     const row = document.createElement('li');
     row.innerHTML = W2().icons.factSvg || '';
     const text = document.createElement('span');
-    text.textContent = fact;
+    text.textContent = unbroken(fact);
     row.append(text);
     return row;
   });
