@@ -93,6 +93,7 @@ export async function typeCode(page: Page, code: string): Promise<void> {
 
 /** Deletes the family on the parents' screen, as a parent who has read what will be gone. */
 export async function deleteFamily(page: Page): Promise<void> {
+  await settle(page);
   await page.click('#fam-del');
   await page.fill('#fam-del-word', 'удалить');
   await page.click('#fam-del-yes');
