@@ -1,4 +1,4 @@
-// Under which addresses others in the home network find this machine.
+// Under which addresses others in the home network find this machine, and by which it tells them apart.
 import { isIPv6 } from 'node:net';
 import { type NetworkInterfaceInfo, networkInterfaces } from 'node:os';
 
@@ -27,3 +27,13 @@ export function homeAddresses(host: string, networks = networkInterfaces()): str
 }
 
 export const inUrl = (address: string): string => (isIPv6(address) ? `[${address}]` : address);
+
+/** What limits count as one asker. With IPv6 a device can take any number of addresses, all with the same first half. */
+export function householdOf(address: string): string {
+  const bare = address.replace(/^\[|\](:\d+)?$/g, ''); // some proxies add a port
+  const old = /(?:^|:)(\d+(?:\.\d+){3})(?::\d+)?$/.exec(bare)?.[1];
+  if (old || !isIPv6(bare)) return old ?? bare;
+  const [head, tail] = bare.split('::').map((part) => part.split(':').filter(Boolean));
+  const zeros = Array(8 - head!.length - (tail?.length ?? 0)).fill('0');
+  return [...head!, ...zeros, ...(tail ?? [])].slice(0, 4).join(':');
+}

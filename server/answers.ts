@@ -21,14 +21,15 @@ import type {
   UploadReply,
 } from '../shared/wire';
 import { scoreByLength } from './by-length';
-import { newDigits, newToken, putCode, takeCode } from './codes';
+import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
+import { mailCode, useMailCode } from './mail-code';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
 import { readStories } from './texts';
-import { mayTry, noteTry, triesOf } from './tries';
+import { mayGuess, mayMail, mayTry, noteWrong } from './tries';
 
 /** One request, its body already read and understood. */
 export interface Ask {
@@ -57,11 +58,11 @@ export const refuse = (error: string): { ok: false; error: string } => ({ ok: fa
 export const NO_CHILD = 'Этого ребёнка сервер не знает';
 
 const WAIT = 'Слишком много попыток. Подождите 15 минут';
-/** So many wrong guesses end the codes given out before them, for the guesser or the code's owner; a new code works. */
-const WRONG = { link: 10, email: 5 };
+const GUESSED = 'Слишком много неверных кодов. Попробуйте завтра или через другую сеть';
+const MAILED = 'Сегодня отправлено слишком много писем. Попробуйте завтра';
 /** What one network address may ask for in 15 minutes; a school can stand behind it. */
 const NEW_GUESTS = 60;
-const MAILS = 12;
+const LINKS = 60;
 const PHOTOS = 60;
 
 /** Asked before a photo is taken in: many at once would fill the memory. */
@@ -77,22 +78,22 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
   },
 
   'POST /register': ({ kept, data, from }): KeyReply => {
-    if (triesOf(`invite ${from}`) >= 10) return refuse(WAIT);
+    if (!mayGuess(kept, from)) return refuse(GUESSED);
     const family = store.useInvite(kept, text(data.invite, 40));
     if (family) return { ok: true, key: familyKey(kept, family.id) };
-    noteTry(`invite ${from}`);
+    noteWrong(kept, from);
     return refuse('Такого кода нет — проверьте буквы и цифры');
   },
 
   'POST /link/apply': ({ kept, data, from }): LinkApplyReply => {
-    const wrong = `link ${from}`;
-    const found = takeCode(kept, 'link', text(data.code, 6), (since) => triesOf(wrong, since) >= WRONG.link);
+    if (!mayGuess(kept, from)) return refuse(GUESSED);
+    const found = takeCode(kept, 'link', text(data.code, 6));
     const family = found && store.readFamily(kept, found.family!);
     const child = family?.children.find(({ id }) => id === found?.child);
     if (family && child) {
       return { ok: true, key: familyKey(kept, family.id), child: { id: child.id, name: child.name } };
     }
-    noteTry(wrong);
+    noteWrong(kept, from);
     return refuse('Код не подошёл или устарел — возьмите новый в кабинете родителя');
   },
 
@@ -107,26 +108,23 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     }
   },
 
-  'POST /auth/email/request': ({ kept, data, from }): Reply => {
+  'POST /auth/email/request': async ({ kept, data, from }): Promise<Reply> => {
     const email = text(data.email, 254).toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
-    if (!mayTry('mail', from, MAILS)) return refuse(WAIT);
-    const code = newDigits(kept, 'email', `${email} `);
-    putCode(kept, 'email', `${email} ${code}`, 10, {});
-    store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
-    // Whoever started the server at home reads it there, and no log ever holds one.
-    if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
-    return { ok: true };
+    const isThere = await mailCode(kept, from, email, (code) => {
+      store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
+      // Whoever started the server at home reads it there, and no log ever holds one.
+      if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
+    });
+    return isThere ? { ok: true } : refuse(MAILED);
   },
 
-  'POST /auth/email/verify': ({ kept, data }): SignInReply => {
+  'POST /auth/email/verify': ({ kept, data, from }): SignInReply => {
+    if (!mayGuess(kept, from)) return refuse(GUESSED);
     const email = text(data.email, 254).toLowerCase();
-    const wrong = `email ${email}`;
-    const guessed = (since: number) => triesOf(wrong, since) >= WRONG.email;
-    if (takeCode(kept, 'email', `${email} ${text(data.code, 6)}`, guessed)) {
-      return signIn(kept, store.parentByEmail(kept, email));
-    }
-    noteTry(wrong);
+    const code = text(data.code, 6);
+    if (useMailCode(kept, email, code)) return signIn(kept, store.parentByEmail(kept, email));
+    if (code.length === 6) noteWrong(kept, from); // a digit left out is no guess
     return refuse('Неверный код, или он больше не действует — возьмите новый');
   },
 
@@ -174,16 +172,15 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     // The app asks again: the child is about to get its place back, or a score is still on its way to the old one.
     const awaited = ears?.queue.some((one) => one.family.id === guest.id);
     if (awaited || (family && child === null)) return refuse('Ещё не время');
-    store.closeGuest(kept, guest, family && child !== null ? { family, child } : null);
-    return { ok: true };
+    const isDone = store.closeGuest(kept, guest, family && child !== null ? { family, child } : null);
+    return isDone ? { ok: true } : refuse('Ещё не всё');
   },
 
-  'POST /link/code': ({ kept, data }, family): LinkCodeReply => {
+  'POST /link/code': ({ kept, data, from }, family): LinkCodeReply => {
     const child = store.ownChild(family, text(data.child, 40));
     if (!child) return refuse('Сначала добавьте и выберите ребёнка');
-    const code = newDigits(kept, 'link');
-    putCode(kept, 'link', code, 15, { family: family.id, child });
-    return { ok: true, code };
+    if (!mayTry('link', from, LINKS)) return refuse(WAIT);
+    return { ok: true, code: newLink(kept, family.id, child) };
   },
 
   'POST /consent': ({ kept, data }, family): Reply => {
@@ -263,9 +260,10 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
         score: { ...row.score.score, transcript: store.readTranscript(kept, family, row) },
       })),
 
-  'POST /parent/handoff': ({ kept, data, origin }, family): HandoffReply => {
+  'POST /parent/handoff': ({ kept, data, from, origin }, family): HandoffReply => {
     const child = store.ownChild(family, text(data.child, 40));
     if (child === null) return refuse(NO_CHILD);
+    if (!mayTry('link', from, LINKS)) return refuse(WAIT);
     const token = newToken();
     putCode(kept, 'handoff', token, 60, { family: family.id, child });
     return { ok: true, url: `${origin}/parent/#connect=${token}` };
@@ -289,7 +287,8 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     return { ok: true };
   },
 
-  'POST /parent/mail': ({ kept, origin }, parent): Reply => {
+  'POST /parent/mail': ({ kept, from, origin }, parent): Reply => {
+    if (!mayMail(kept, from, parent.email, true)) return refuse(MAILED);
     const token = newToken();
     putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
     store.sendMail(

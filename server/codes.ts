@@ -1,7 +1,7 @@
-// One-time codes: for another phone, for a parent's sign-in, for a child's app that is handed over. Only their seal is
-// stored.
+// One-time codes: for another phone, for a parent's sign-in, for a child's app that is handed over. A file is named by
+// the seal of its code, or of the e-mail address that signs in with it.
 import { randomBytes, randomInt } from 'node:crypto';
-import { existsSync, rmSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { isNumber, isRecord } from '../shared/values';
 import { flushFolder, jsonFiles, readJson, writeJson } from './files';
@@ -10,52 +10,51 @@ import type { Store } from './store';
 
 type CodeKind = 'link' | 'email' | 'handoff' | 'login';
 
-const codePath = (store: Store, kind: CodeKind, code: string): string =>
-  join(store.dir, 'codes', `${seal(store, `${kind} ${code}`)}.json`);
+interface Code<Data> {
+  until: number;
+  data: Data;
+}
 
-const readCode = (path: string): { made?: number; until: number; data: Record<string, string> } | null =>
+const codePath = (store: Store, kind: CodeKind, name: string): string =>
+  join(store.dir, 'codes', `${seal(store, `${kind} ${name}`)}.json`);
+
+const readFile = <Data>(path: string): Code<Data> | null =>
   readJson(path, ({ until, data }) => isNumber(until) && isRecord(data));
 
 export const newToken = (): string => randomBytes(24).toString('base64url');
+export const newDigits = (): string => String(randomInt(1_000_000)).padStart(6, '0');
 
-export function putCode(
-  store: Store,
-  kind: CodeKind,
-  code: string,
-  minutes: number,
-  data: Record<string, string>,
-): void {
-  const made = Date.now();
-  writeJson(codePath(store, kind, code), { made, until: made + minutes * 60_000, data });
+export function putCode(store: Store, kind: CodeKind, name: string, minutes: number, data: object): void {
+  writeJson(codePath(store, kind, name), { until: Date.now() + minutes * 60_000, data });
 }
 
-/** Six digits that open nothing else at the moment. */
-export function newDigits(store: Store, kind: CodeKind, owner = ''): string {
-  for (;;) {
-    const digits = String(randomInt(1_000_000)).padStart(6, '0');
-    if (!existsSync(codePath(store, kind, owner + digits))) return digits;
-  }
+/** What is kept under this name, perhaps no longer valid. */
+export const readCode = <Data = Record<string, string>>(store: Store, kind: CodeKind, name: string) =>
+  readFile<Data>(codePath(store, kind, name));
+
+/** Six digits that connect a phone to this child. */
+export function newLink(store: Store, family: string, child: string): string {
+  const code = newDigits();
+  const other = readCode(store, 'link', code);
+  if (other && other.until > Date.now()) return newLink(store, family, child);
+  putCode(store, 'link', code, 15, { family, child });
+  return code;
 }
 
-/** What the code stands for. It works once, and not at all when too much was guessed `since` it was made. */
-export function takeCode(
-  store: Store,
-  kind: CodeKind,
-  code: string,
-  guessed: (since: number) => boolean = () => false,
-): Record<string, string> | null {
-  const path = codePath(store, kind, code);
-  const kept = readCode(path);
+/** What the code stands for. It works once. */
+export function takeCode(store: Store, kind: CodeKind, name: string): Record<string, string> | null {
+  const kept = readCode(store, kind, name);
   if (!kept) return null;
+  const path = codePath(store, kind, name);
   rmSync(path);
   flushFolder(dirname(path));
-  return kept.until > Date.now() && !guessed(kept.made ?? 0) ? kept.data : null;
+  return kept.until > Date.now() ? kept.data : null;
 }
 
 export function removeDeadCodes({ dir }: Store, now: number): void {
   const codes = join(dir, 'codes');
   for (const name of jsonFiles(codes)) {
-    const kept = readCode(join(codes, name));
+    const kept = readFile(join(codes, name));
     if (!kept || kept.until < now) rmSync(join(codes, name), { force: true });
   }
 }

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import {
+import fs, {
   mkdirSync,
   mkdtempSync,
   readdirSync,
@@ -12,6 +12,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { request } from 'node:http';
+import { syncBuiltinESMExports } from 'node:module';
 import { hostname, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
@@ -61,15 +62,20 @@ const post = async (path: string, body: unknown, more: Call = {}): Promise<Any> 
 const guest = async (): Promise<string> => (await post('/guest', { device: 'test', src: {} })).key;
 const later = (ms: number): unknown => vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + ms });
 const minutes = (n: number): number => n * 60_000;
+const days = (n: number): number => minutes(n * 24 * 60);
 const upload = async (key: string, query: string): Promise<string> =>
   (await call(`/upload?dur=12&attempts=0&title=T&wpm=&story=w3-fox&${query}`, { key, raw: 'sound' })).data.file;
-const lastMail = (): string =>
-  readFileSync(join(dataDir, 'mails', readdirSync(join(dataDir, 'mails')).sort().at(-1)!), 'utf8');
+const mails = (): string[] => {
+  const folder = join(dataDir, 'mails');
+  return readdirSync(folder)
+    .sort()
+    .map((name) => readFileSync(join(folder, name), 'utf8'));
+};
+const mailsTo = (email: string): string[] => mails().filter((mail) => mail.startsWith(`${email}\n`));
+const mailedCode = (email: string): string => /\d{6}/.exec(mailsTo(email).at(-1)!)![0];
 const signIn = async (email: string): Promise<{ key: string; token: string }> => {
   await post('/auth/email/request', { email });
-  const mail = lastMail();
-  expect(mail).toContain(email);
-  return post('/auth/email/verify', { email, code: /\d{6}/.exec(mail)![0] });
+  return post('/auth/email/verify', { email, code: mailedCode(email) });
 };
 
 test('a server killed at any moment has kept every state it acknowledged', async () => {
@@ -135,7 +141,7 @@ test('nobody reaches a family without its own key', async () => {
   expect((await call(`/state?key=${mine}`)).data.nickname).toBe('Соня');
 });
 
-test('a link code works once, for 15 minutes; guessing spoils the codes that are out, and no later one', async () => {
+test('a link code works once, for 15 minutes', async () => {
   const key = await guest();
   const { child } = await post('/family/child', { name: 'Маша', grade: '' }, { key });
   const newCode = async (): Promise<string> => (await post('/link/code', { child }, { key })).code;
@@ -147,31 +153,68 @@ test('a link code works once, for 15 minutes; guessing spoils the codes that are
   const old = await newCode();
   later(minutes(15) + 1);
   expect((await post('/link/apply', { code: old })).ok).toBe(false);
-
-  const [tried, spared] = [await newCode(), await newCode()];
-  for (let i = 0; i < 10; i++) await post('/link/apply', { code: `x${i}` }, { from: '8.8.8.8' });
-  expect((await post('/link/apply', { code: tried }, { from: '8.8.8.8' })).ok).toBe(false);
-  expect((await post('/link/apply', { code: spared })).ok).toBe(true);
-  later(minutes(16));
-  expect((await post('/link/apply', { code: await newCode() }, { from: '8.8.8.8' })).ok).toBe(true);
 });
 
-test('wrong tries with a parent’s address spoil the code, not the address; one stranger gets few mails and guests', async () => {
+test('a stranger with many addresses guesses no code and keeps no parent out, also after a restart', async () => {
+  later(days(2)); // what other tests tried is forgotten
   const email = 'papa@example.org';
   await post('/auth/email/request', { email });
-  const code = /\d{6}/.exec(lastMail())![0];
-  for (let i = 0; i < 5; i++) await post('/auth/email/verify', { email, code: `x${i}` });
-  expect((await post('/auth/email/verify', { email, code })).ok).toBe(false);
-  await expect(signIn(email)).resolves.toMatchObject({ ok: true });
-
-  for (const [path, most] of [
-    ['/auth/email/request', 12],
-    ['/guest', 60],
-  ] as const) {
-    const ask = async (from?: string) => (await post(path, { email }, { from })).ok;
-    for (let i = 0; i < most; i++) expect(await ask('9.9.9.9')).toBe(true);
-    expect([await ask('9.9.9.9'), await ask('9.9.9.8'), await ask()]).toEqual([false, true, true]);
+  const code = mailedCode(email);
+  const strangers = Array.from({ length: 30 }, (_, i) => `10.0.0.${i}`);
+  let guesses = 0;
+  for (const from of strangers) {
+    await post('/auth/email/request', { email }, { from });
+    while (!/много/.test((await post('/auth/email/verify', { email, code: 'xxxxxx' }, { from })).error)) guesses++;
   }
+  expect(guesses).toBeLessThanOrEqual(50 + 30 * 5);
+  await server.close();
+  await open();
+  const verify = async (from: string) => (await post('/auth/email/verify', { email, code }, { from })).ok;
+  expect(await verify(strangers[0]!)).toBe(false);
+  expect(await verify('10.0.0.200')).toBe(true);
+  expect(await verify('10.0.0.200')).toBe(false);
+});
+
+test('mails to one address bring one code and become rare; strangers can’t use up those of a known parent', async () => {
+  later(days(4));
+  const [mama, papa] = ['mama@example.com', 'papa@example.com'];
+  const ask = async (email: string, from: string) => (await post('/auth/email/request', { email }, { from })).ok;
+  await signIn(papa);
+  for (let i = 0; i < 24 * 2; i++) {
+    later(minutes(29.9));
+    expect(await ask(mama, '10.0.0.1')).toBe(true);
+  }
+  expect(mailsTo(mama).length).toBeLessThan(12);
+  const codes = new Set(mailsTo(mama).map((mail) => /\d{6}/.exec(mail)![0]));
+  expect(codes.size).toBe(1);
+  expect((await post('/auth/email/verify', { email: mama, code: [...codes][0] })).ok).toBe(true);
+
+  const before = mails().length;
+  let [asked, sent] = [0, 0];
+  for (; asked < 250; asked++) {
+    later(1);
+    if (await ask(`${asked}@example.com`, `10.0.0.${asked % 200}`)) sent++;
+  }
+  expect(mails().length - before).toBe(sent);
+  expect(sent).toBeLessThanOrEqual(200);
+  expect(await ask(papa, '10.0.0.1')).toBe(true);
+  expect(mailsTo(papa)).toHaveLength(2);
+});
+
+test('a mail that failed isn’t called sent', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const [email, folder] = ['mama@example.edu', join(dataDir, 'mails')];
+  renameSync(folder, `${folder} away`);
+  for (let i = 0; i < 2; i++) expect((await post('/auth/email/request', { email })).ok).toBe(false);
+  renameSync(`${folder} away`, folder);
+  await expect(signIn(email)).resolves.toMatchObject({ ok: true });
+  log.mockRestore();
+});
+
+test('one stranger opens few guest families', async () => {
+  const ask = async (from?: string) => (await post('/guest', {}, { from })).ok;
+  for (let i = 0; i < 60; i++) expect(await ask('9.9.9.9')).toBe(true);
+  expect([await ask('9.9.9.9'), await ask('9.9.9.8'), await ask()]).toEqual([false, true, true]);
 });
 
 test('a child that the server doesn’t know is refused, and gets its own place back', async () => {
@@ -212,6 +255,16 @@ test('what a guest leaves behind goes to the child it became, or away; a parent�
   const [row] = (await call(`/recordings?child=${child}`, { key: mine })).data;
   expect(await (await fetch(`${url}${row.audio}&key=${mine}`)).text()).toBe('sound');
 
+  // Many recordings move in portions, the events at the end.
+  const old = await left();
+  await post('/event', { name: 'app_open' }, { key: old });
+  for (let i = 0; i < 60; i++) await upload(old, 'kind=retell');
+  const leave = async () => (await post('/guest/leave', { key: mine, child }, { key: old })).ok;
+  expect([await leave(), await leave()]).toEqual([false, true]);
+  expect(await figures()).toHaveLength(62);
+  const { family } = (await call('/family/info', { key: mine })).data;
+  expect(readdirSync(join(dataDir, 'families', family)).some((name) => name.startsWith('events-'))).toBe(true);
+
   const givenUp = await left();
   await post('/guest/leave', {}, { key: givenUp });
   expect((await call('/state', { key: givenUp })).status).toBe(401);
@@ -225,7 +278,7 @@ test('what a guest leaves behind goes to the child it became, or away; a parent�
     await post('/guest/leave', { key: mine, child }, { key });
     expect((await call('/family/info', { key })).data.recordings).toBe(key === parents ? 0 : 1);
   }
-  expect(await figures()).toHaveLength(1);
+  expect(await figures()).toHaveLength(62);
 });
 
 test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
@@ -253,8 +306,9 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect((await call(`/state?child=${profiles[1].child}`, { key })).data).toEqual({ empty: true });
 
   await post('/parent/mail', {}, { token });
-  const mails = readdirSync(join(dataDir, 'mails')).map((name) => readFileSync(join(dataDir, 'mails', name), 'utf8'));
-  const login = mails.map((mail) => /#login=(\S+)/.exec(mail)?.[1]).find(Boolean);
+  const login = mails()
+    .map((mail) => /#login=(\S+)/.exec(mail)?.[1])
+    .find(Boolean);
   expect((await post('/parent/redeem', { token: login })).token).toBe(token);
   expect((await post('/parent/redeem', { token: login })).ok).toBe(false);
 
@@ -407,6 +461,22 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   expect(await upload(await guest(), 'kind=retell')).toBeTruthy();
   rmSync(old);
   expect(await upload(key, 'kind=retell')).toBeTruthy();
+
+  // The record that every request reads has an end too.
+  const { key: talkative } = await post('/guest', { src: 'x'.repeat(60_000) });
+  const consent = async () => (await call('/consent', { key: talkative, body: { device: 'x'.repeat(100) } })).status;
+  for (let i = 0; i < 400 && (await consent()) === 200; i++);
+  expect(await consent()).toBe(507);
+  expect((await call('/family/info', { key: talkative })).status).toBe(200);
+
+  // On a disk that is nearly full the families that were here before have the rest.
+  const full = vi.spyOn(fs, 'statfsSync').mockReturnValue({ blocks: 9, bavail: 1, bsize: 4096 } as fs.StatsFs);
+  syncBuiltinESMExports();
+  expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(507);
+  later(days(8));
+  expect(await upload(key, 'kind=retell')).toBeTruthy();
+  full.mockRestore();
+  syncBuiltinESMExports();
   log.mockRestore();
 });
 

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { TLSSocket } from 'node:tls';
 import { withoutSlash } from '../shared/text';
 import { isRecord } from '../shared/values';
-import { homeAddresses } from './addresses';
+import { homeAddresses, householdOf } from './addresses';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse, refusePhoto } from './answers';
 import { readBody } from './body';
 import { readyCertificate } from './certificate';
@@ -60,11 +60,13 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
 /** A proxy on this machine says for whom it asks. */
 function askerOf({ socket, headers }: IncomingMessage): string {
   const from = socket.remoteAddress ?? '';
-  if (!/^(::ffff:)?127\.|^::1$/.test(from)) return from;
-  return String(headers['x-forwarded-for'] ?? '')
-    .split(',')
-    .pop()!
-    .trim();
+  if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
+  return householdOf(
+    String(headers['x-forwarded-for'] ?? '')
+      .split(',')
+      .pop()!
+      .trim(),
+  );
 }
 
 /** The address that links carry: the one the asker used, unless the server has a public one. */

@@ -4,10 +4,12 @@
 //   certificate.pem            key and certificate for https at home; a new one is made when it is missing
 //   invites.txt                one invite code a line; a used one disappears
 //   version.json               optional: the newest app version to offer
-//   families/<id>/             family.json, state-<child>.json, events.jsonl, recordings/ (audio, what was heard, score)
+//   families/<id>/             family.json, state-<child>.json, events.jsonl (events-<id>.jsonl: of a guest who joined),
+//                              recordings/ (audio, what was heard, score)
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
 //   codes/                     one-time codes and tokens that are still valid
+//   tries.json                 who gave wrong codes and had mails sent in the last day
 //   mails/                     the mails this server would send
 //   swept                      when what was past its days was last removed
 //   server                     whose folder it is at the moment
@@ -21,6 +23,7 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  statfsSync,
   statSync,
 } from 'node:fs';
 import { join } from 'node:path';
@@ -30,12 +33,15 @@ import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 import { removeDeadCodes } from './codes';
 import { flushFolder, jsonFiles, readJson, writeJson, writeOrRemove, writeSafe } from './files';
 import { idOf, seal } from './keys';
+import { readTries, type Tries } from './tries';
 
 export interface Store {
   dir: string;
   secret: Buffer;
   /** Bytes that guest families hold at most, by their ids. */
   held: Map<string, number>;
+  /** Wrong codes and mails of the last day. */
+  tries: Tries;
 }
 
 export interface Family {
@@ -94,7 +100,12 @@ export function openStore(dir: string): Store {
   if (!existsSync(secret)) writeSafe(secret, randomBytes(32).toString('hex'));
   const invites = join(dir, 'invites.txt');
   if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
-  const store = { dir, secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex'), held: new Map() };
+  const store = {
+    dir,
+    secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex'),
+    held: new Map(),
+    tries: readTries(dir),
+  };
   if (store.secret.length < 16) {
     throw new Error(
       `${secret} is empty or damaged, so anybody could forge a key. Restore it, or delete it to get a new one (all keys given out then stop working).`,
@@ -123,7 +134,14 @@ export function familyByKey(store: Store, key: string): Family | null {
   return id ? readFamily(store, id) : null;
 }
 
-export const writeFamily = (store: Store, family: Family): void => writeJson(familyPath(store, family.id), family);
+/** Every request reads this record, and whoever has a key may add to it. */
+const RECORD_MOST = 100_000;
+
+export function writeFamily(store: Store, family: Family): void {
+  const text = JSON.stringify(family);
+  if (text.length > RECORD_MOST) throw overFull(`the record of family ${family.id} is full`);
+  writeSafe(familyPath(store, family.id), text);
+}
 
 export function newFamily(store: Store, guest?: Family['guest']): Family {
   const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
@@ -213,24 +231,33 @@ const isLonely = (store: Store, { id, guest, children }: Family): boolean =>
     return parent?.family === id || parent?.bound.some(({ family }) => family === id);
   });
 
+/** So many recordings move at once: everybody else waits meanwhile. */
+const AT_ONCE = 50;
+
 /** The device of a guest family has gone over to a parent's family. What it leaves behind, nobody could open or delete
- *  any more: it goes along to the child, or away with a record that was given up. */
+ *  any more: it goes along to the child, or away with a record that was given up. False when there is more to move. */
 export function closeGuest(store: Store, guest: Family, heir: { family: Family; child: string } | null): boolean {
-  if (guest.id === heir?.family.id || !isLonely(store, guest)) return false;
+  if (guest.id === heir?.family.id || !isLonely(store, guest)) return true;
   if (heir) {
     const { family, child } = heir;
     const [from, to] = [recordingsDir(store, guest.id), recordingsDir(store, family.id)];
-    for (const name of jsonFiles(from)) {
+    const rows = jsonFiles(from);
+    for (const name of rows.slice(0, AT_ONCE)) {
       const row = readRow(join(from, name));
-      if (!row) continue;
-      for (const kind of ['.audio', '.txt']) {
+      for (const kind of row ? ['.audio', '.txt'] : []) {
         const beside = name.replace('.json', kind);
         if (existsSync(join(from, beside))) renameSync(join(from, beside), join(to, beside));
       }
-      writeJson(join(to, name), { ...row, child });
+      if (row) writeJson(join(to, name), { ...row, child });
+      rmSync(join(from, name));
     }
-    const events = join(familyDir(store, guest.id), 'events.jsonl');
-    if (existsSync(events)) appendFileSync(join(familyDir(store, family.id), 'events.jsonl'), readFileSync(events));
+    store.held.delete(family.id); // to be counted anew
+    if (rows.length > AT_ONCE) return false;
+    // Moved, not read: they may be large.
+    for (const name of readdirSync(familyDir(store, guest.id)).filter((one) => one.startsWith('events'))) {
+      const kept = name.replace('events.', `events-${guest.id}.`);
+      renameSync(join(familyDir(store, guest.id), name), join(familyDir(store, family.id), kept));
+    }
     writeFamily(store, { ...family, consents: [...guest.consents, ...family.consents] });
   }
   deleteFamily(store, guest.id);
@@ -258,8 +285,11 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
-/** The code of the error for a full guest family: the system's own for a full quota. */
+/** Bytes of the disk that families of the last week leave free: what strangers do takes no room from the others. */
+const RESERVED = 500 * 1024 ** 2;
+/** The code of the error for a family that has no more room: the system's own for a full quota. */
 export const OVER = 'EDQUOT';
+const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
 
 /** A folder of a million tiny files is no better than a large one: each counts for so many bytes at least. */
 const weigh = (bytes: number): number => Math.max(bytes, 50_000);
@@ -269,13 +299,18 @@ const weightOf = (dir: string): number =>
     0,
   );
 
-/** Fails when a guest family has no room for so many bytes more. */
-function takeRoom(store: Store, { id, guest }: Family, bytes: number): void {
+/** Fails when a family has no room for so many bytes more. */
+function takeRoom(store: Store, { id, guest, made }: Family, bytes: number): void {
+  if (Date.now() - Date.parse(made) < 7 * DAY) {
+    const { blocks, bavail, bsize } = statfsSync(store.dir);
+    // Some network drives don't know their size.
+    if (blocks && bavail * bsize < RESERVED) throw overFull(`the disk has no room for the new family ${id}`);
+  }
   if (!guest) return;
   let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;
   // Counted anew: much has been replaced and removed since.
   if (sum > GUEST_MOST) sum = weightOf(familyDir(store, id)) + bytes;
-  if (sum > GUEST_MOST) throw Object.assign(new Error(`the guest family ${id} is full`), { code: OVER });
+  if (sum > GUEST_MOST) throw overFull(`the guest family ${id} is full`);
   store.held.set(id, sum);
 }
 
@@ -403,9 +438,13 @@ export function parentByToken(store: Store, token: string): Parent | null {
   return id ? readParent(parentPath(store, id)) : null;
 }
 
+const parentId = (store: Store, email: string): string => seal(store, `email ${email}`).slice(0, 16);
+/** Whether somebody has signed in with this address before. */
+export const isParent = (store: Store, email: string): boolean => existsSync(parentPath(store, parentId(store, email)));
+
 /** The parent with this address, with a family of their own. */
 export function parentByEmail(store: Store, email: string): Parent {
-  const id = seal(store, `email ${email}`).slice(0, 16);
+  const id = parentId(store, email);
   const known = readParent(parentPath(store, id));
   if (known && readFamily(store, known.family)) return known;
   const parent = { id, email, family: newFamily(store).id, bound: known?.bound ?? [] };

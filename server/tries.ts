@@ -1,28 +1,81 @@
-// Counts what strangers may do only so many times in a quarter of an hour.
+// Limits what strangers may do only so often. All is counted by network address: names can be made up without end.
+import { join } from 'node:path';
+import { readJson, writeJson } from './files';
+import type { Store } from './store';
 
-const WINDOW = 15 * 60_000;
-/** So many tries of one name are remembered: no limit is higher. */
-const MOST = 100;
-/** So many names are remembered: whoever makes up ever new ones must not fill the memory with them. */
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+// ---- in a quarter of an hour ----
+
+const WINDOW = 15 * MINUTE;
+/** So many names are remembered. */
 const NAMES = 20_000;
 /** The name that was noted last stands at the end. */
 const noted = new Map<string, number[]>();
 
-/** How often this was noted in the last 15 minutes, or since a later moment. */
-export const triesOf = (what: string, since = 0): number =>
-  (noted.get(what) ?? []).filter((at) => at >= Math.max(since, Date.now() - WINDOW)).length;
-
-export function noteTry(what: string): void {
-  const tries = [...(noted.get(what) ?? []), Date.now()].slice(-MOST);
-  noted.delete(what);
-  noted.set(what, tries);
-  if (noted.size > NAMES) noted.delete(noted.keys().next().value!);
-}
-
 /** Notes one more for this asker, unless there were too many. Whoever asks from this machine itself is not limited. */
 export function mayTry(what: string, from: string, most: number): boolean {
+  if (!from) return true;
   const who = `${what} ${from}`;
-  if (from && triesOf(who) >= most) return false;
-  if (from) noteTry(who);
+  const tries = (noted.get(who) ?? []).filter((at) => at >= Date.now() - WINDOW);
+  if (tries.length >= most) return false;
+  noted.delete(who);
+  noted.set(who, [...tries, Date.now()]);
+  if (noted.size > NAMES) noted.delete(noted.keys().next().value!);
+  return true;
+}
+
+// ---- in a day: wrong codes, and mails ----
+
+interface Try {
+  at: number;
+  from: string;
+  /** The address of a mail that went out. */
+  to?: string;
+}
+export interface Tries {
+  wrong: Try[];
+  mails: Try[];
+}
+
+/** The first of a day are anybody's. Then each network address has a few, so that a stranger who takes all 254 addresses of
+ *  a home network leaves a parent's phone its own. `all` are the end: of a million codes nobody ever tries more. */
+const WRONG = { free: 50, each: 5, all: 1500 };
+/** Whoever asks for more mails than a person writes loses the mail account that sends them. */
+const MAILS = { free: 50, each: 2, all: 200 };
+/** Parents who have signed in before get some more. */
+const KNOWN = { each: 10, all: 300 };
+
+const triesPath = (dir: string): string => join(dir, 'tries.json');
+
+export const readTries = (dir: string): Tries =>
+  readJson<Tries>(triesPath(dir), ({ wrong, mails }) => Array.isArray(wrong) && Array.isArray(mails)) ?? {
+    wrong: [],
+    mails: [],
+  };
+
+const ofToday = (tries: Try[]): Try[] => tries.filter(({ at }) => Math.abs(Date.now() - at) < DAY);
+
+/** First in memory: there it counts on a full disk too. */
+function note({ dir, tries }: Store, kind: keyof Tries, one: Try): void {
+  tries[kind] = [...ofToday(tries[kind]), one];
+  writeJson(triesPath(dir), tries);
+}
+
+function isWithin(limit: typeof WRONG, tries: Try[], from: string): boolean {
+  if (tries.length < limit.free) return true;
+  return tries.length < limit.all && tries.filter((one) => one.from === from).length < limit.each;
+}
+
+export const mayGuess = ({ tries }: Store, from: string): boolean => isWithin(WRONG, ofToday(tries.wrong), from);
+export const noteWrong = (store: Store, from: string): void => note(store, 'wrong', { at: Date.now(), from });
+
+/** Notes one more mail, unless there were too many. */
+export function mayMail(store: Store, from: string, to: string, isKnown: boolean): boolean {
+  const mails = ofToday(store.tries.mails);
+  const isLeft = isKnown && mails.length < KNOWN.all && mails.filter((one) => one.to === to).length < KNOWN.each;
+  if (!isLeft && !isWithin(MAILS, mails, from)) return false;
+  note(store, 'mails', { at: Date.now(), from, to });
   return true;
 }
