@@ -111,12 +111,13 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
   'POST /auth/email/request': async ({ kept, data, from }): Promise<Reply> => {
     const email = text(data.email, 254).toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
-    const isThere = await mailCode(kept, from, email, (code) => {
+    const news = await mailCode(kept, from, email, (code) => {
       store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
       // Whoever started the server at home reads it there, and no log ever holds one.
       if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
+      return '';
     });
-    return isThere ? { ok: true } : refuse(MAILED);
+    return news === null ? refuse(MAILED) : { ok: true };
   },
 
   'POST /auth/email/verify': ({ kept, data, from }): SignInReply => {

@@ -14,34 +14,43 @@ interface MailCode {
   made: number;
   /** When it was last sent; 0 before the first mail. */
   sent: number;
+  /** What became of that mail. */
+  news: string;
 }
 
 /** Each mail waits until the code has become twice as old: nobody gets more than a dozen in a day without using one. */
 const isDue = ({ made, sent }: MailCode): boolean => Date.now() - sent >= Math.max(MINUTE, sent - made);
 
-/** Opens the way in for ten minutes. Fails when `send` does; false when no mail may go out and none lies in the inbox. */
+/** Mails under way, by their address: whoever asks meanwhile waits for the same news. */
+const underWay = new Map<string, Promise<unknown>>();
+
+/** Opens the way in for ten minutes, and has `send` mail the code when that is due. Gives back what it said of the last mail,
+ *  or null when none may go out and none has. */
 export async function mailCode(
   store: Store,
   from: string,
   email: string,
-  send: (code: string) => unknown,
-): Promise<boolean> {
+  send: (code: string) => string | Promise<string>,
+): Promise<string | null> {
+  while (underWay.has(email)) await underWay.get(email);
   const now = Date.now();
   const last = readCode<MailCode>(store, 'email', email);
-  const code = last && now - last.data.made < DAY ? last.data : { code: newDigits(), made: now, sent: 0 };
-  const goes = isDue(code) && mayMail(store, from, email, isParent(store, email));
-  if (!goes && !code.sent) return false;
-  // Not written again and again for somebody who asks all the time.
-  if (!goes && last!.until > now + (OPEN - 1) * MINUTE) return true;
-  putCode(store, 'email', email, OPEN, goes ? { ...code, sent: now } : code);
-  if (!goes) return true;
-  try {
-    await send(code.code);
-  } catch (error) {
-    putCode(store, 'email', email, OPEN, code);
-    throw error;
+  const code = last && now - last.data.made < DAY ? last.data : { code: newDigits(), made: now, sent: 0, news: '' };
+  const keep = (data: MailCode): void => putCode(store, 'email', email, OPEN, data);
+  if (!isDue(code) || !mayMail(store, from, email, isParent(store, email))) {
+    if (!code.sent) return null;
+    // Not written again and again for somebody who asks all the time.
+    if (last!.until < now + (OPEN - 1) * MINUTE) keep(code);
+    return code.news;
   }
-  return true;
+  keep(code);
+  const sending = (async () => send(code.code))();
+  const over = sending.catch(() => {}).finally(() => underWay.delete(email));
+  underWay.set(email, over);
+  const news = await sending;
+  // A quick parent may have used it already.
+  if (readCode(store, 'email', email)) keep({ ...code, sent: now, news });
+  return news;
 }
 
 /** Whether this is the address's code. It works once. */
