@@ -87,6 +87,9 @@ test.each(['football', 'rivodezod'] as const)(
     await press(page, 'pick');
     await page.click('[data-rw3="buy-ok"]');
     expect((await career(page)).coins).toBe(after.coins - 20);
+    expect(await page.innerText('#rw3-toast')).toMatch(/^Покупка удалась: /);
+    // It lies over the shop's prices, and is gone before a child wants the next thing.
+    await page.waitForSelector('#rw3-toast', { state: 'hidden', timeout: 4000 });
     for (const screen of ['trophies', 'squad'] as const) {
       await press(page, 'home');
       await press(page, screen);

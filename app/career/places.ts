@@ -172,11 +172,11 @@ export const places: Places = {
   buying: {
     ...middle,
     before: RICH,
-    about: 'asking before a purchase (:dream, and :named when it is bought)',
+    about: 'asking before a purchase (:done when it is bought; :dream, :named)',
     async go(page, { moment }) {
       await press(page, 'shop');
-      await (moment ? press(page, 'buy', '[data-id$="-dream"]') : press(page, 'pick'));
-      if (moment === 'named') await page.click('#rw3-sheet [data-rw3="buy-ok"]');
+      await (/dream|named/.test(moment) ? press(page, 'buy', '[data-id$="-dream"]') : press(page, 'pick'));
+      if (/done|named/.test(moment)) await page.click('#rw3-sheet [data-rw3="buy-ok"]');
       await page.waitForTimeout(800);
     },
   },

@@ -216,7 +216,6 @@ export const FOOTBALL_REWARDS = {
     cap: 'Ты — игрок «{club}»',
     capStay: 'Капитан «{club}»',
     capTrophy: '{club}',
-    duet: '',
     capSub: 'Номер {n} · {s} · подъёмные +20 монет',
     mates: 'Новые партнёры по команде',
     more: 'Новые карточки в коллекцию',

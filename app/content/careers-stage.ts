@@ -215,7 +215,6 @@ export const STAGE_REWARDS: RewardTexts = {
     cap: 'Премьера: {club}',
     capStay: 'Сольный номер: {club}',
     capTrophy: '{club}',
-    duet: 'Дуэт с Лирой! Соперник стал другом.',
     capSub: 'Новый образ · {s} · подъёмные +20 блёсток',
     mates: 'Новые артисты в команде',
     more: 'Новые карточки в коллекцию',

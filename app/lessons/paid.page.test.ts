@@ -74,6 +74,14 @@ async function tellUnsent(page: Page): Promise<void> {
 const setAside = (page: Page, stars: number) =>
   eventually(() => journal(page)).toMatchObject([{ aside: true, best: { stars } }]);
 
+/** The score comes while the child is at home: it doesn't cut in, and the next tap on the day's lesson leads to it. */
+async function heardAtHome(page: Page): Promise<void> {
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-home');
+  await page.click('#btn-mission');
+}
+
 async function openHomework(page: Page): Promise<void> {
   await page.click('#btn-homework');
   await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');
@@ -124,6 +132,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await page.click('#btn-retry', { timeout: 20_000 });
       for (const _ of [1, 2]) await page.click('.screen.active .back');
       await page.context().setOffline(false);
+      await heardAtHome(page);
     },
   ],
   [
@@ -157,6 +166,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       expect(await activeScreen(page)).toBe('s-home');
       await letThrough(page, '**/upload?**');
       await page.evaluate(`sessionStorage.online = '1'; dispatchEvent(new Event('online'))`);
+      await heardAtHome(page);
     },
   ],
   [
@@ -345,7 +355,7 @@ async function solve(page: Page): Promise<void> {
 test.each([
   ['reading', MONDAY, read, '#btn-read-reward'],
   ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
-  ['problem solved the day before', WEDNESDAY, solve, '#btn-task-reward', onWeekday(4)],
+  ['problem solved just before midnight', onWeekday(3, 23, 57), solve, '#btn-task-reward', onWeekday(4, 0, 5)],
 ] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward, then = day) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
   await live(page);
@@ -474,18 +484,27 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   await eventually(stored).toEqual(kinds);
 });
 
-test('nobody is led back to a reward after going home without it, but the next tap on the lesson finds it', async () => {
+test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
+  ['the next day', (page) => page.addInitScript(onWeekday(4)), false],
+  [
+    'after the child has gone home without it, but the next tap on the lesson finds it',
+    async (page) => {
+      await goHome(page);
+      await setAside(page, 2);
+    },
+    true,
+  ],
+])('nobody is led back to a reward %s', async (_, then, isThere) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
   await closed(page);
   await page.waitForSelector('#btn-task-reward');
-  await goHome(page);
-  await setAside(page, 2);
+  await then(page);
   await closed(page);
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
   await page.click('#btn-mission');
-  expect(await page.isVisible('#btn-task-reward')).toBe(true);
+  expect(await page.isVisible('#btn-task-reward')).toBe(isThere);
 });
 
 test('a reward taken a moment before the phone kills the app is still there', async () => {

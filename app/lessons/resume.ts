@@ -1,18 +1,15 @@
 // A child who comes back, after a phone call, a closed app or another lesson, finds the lesson whose score or reward is
 // still to come.
 
-import { sleep } from '../../shared/time';
 import type { CardStory, Story } from '../content/types';
-import { attemptOf, counts, type Heard, isBetter, isWaiting, type Lesson, phaseOf } from '../rules/road';
+import { attemptOf, counts, isBetter, isWaiting, type Lesson, phaseOf } from '../rules/road';
 import { keepLesson, leaveLesson, lesson, onFound, openJournal, ownLessons, takeUp } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
-import { childBusy, onFree } from '../shell/pull';
 import { rw3EnterCardStory } from './card-story';
-import { showBest, showFeedback } from './feedback/feedback';
+import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
-import { stopSpeech } from './narration/narration';
 import { enterReadingDay, showRead } from './reading/reading';
-import { isTelling, waitForWord } from './retell/retell';
+import { comeLate, waitForWord } from './retell/retell';
 import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { moveOn, onHeard, wireUploads } from './upload';
@@ -37,11 +34,8 @@ export async function resumeLesson(): Promise<void> {
 
 function leadBack(told: Lesson): void {
   const unheard = phaseOf(told) !== 'heard';
-  if (unheard && !navigator.onLine) {
-    // The child stays at home, and the result comes by itself.
-    takeUp(told);
-    return;
-  }
+  // The child stays at home, and finds the result at the next tap on the day's lesson.
+  if (unheard && !navigator.onLine) return;
   reopen(told);
   led = told;
   const take = told.takes.filter(counts).pop();
@@ -83,24 +77,6 @@ export function leadToReward(): boolean {
   return !!owed;
 }
 
-// ---------------------------------------------------------------- what is heard late
-
-/** The screens on which a late score may open: the feedback that said nobody had heard the story, and those it leads
- *  to. */
-const NEARBY = ['s-feedback', 's-retell', 's-story', 's-home'];
-
-let late: { told: Lesson; heard: Heard } | null = null;
-
-/** Shows a score that came after the child had stopped waiting, as soon as it disturbs nothing. */
-function showLate(): void {
-  if (late?.told !== lesson) late = null;
-  const here = activeScreen();
-  // The games lie over the home screen: there the child may be playing.
-  if (!late || !NEARBY.includes(here) || isTelling() || (here === 's-home' && childBusy())) return;
-  stopSpeech();
-  showFeedback(late.heard);
-}
-
 export function wireResume(): void {
   wireUploads();
   onFound(moveOn);
@@ -109,15 +85,10 @@ export function wireResume(): void {
     const attempt = attemptOf(heard, told.story);
     // Without a star it would only tell a child to do what he is about to do anyway: to tell the story again.
     const isNews = told === lesson && !awaited && attempt.stars > 0 && !isBetter(told.best, attempt);
-    if (isNews) late = { told, heard };
-    showLate();
+    if (isNews) comeLate(heard);
     takeLate();
   });
-  // A moment later: the screen to which the child comes back is still opening.
-  onFree(() => void sleep().then(showLate));
   onShow((id) => {
-    // It shows the best attempt, so there is no news left.
-    if (id === 's-feedback') late = null;
     if (id !== 's-home') return;
     // A child who goes home without the reward isn't led back at the next start, but at the next tap on the day's
     // lesson.

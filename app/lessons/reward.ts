@@ -12,7 +12,7 @@ import { type AlbumNote, rw3CardUp } from '../rules/careers/lesson';
 import { isDue, type Lesson, notePaid, phaseOf } from '../rules/road';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { forget, keepLesson, leaveLesson, lesson, ownLessons } from '../shell/lesson';
+import { forget, keepLesson, leaveLesson, lesson, lessonDay, ownLessons } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
@@ -34,7 +34,8 @@ const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
 const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
 
 /** A reward can still be taken for this lesson. */
-export const isPayable = (told: Lesson): boolean => isDue(told, storyDue().id) && (!!told.paid || !isPaid(told));
+export const isPayable = (told: Lesson): boolean =>
+  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !isPaid(told));
 
 export function takeReward(): void {
   ensureAudio();

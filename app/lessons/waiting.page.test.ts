@@ -28,7 +28,7 @@ vi.setConfig({ testTimeout: 120_000 });
 const browser = testBrowser();
 const server = serverAt(site.url);
 const { phone, child } = familyOf(site, browser);
-const [TUESDAY, WEDNESDAY, THURSDAY] = [onWeekday(2), onWeekday(3), onWeekday(4)];
+const [TUESDAY, WEDNESDAY] = [onWeekday(2), onWeekday(3)];
 
 const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
@@ -109,15 +109,13 @@ const album = async (page: Page) => Object.values((await savedRecord(page)).albu
 
 test.each<[string, () => Promise<void>]>([
   [
-    'a reward that Sonya has not taken waits until the phone is hers again, the next day',
+    'a reward that Sonya has not taken waits until the phone is hers again',
     async () => {
       const { sonya, lev, page } = await siblings(WEDNESDAY);
       await solve(page);
       await hand(page, lev, 'Лев');
       await page.click('#btn-mission');
       expect(await page.isVisible('#btn-task-reward')).toBe(false);
-      await page.addInitScript(THURSDAY);
-      await page.reload();
       await hand(page, sonya, 'Соня');
       await page.click('#btn-mission');
       await page.click('#btn-task-reward');
@@ -338,29 +336,32 @@ test.each<[string, () => Promise<void>]>([
       await tell(page);
       await unheard(page);
       await goHome(page);
+      const heard = page.waitForResponse(async (reply) => /score\?/.test(reply.url()) && !!(await reply.json()).score);
       await page.context().setOffline(false);
+      await heard;
+      await page.click('#btn-mission');
       await page.click('#btn-reward');
       expect(await album(page)).toEqual([3]);
     },
   ],
   [
-    'a score that comes while the child is at the games is shown when they are closed',
+    'a score that comes while the child listens once more doesn’t cut in: the next tap on the record button leads to it',
     async () => {
       const { page } = await siblings(TUESDAY);
       await page.context().setOffline(true);
       await tell(page);
       await unheard(page);
-      await goHome(page);
+      await page.click('#btn-retry');
+      await settle(page);
+      await page.click('.screen.active .back');
       await page.context().setOffline(false);
-      await page.evaluate(`document.body.insertAdjacentHTML('beforeend', '<button data-g3="open"></button>')`);
-      await page.evaluate(`document.querySelector('body > [data-g3="open"]').click()`);
-      await page.waitForSelector('#g3-layer');
-      await page.waitForTimeout(8000);
-      expect(await activeScreen(page)).toBe('s-home');
-      await page.evaluate('history.back()');
-      await page.waitForSelector('#g3-layer', { state: 'detached' });
-      await page.waitForSelector('#s-feedback.active');
-      await eventually(() => page.locator('#stars-row .lit').count()).toBe(3);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      await page.waitForTimeout(500);
+      expect(await activeScreen(page)).toBe('s-story');
+      await page.click('#btn-toretell');
+      await settle(page);
+      await page.click('#btn-ball');
+      await eventually(() => page.locator('#s-feedback.active #stars-row .lit').count()).toBe(3);
     },
   ],
 ])('%s', (_, evening) => evening());

@@ -31,7 +31,7 @@ function walker(kind: Lesson['kind'] = 'retell') {
       const facts = STORY.facts.map((fact, i) => ({ fact, ok: i < 2 * stars }));
       noteHeard(lesson, takes[n]!, stars < 0 ? '' : ({ mode: 'retell', stars, facts_detail: facts } as Heard));
     },
-    done: () => noteDone(lesson, 2, ''),
+    done: () => noteDone(lesson, 2, '', '2027-01-20'),
     pay: () => notePaid(lesson),
   };
   return { lesson, ...steps };
@@ -75,8 +75,9 @@ test.each<[string, Partial<Lesson>, boolean]>([
   ['a retelling of the story that is due', {}, true],
   ['a retelling of one that was told since', { story: NEXT }, false],
   ["a card's story", { story: { ...NEXT, card: 'Лев' } }, true],
-  ['a problem, whatever has been told since', { kind: 'task', story: NEXT }, true],
+  ['a reading on its own day', { kind: 'read', day: '2027-01-20' }, true],
+  ['a problem on the next day', { kind: 'task', day: '2027-01-19' }, false],
   ['a second half whose careers have gone on', { paid: freshLesson(STORY, null).best }, false],
 ])('%s can be paid: %s', (_, fields, due) => {
-  expect(isDue({ ...freshLesson(STORY, null), ...fields }, STORY.id)).toBe(due);
+  expect(isDue({ ...freshLesson(STORY, null), ...fields }, STORY.id, '2027-01-20')).toBe(due);
 });

@@ -47,6 +47,8 @@ export interface Lesson extends Claim {
   attempts: number;
   /** The problem of a task. */
   problem: Problem | null;
+  /** The day of a reading or a problem that was done. */
+  day: string;
   takes: Take[];
   /** What the reward was taken for; null before that. */
   paid: Attempt | null;
@@ -62,6 +64,7 @@ export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesso
   label: '',
   attempts: 0,
   problem: null,
+  day: '',
   takes: [],
   best: freshAttempt(),
   paid: null,
@@ -121,8 +124,8 @@ export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
 }
 
 /** open → heard: a text was read or a problem solved. */
-export function noteDone(lesson: Lesson, stars: number, label: string): void {
-  Object.assign(lesson, { label, best: { ...freshAttempt(), stars } });
+export function noteDone(lesson: Lesson, stars: number, label: string, day: string): void {
+  Object.assign(lesson, { label, day, best: { ...freshAttempt(), stars } });
 }
 
 /** heard → paid */
@@ -130,9 +133,9 @@ export function notePaid(lesson: Lesson): void {
   lesson.paid = copyOf(lesson.best);
 }
 
-/** Whether the reward can be taken: for a retelling while its story is the one due, for all else always, and for a second
- *  half as long as the first one can be undone. */
-export function isDue({ kind, story, paid, undo }: Lesson, storyDue: string): boolean {
+/** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
+ *  always is, and a second half as long as the careers are those that the first one has left. */
+export function isDue({ kind, story, day, paid, undo }: Lesson, storyDue: string, today: string): boolean {
   if (paid) return !!undo;
-  return kind !== 'retell' || !!story.card || story.id === storyDue;
+  return kind === 'retell' ? !!story.card || story.id === storyDue : day === today;
 }

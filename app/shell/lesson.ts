@@ -1,6 +1,7 @@
 // The lesson on the screen, and the journal: all lessons of this device that aren't over, because a score, a reward or
 // an upload is still to come. Their road is told in rules/road.ts. The child's stored record holds nothing of them.
 
+import { localDay } from '../../shared/dates';
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory } from '../content/types';
@@ -51,9 +52,12 @@ export function takeUp(told: Lesson): void {
 
 /** A text was read or a problem solved. */
 export function finishLesson(stars: number, label: string): void {
-  noteDone(lesson, stars, label);
+  noteDone(lesson, stars, label, lessonDay());
   keepLesson();
 }
+
+/** That day ends when the child sleeps, not at midnight. */
+export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_000));
 
 // ---------------------------------------------------------------- the journal
 

@@ -68,17 +68,8 @@ export async function takeLasting(): Promise<void> {
   } else if (owner === identity() && isBetter(value)) takeCopy(value);
 }
 
-let freed = (): void => {};
-
-/** `listener` is called whenever the child may have come back from a lesson or the games. */
-export function onFree(listener: () => void): void {
-  freed = listener;
-}
-
 export function takeWhenFree(): void {
-  if (childBusy()) return;
-  takeWaiting();
-  freed();
+  if (!childBusy()) takeWaiting();
 }
 
 function weighCopy(copy: Saved): boolean {

@@ -5,7 +5,7 @@ import { GRADE_NORMS } from './grade';
 import { $, onShow } from './page';
 import { childGrade } from './state';
 
-const AT_LEAST = 2800;
+const SHORT = 2800;
 /** It lies over a part of the screen: whoever reads very slowly has the narrator as well. */
 const AT_MOST = 15_000;
 
@@ -16,16 +16,20 @@ function hide(): void {
   if (toast) toast.hidden = true;
 }
 
-/** A new message replaces the old one. It stays about as long as a child of this grade reads, or until another screen opens. */
-export function rw3Toast(text: string): void {
+/** About as long as a child of this grade reads. */
+export function readingTime(text: string): number {
+  const [wordsAMinute] = GRADE_NORMS[childGrade()]!.wpm;
+  return clamp((text.split(' ').length * 60_000) / wordsAMinute, SHORT, AT_MOST);
+}
+
+/** A new message replaces the old one. It stays for so many milliseconds, or until another screen opens. */
+export function rw3Toast(text: string, ms = SHORT): void {
   const toast = $('rw3-toast');
   if (!toast) return;
   toast.textContent = text;
   toast.hidden = false;
   clearTimeout(hiding);
-  const [wordsAMinute] = GRADE_NORMS[childGrade()]!.wpm;
-  const reading = (text.split(' ').length * 60_000) / wordsAMinute;
-  hiding = window.setTimeout(hide, clamp(reading, AT_LEAST, AT_MOST));
+  hiding = window.setTimeout(hide, ms);
 }
 
 export const wireToast = (): void => onShow(hide);

@@ -5,7 +5,7 @@ import { g3Say } from '../../games/texts/say';
 import { mainButton } from '../../rewards/bar';
 import { rw3, rw3SyncOwned, rw3T, rw3Today } from '../../rewards/bound';
 import { rw3CardHTML } from '../../rewards/cards';
-import { rw3Initial, rw3Pet } from '../../rewards/crest';
+import { rw3Pet } from '../../rewards/crest';
 import { rw3MyName, rw3TrophyName } from '../../rewards/names';
 import { evening, supporters } from '../../rewards/scenes';
 import { filled, safeColor, words } from '../../rewards/words';
@@ -61,7 +61,6 @@ export function rw3PresentHTML(): string {
   const number = rw.num || FIRST_NUMBER;
   const sub = words(t.capSub, { n: number, s: RW3_STEPS[world][rw.step]?.name });
   const cards = chosen.cards[world];
-  const duet = !stay && RW3_STEPS[world][rw.step]?.offers.some((offer) => offer.duet && offer.n === club);
   const partners = partnersOf(world, club);
   const mates = cards.filter((id) => partners.includes(id));
   const others = cards.filter((id) => !partners.includes(id));
@@ -73,7 +72,7 @@ export function rw3PresentHTML(): string {
     ? `${evening(premiere(safeColor(rw.look, FIRST_LOOK)))}<div class="premiere">${rw3Pet({ look: rw.look })}</div>`
     : evening(newShirt(club, number, stay) + (cards.length ? greeters(club) : ''));
   return `${hero}<div class="ceremony below"><p class="tag">${rw3Esc(stay || trophy ? t.eyebrowStay : t.eyebrow)}</p><h2>${words(caption, { club: name })}</h2><p class="sub">${sub}</p></div>
-${duet ? `<p class="banner">${rw3Initial('Лира', 48)}<span class="grow">${rw3Esc(t.duet)}</span></p>` : ''}${rw3Line(lineId(line))}
+${rw3Line(lineId(line))}
 ${block(t.mates, mates, 0)}${block(t.more, others, mates.length)}
 ${cards.length ? `<p class="note">${words(t.grow)}</p>` : supporters(club)}
 ${mainButton('done', t.home)}`;

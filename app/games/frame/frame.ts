@@ -7,7 +7,7 @@ import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
 import { takeWhenFree } from '../../shell/pull';
 import { onStage, state } from '../../shell/state';
-import { rw3Toast } from '../../shell/toast';
+import { readingTime, rw3Toast } from '../../shell/toast';
 import { G3_ICON } from '../icons';
 import { g3GoalsHTML } from '../texts/goals-card';
 import { g3SayGoals } from '../texts/say';
@@ -92,8 +92,9 @@ export function g3Close(fromPop: boolean): void {
   g3RefreshButtons();
 
   const goals = activeScreen() === 's-match' ? document.querySelector('#s-match .g3-goals') : null;
+  const told = events.map(({ text }) => text).join(' ');
   if (goals) goals.outerHTML = g3GoalsHTML(events);
-  else if (events.length) rw3Toast(events.map(({ text }) => text).join(' '));
+  else if (told) rw3Toast(told, readingTime(told));
   g3SayGoals(events);
   takeWhenFree();
 }

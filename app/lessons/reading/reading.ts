@@ -133,7 +133,7 @@ function showSpeed(): void {
   const speeds = state.wcpm.map((m) => m.wpm);
   const wpm = speeds.pop() ?? 0;
   const best = Math.max(0, ...speeds);
-  if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта');
+  if (!best) showResult(wpm, 'Первый замер! Это твоя точка отсчёта — дальше только рост');
   else if (wpm > best) {
     showResult(wpm, 'Быстрее, чем твой прошлый рекорд!', '<b class="wpm-record">НОВЫЙ РЕКОРД</b>');
     confetti();

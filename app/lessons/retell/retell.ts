@@ -4,13 +4,13 @@
 import './retell.css';
 import { scoreWait, sleep } from '../../../shared/time';
 import { sentenceCount } from '../../content/shelf';
-import type { Take } from '../../rules/road';
+import type { Heard, Lesson, Take } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
 import { renderRetellGoal } from '../../shell/grade';
 import { lesson } from '../../shell/lesson';
 import { speakInstruction, stopInstruction } from '../../shell/narrator';
 import { hasNative, native } from '../../shell/native';
-import { $, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { $, activeScreen, onShow, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
 import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
@@ -94,7 +94,20 @@ function tapBall(): void {
     ensureAudio();
     sndWhistle();
     showFeedback('consent');
+  } else if (late?.told === lesson && !isRecording()) {
+    tapSound();
+    showFeedback(late.heard);
   } else tapRecord(startRec);
+}
+
+/** A score for which the child had stopped waiting. */
+let late: { told: Lesson; heard: Heard } | null = null;
+
+/** It takes the place of the feedback that said nobody had heard the story. Anywhere else it doesn't cut in: the next tap
+ *  on the record button leads to it, or the next one on the day's lesson. */
+export function comeLate(heard: Heard): void {
+  if (activeScreen() === 's-feedback') showFeedback(heard);
+  else late = { told: lesson, heard };
 }
 
 /** The processing screen, until the server has heard a recording of so many seconds, or the child has waited long enough. */
@@ -105,8 +118,6 @@ export async function waitForWord(sent: Promise<Take | null>, length: number): P
   const [heard] = await Promise.all([word, sleep(MIN_WAIT)]);
   showFeedback(heard);
 }
-
-export const isTelling = (): boolean => practising || isRecording();
 
 // ---------------------------------------------------------------- help with the microphone
 
@@ -208,5 +219,9 @@ export function wireRetell(): void {
     enterRetell();
   });
   onTap('btn-ball', tapBall);
-  onShow(() => practise(false));
+  onShow((id) => {
+    practise(false);
+    // It shows the best attempt, so there is no news left.
+    if (id === 's-feedback') late = null;
+  });
 }

@@ -45,12 +45,8 @@ export function albumShelves(): [author: string, stories: Story[]][] {
   return [...shelves];
 }
 
-/** The parts of a work and its whole retelling share one title. */
-function partLine({ part, bonus }: Story): string {
-  const { al } = W2().s;
-  if (bonus) return al.whole || '';
-  return part ? (al.part || '').replace('{n}', String(part)) : '';
-}
+/** The parts of a work share one title. */
+const partLine = ({ part }: Story): string => (part ? (W2().s.al.part || '').replace('{n}', String(part)) : '');
 
 export function albumCardHTML(story: Story, big = false): string {
   const stars = state.album[story.id] || 0;
@@ -98,7 +94,7 @@ export function renderAlbum(): void {
   const told = albumCount();
   setText('album-title', texts.topbar);
   setText('album-sub', texts.subtitle || '');
-  setText('album-progress', rw3Fill(texts.progress || '', { n: told, m: STORIES.length }));
+  setText('album-progress', rw3Fill(texts.progress || '', { n: told }));
   setText('album-stage', (texts.stage || '').replace('{стадия}', PET_STAGES[petStage(told)]!.n));
   setHTML('album-ladder', ladderHTML(told));
   const banner = told >= STORIES.length ? `<p class="album-full">${texts.full}</p>` : '';

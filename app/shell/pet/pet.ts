@@ -1,7 +1,6 @@
 // The child's own stage on the home screen: it grows with the album and celebrates a rewarded lesson.
 
 import { rw3Fill } from '../../../shared/text';
-import { STORIES } from '../../content/shelf';
 import { albumCount, PET_STAGES, petStage } from '../album/album';
 import { $, activeScreen, onShow, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';
@@ -34,7 +33,7 @@ export function renderPet(): void {
   scMascotHome('idle');
   setText('pet-badge', PET_STAGES[petStage(told)]!.n);
   const words = WORLDS.rivodezod.s;
-  setText('pet-counter', rw3Fill(words.home.pet.counter, { n: told, m: STORIES.length }));
+  setText('pet-counter', rw3Fill(words.home.pet.counter, { n: told }));
   tellGrowth();
 }
 

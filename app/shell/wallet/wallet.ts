@@ -55,10 +55,9 @@ export function renderChallenge(): void {
   chip.hidden = !state.challenge;
   if (!state.challenge) return;
   chip.textContent = W2().s.home.focusPrefix + state.challenge;
-  // The question names its story, because the card below already shows the next one; and it is for home, because
-  // nothing here records an answer.
+  // The question names its story, because the card below already shows the next one.
   const story = STORIES.find((one) => challengeOf(one) === state.challenge);
-  chip.dataset.from = `${story ? `«${story.title}»` : 'Прошлая история'} · расскажи дома`;
+  chip.dataset.from = story ? `«${story.title}»` : '';
 }
 
 export function confetti(): void {
