@@ -8,7 +8,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { connect as connectTls } from 'node:tls';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { homeAddresses } from './addresses';
+import { homeAddresses, householdOf } from './addresses';
 import { readyCertificate } from './certificate';
 import { startServer } from './server';
 
@@ -120,4 +120,13 @@ test('a phone is told the home network’s address, not that of a container, a V
   expect(first('::', { a: at('fe80::1'), en0: at('fd00::7'), 'Wi-Fi': at('192.168.0.7') })).toBe('192.168.0.7');
   expect(homeAddresses('::', { en0: [...at('fe80::1'), ...at('fd00::7')] })).toEqual(['fd00::7']);
   expect(homeAddresses('0.0.0.0', { en0: [...at('169.254.3.4'), ...at('fd00::7')] })).toEqual([]);
+});
+
+test.each([
+  ['10.0.0.7', '::ffff:10.0.0.7', '10.0.0.7:4711'],
+  ['2001:db8:1:2::9', '2001:db8:1:2:3:4:5:6', '[2001:db8:1:2::1]:4711'],
+])('%s is one asker, however its address is written or changes', (address, ...others) => {
+  expect(others.map(householdOf)).toEqual(others.map(() => householdOf(address)));
+  expect(householdOf('::ffff:10.0.0.8')).not.toBe(householdOf('::ffff:10.0.0.9'));
+  expect(householdOf('2001:db8:1:3::9')).not.toBe(householdOf('2001:db8:1:2::9'));
 });

@@ -9,7 +9,7 @@
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
 //   codes/                     one-time codes and tokens that are still valid
-//   tries.json                 who gave wrong codes and had mails sent in the last day
+//   tries.json                 who gave wrong codes and had mails sent in the last day; a start without it forgives all
 //   mails/                     the mails this server would send
 //   swept                      when what was past its days was last removed
 //   server                     whose folder it is at the moment
