@@ -1,5 +1,5 @@
-// One-time codes: for another phone, for a parent's sign-in, for a child's app that is handed over. A file is named by
-// the seal of its code, or of the e-mail address that signs in with it.
+// One-time codes: for another phone, for a parent's sign-in, for a child's app that is handed over. None is stored:
+// a file is named by the seal of its code, or of the e-mail address that signs in with it.
 import { randomBytes, randomInt } from 'node:crypto';
 import { rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -22,7 +22,6 @@ const readFile = <Data>(path: string): Code<Data> | null =>
   readJson(path, ({ until, data }) => isNumber(until) && isRecord(data));
 
 export const newToken = (): string => randomBytes(24).toString('base64url');
-export const newDigits = (): string => String(randomInt(1_000_000)).padStart(6, '0');
 
 export function putCode(store: Store, kind: CodeKind, name: string, minutes: number, data: object): void {
   writeJson(codePath(store, kind, name), { until: Date.now() + minutes * 60_000, data });
@@ -34,7 +33,7 @@ export const readCode = <Data = Record<string, string>>(store: Store, kind: Code
 
 /** Six digits that connect a phone to this child. */
 export function newLink(store: Store, family: string, child: string): string {
-  const code = newDigits();
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
   const other = readCode(store, 'link', code);
   if (other && other.until > Date.now()) return newLink(store, family, child);
   putCode(store, 'link', code, 15, { family, child });

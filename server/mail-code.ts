@@ -1,6 +1,7 @@
 // The code that a parent signs in with. It comes by mail, and stays the same until it is used: a stranger who asks for
 // others neither spoils it nor gets more codes to guess, and every mail in the inbox brings the right one.
-import { newDigits, putCode, readCode, takeCode } from './codes';
+import { putCode, readCode, takeCode } from './codes';
+import { seal } from './keys';
 import { isParent, type Store } from './store';
 import { mayMail } from './tries';
 
@@ -9,14 +10,18 @@ const DAY = 24 * 60 * MINUTE;
 /** Minutes for which each request opens the way in. */
 const OPEN = 10;
 
+/** What is stored of it. */
 interface MailCode {
-  code: string;
   made: number;
   /** When it was last sent; 0 before the first mail. */
   sent: number;
   /** What became of that mail. */
   news: string;
 }
+
+/** The server's secret tells the digits: they can be mailed again, and lie nowhere. */
+const digitsOf = (store: Store, email: string, { made }: MailCode): string =>
+  String(Number.parseInt(seal(store, `digits ${made} ${email}`).slice(0, 12), 16) % 1_000_000).padStart(6, '0');
 
 /** Each mail waits until the code has become twice as old: nobody gets more than a dozen in a day without using one. */
 const isDue = ({ made, sent }: MailCode): boolean => Date.now() - sent >= Math.max(MINUTE, sent - made);
@@ -35,7 +40,7 @@ export async function mailCode(
   while (underWay.has(email)) await underWay.get(email);
   const now = Date.now();
   const last = readCode<MailCode>(store, 'email', email);
-  const code = last && now - last.data.made < DAY ? last.data : { code: newDigits(), made: now, sent: 0, news: '' };
+  const code = last && now - last.data.made < DAY ? last.data : { made: now, sent: 0, news: '' };
   const keep = (data: MailCode): void => putCode(store, 'email', email, OPEN, data);
   if (!isDue(code) || !mayMail(store, from, email, isParent(store, email))) {
     if (!code.sent) return null;
@@ -44,7 +49,7 @@ export async function mailCode(
     return code.news;
   }
   keep(code);
-  const sending = (async () => send(code.code))();
+  const sending = (async () => send(digitsOf(store, email, code)))();
   const over = sending.catch(() => {}).finally(() => underWay.delete(email));
   underWay.set(email, over);
   const news = await sending;
@@ -54,5 +59,7 @@ export async function mailCode(
 }
 
 /** Whether this is the address's code. It works once. */
-export const useMailCode = (store: Store, email: string, code: string): boolean =>
-  readCode<MailCode>(store, 'email', email)?.data.code === code && !!takeCode(store, 'email', email);
+export function useMailCode(store: Store, email: string, digits: string): boolean {
+  const code = readCode<MailCode>(store, 'email', email)?.data;
+  return !!code && digitsOf(store, email, code) === digits && !!takeCode(store, 'email', email);
+}
