@@ -5,11 +5,15 @@ import { expect, test, vi } from 'vitest';
 import { files } from '../app/files';
 import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
 import { COMMON } from '../games/core/common';
-import { SMALL } from '../games/kit/look-tables';
+import { LOOK, layersOf, SMALL } from '../games/kit/look-tables';
 import { GAMES } from '../games/manifest';
 import { football } from '../games/world/football';
 import { rivodezod } from '../games/world/rivodezod';
 import { CARD_IMG, RW3_ARTIST_IMG } from '../shared/names';
+import { LAYERS } from './art/facts/stage';
+import { FOOTBALL_ITEMS } from './art/figure/football-items';
+import { STAGE_ITEMS } from './art/stage/worn';
+import { TV_ITEMS } from './art/tv/camera';
 
 /** The paths of files that a piece of data names, at any depth. */
 function paths(data: unknown): string[] {
@@ -57,6 +61,48 @@ test('everything that is worn on the stage is drawn on the card and in the games
   expect(lost(card.map((file) => `assets/rivodezod/hero-card/${file}`))).toEqual([]);
   const items = readFileSync('games/assets/rivodezod/sh-items.atlas.js', 'utf8');
   expect(SMALL.filter(({ anim }) => !items.includes(`"${anim}":`))).toEqual([]);
+});
+
+/** Where the heroes of a world are drawn, and what the art generator knows of their layers. */
+const HEROES = {
+  f: {
+    folders: ['football'],
+    tables: { 'tools/art/figure/football-items.ts': FOOTBALL_ITEMS, 'tools/art/tv/camera.ts': TV_ITEMS },
+  },
+  s: {
+    folders: ['rivodezod', 'rivodezod-hero'],
+    tables: { 'tools/art/facts/stage.ts': LAYERS, 'tools/art/stage/worn.ts': STAGE_ITEMS.layers! },
+  },
+};
+
+test.each(['f', 's'] as const)('every layer that is worn (%s-…) lies over every figure of the hero', (world) => {
+  const { folders, tables } = HEROES[world];
+  const sheets = folders.flatMap((folder) =>
+    readdirSync(`games/assets/${folder}`)
+      .map((file) => ({ folder, sheet: file.replace('.atlas.js', '') }))
+      .filter(({ sheet }) => layersOf(sheet)),
+  );
+  expect(sheets.length).toBeGreaterThan(10);
+  const worn = Object.entries(LOOK).filter(([id]) => id.startsWith(world));
+  const missing = [...new Set(worn.map(([, { layer }]) => layer))].flatMap((layer) => {
+    // The camera on the stands sees no laces.
+    const isSeen = (where: string) => layer !== 'laces' || !/\btv\b/.test(where);
+    const seen = sheets.filter(({ sheet }) => isSeen(sheet));
+    const bare = seen.filter(({ sheet }) => !layersOf(sheet).includes(` ${layer} `));
+    const pictures = seen.map(({ folder, sheet }) => {
+      const half = layersOf(sheet).includes(' half ') ? '-half' : '';
+      return `assets/${folder}/${sheet}-${layer}${half}.atlas.js`;
+    });
+    if (world === 'f') pictures.push(`assets/football/card/hero-card-${layer}.atlas.js`);
+    return [
+      ...Object.entries(tables).flatMap(([file, table]) =>
+        layer in table || !isSeen(file) ? [] : `${file}: no ${layer}`,
+      ),
+      ...bare.map(({ sheet }) => `games/kit/look-tables.ts: no ${layer} over ${sheet}`),
+      ...lost(pictures),
+    ];
+  });
+  expect(missing).toEqual([]);
 });
 
 test('every sheet lies beside the pictures it names', () => {

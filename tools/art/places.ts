@@ -4,12 +4,13 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildSync } from 'esbuild';
 import type { Page } from 'playwright-core';
+import { LOOK_ORDER } from '../../shared/wardrobe';
 import { build } from '../build';
 import type { Places } from '../look';
 import { DRAFTS, familyNames, loadFamily, SCRATCH } from './families';
 import type { Shelf } from './viewer/player';
 
-const LAYER = /-(boots|socks|laces|band|costume|costume-shine|cape|shoes|half)$/;
+const LAYER = new RegExp(`-(${LOOK_ORDER.join('|')}|half)$`);
 
 /** `wanted`: paths under assets, or all there are. */
 function shelf(assets: string, wanted?: string[]): Shelf {
