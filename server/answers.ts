@@ -1,6 +1,7 @@
 // What the home server answers, request by request, grouped by who may ask.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { inDays, MAIL_DAYS, RECORDING_DAYS } from '../shared/consent';
 import type {
   AppVersionReply,
   FamilyInfoReply,
@@ -148,7 +149,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     ok: true,
     family: family.id,
     recordings: store.countRecordings(kept, family),
-    retention_days: store.RETENTION_DAYS,
+    retention_days: RECORDING_DAYS,
     children: family.children,
   }),
 
@@ -291,11 +292,11 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
   'POST /parent/mail': ({ kept, from, origin }, parent): Reply => {
     if (!mayMail(kept, from, parent.email, true)) return refuse(MAILED);
     const token = newToken();
-    putCode(kept, 'login', token, store.MAIL_DAYS * 24 * 60, { email: parent.email });
+    putCode(kept, 'login', token, MAIL_DAYS * 24 * 60, { email: parent.email });
     store.sendMail(
       kept,
       parent.email,
-      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует ${store.MAIL_DAYS} дней.`,
+      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует ${inDays(MAIL_DAYS)}.`,
     );
     return { ok: true };
   },

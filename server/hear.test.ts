@@ -13,6 +13,7 @@ import {
   WebMOutputFormat,
 } from 'mediabunny';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { RECORDING_DAYS } from '../shared/consent';
 import type { RecordingRow, ScoreReply } from '../shared/wire';
 import { run } from './run';
 import { startServer } from './server';
@@ -115,7 +116,7 @@ test('what was said is scored, and lies with the recording for the parent', asyn
 
   const heard = () => readdirSync(join(dataDir, 'families'), { recursive: true }).filter((f) => /\.txt$/.test(`${f}`));
   expect(heard()).toHaveLength(3);
-  for (const days of [31, 1]) {
+  for (const days of [RECORDING_DAYS + 1, 1]) {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 86_400_000 });
     await server.close();
     await open(); // a start sweeps, by a time that the clock has shown for a day

@@ -16,6 +16,7 @@ import { syncBuiltinESMExports } from 'node:module';
 import { hostname, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { RECORDING_DAYS } from '../shared/consent';
 import { startServer } from './server';
 
 const home = mkdtempSync(join(tmpdir(), 'home-server-'));
@@ -541,7 +542,7 @@ test('an address never leads out of the site', async () => {
   }
 });
 
-test('a recording is scored by its length, played in pieces, and gone after 30 days while its figures stay', async () => {
+test('a recording is scored by its length, played in pieces, and gone when its days are over, while its figures stay', async () => {
   const key = await guest();
   const file = await upload(key, 'kind=retell');
   expect((await call(`/score?file=${file}`, { key })).data.score).toMatchObject({ facts_caught: 3, stars: 2 });
@@ -549,7 +550,7 @@ test('a recording is scored by its length, played in pieces, and gone after 30 d
   const part = await fetch(`${url}${row.audio}&key=${key}`, { headers: { Range: 'bytes=1-3' } });
   expect([part.status, await part.text()]).toEqual([206, 'oun']);
 
-  later(minutes(60 * 24 * 30));
+  later(days(RECORDING_DAYS));
   expect((await call('/recordings', { key })).data).toEqual([]);
   expect((await fetch(`${url}${row.audio}&key=${key}`)).status).toBe(404);
   // A start sweeps; but the clock may have jumped, and is believed after a day.

@@ -27,6 +27,7 @@ import {
   statSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { MAIL_DAYS, RECORDING_DAYS } from '../shared/consent';
 import { outranks } from '../shared/progress';
 import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
@@ -78,9 +79,6 @@ export interface Recording {
   score: ScoreReply;
 }
 
-export const RETENTION_DAYS = 30;
-/** How long a mail lies here, and the login link in it works. */
-export const MAIL_DAYS = 7;
 const DAY = 86_400_000;
 
 const isRows = (list: unknown): boolean => Array.isArray(list) && list.every(isRecord);
@@ -420,7 +418,7 @@ export function listRecordings(store: Store, family: Family, child: string, sinc
 }
 
 /** Audio from before this moment is gone. */
-export const keptSince = (): number => Date.now() - RETENTION_DAYS * DAY;
+export const keptSince = (): number => Date.now() - RECORDING_DAYS * DAY;
 
 export const audioPath = (store: Store, family: Family, recording: Recording): string =>
   join(recordingsDir(store, family.id), `${recording.file}.audio`);
@@ -489,7 +487,7 @@ export function sweep(store: Store): void {
   removeDeadCodes(store, now);
   removeOld(join(store.dir, 'mails'), now - MAIL_DAYS * DAY);
   for (const { name: id } of families) {
-    if (!id.endsWith('.gone')) removeOld(recordingsDir(store, id), now - RETENTION_DAYS * DAY);
+    if (!id.endsWith('.gone')) removeOld(recordingsDir(store, id), now - RECORDING_DAYS * DAY);
   }
 }
 

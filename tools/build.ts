@@ -5,7 +5,8 @@ import { copyFile, mkdir, readdir, readFile, rm, stat, utimes, writeFile } from 
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import * as esbuild from 'esbuild';
-import { unbrokenTexts, withoutSlash } from '../shared/text';
+import { CONSENT_TEXT, inDays, MAIL_DAYS, RECORDING_DAYS } from '../shared/consent';
+import { rw3Fill, unbrokenTexts, withoutSlash } from '../shared/text';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -136,13 +137,18 @@ async function writeContent(outdir: string): Promise<void> {
   }
 }
 
+/** What the pages' html says of the server, in place of `{NAME}`. */
+const SAID = { consent: CONSENT_TEXT, recordingsKept: inDays(RECORDING_DAYS), mailsKept: inDays(MAIL_DAYS) };
+
 async function writePages(outdir: string): Promise<void> {
   for (const page of PAGES) {
     const to = join(outdir, page.to);
     await mkdir(to, { recursive: true });
     for (const name of await readdir(page.from)) {
       if (!name.endsWith('.html')) continue;
-      const html = await withIncludes(join(page.from, name));
+      const html = rw3Fill(await withIncludes(join(page.from, name)), SAID);
+      const hole = /\{\w+\}/.exec(html);
+      if (hole) throw new Error(`Nothing fills ${hole[0]} in ${page.from}/${name}`);
       await writeFile(join(to, name), unbrokenTexts(html.replace(/\s+/g, ' ')));
     }
   }

@@ -1,5 +1,6 @@
 // The family that a device has of its own until a parent's code connects it, and the parent's consent on the server.
 
+import { CONSENT_VERSION } from '../../../shared/consent';
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
 import { changeOwner } from '../device';
 import { keepLasting } from '../lasting';
@@ -55,7 +56,7 @@ export async function ensureFamily(): Promise<void> {
 /** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
 export async function logConsent(): Promise<void> {
   if (readKey('zw_consent_logged') === '1' || consentSync() !== '1' || !famKey()) return;
-  const consent: ConsentRequest = { text_id: 'parent-consent', version: '1', device: guestDevice() };
+  const consent: ConsentRequest = { text_id: 'parent-consent', version: CONSENT_VERSION, device: guestDevice() };
   const answer = await ask('/consent', { key: famKey(), send: consent });
   if (answer?.ok) writeKey('zw_consent_logged', '1');
 }
