@@ -1,8 +1,8 @@
 // The content files that lie beside the app page, by name.
 
+import { INSTRUCTIONS } from '../shared/lines';
 import { CARD_STORIES } from './content/card-stories';
 import { RW3_TXT } from './content/careers';
-import { INSTRUCTIONS } from './content/lines';
 import { READING_BANK } from './content/reading';
 import { DEFAULT_STORIES } from './content/stories';
 import { PORTRAITS } from './rewards/portraits';

@@ -7,8 +7,10 @@ import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
 import { COMMON } from '../games/core/common';
 import { LOOK, layersOf, SMALL } from '../games/kit/look-tables';
 import { GAMES } from '../games/manifest';
+import { VOICE_GAMES } from '../games/voice-games';
 import { football } from '../games/world/football';
 import { rivodezod } from '../games/world/rivodezod';
+import { GAME_LINES } from '../shared/lines';
 import { CARD_IMG, RW3_ARTIST_IMG } from '../shared/names';
 import { LAYERS } from './art/facts/stage';
 import { FOOTBALL_ITEMS } from './art/figure/football-items';
@@ -114,6 +116,12 @@ test('every sheet lies beside the pictures it names', () => {
       return [...text.matchAll(/"(?:image|mask)": "([^"]+)"/g)].map(([, name]) => join('assets', dirname(file), name!));
     });
   expect(lost(missing)).toEqual([]);
+});
+
+test('every line that the narrator has words for is known to the games, and recorded', () => {
+  const lines = Object.keys(GAME_LINES);
+  expect(lines.filter((id) => !(id in VOICE_GAMES.lines))).toEqual([]);
+  expect(lines.filter((id) => !existsSync(`audio/tembrik/games/${id}.mp3`))).toEqual([]);
 });
 
 test('every player and artist with a portrait file has a portrait', () => {

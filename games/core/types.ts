@@ -2,6 +2,7 @@
 // What a game sees of the engine is declared in the kit; the shell has a list of its own.
 import type { ArenaId, Award, HeroId, Posts, RoundMode } from '../../shared/bridge';
 import type { World } from '../../shared/child-state';
+import type { GameLine } from '../../shared/lines';
 import type {
   Asset,
   AtlasEntry,
@@ -81,12 +82,12 @@ export interface Voice {
   /** Until then (ms of the monotonic clock) an ordinary line is refused. */
   busyUntil: number;
   /** The lines that started, in order. */
-  log: { id: string; t: number; ms: number }[];
-  has(id: string): boolean;
-  pick(ids: (string | false | null | undefined)[]): string | null;
-  play(id: string | null, o?: { force?: boolean; vol?: number }): Promise<boolean>;
+  log: { id: GameLine; t: number; ms: number }[];
+  has(id: GameLine): boolean;
+  pick(ids: (GameLine | false | null | undefined)[]): GameLine | null;
+  play(id: GameLine | null, o?: { force?: boolean; vol?: number }): Promise<boolean>;
   /** Over other lines, but never into the countdown or a medal's line. */
-  playForce(id: string | null, alive?: () => boolean): Promise<boolean>;
+  playForce(id: GameLine | null, alive?: () => boolean): Promise<boolean>;
   intro(run: Run): Promise<boolean>;
   count(): Promise<boolean>;
   noBudget(dayDone?: boolean): Promise<boolean>;

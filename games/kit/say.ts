@@ -1,4 +1,5 @@
 // The narrator's lines during play, kept apart so that he doesn't chatter.
+import type { GameLine } from '../../shared/lines';
 import type { Ctx } from './contract';
 
 /** A game's state record with the moment of its last line. */
@@ -9,7 +10,7 @@ export interface Speaking {
 }
 
 /** Says a line unless one began less than `gap` seconds ago; tells whether it was asked for. */
-export function saySpaced(state: Speaking, id: string | number, now: number, gap: number): boolean {
+export function saySpaced(state: Speaking, id: GameLine, now: number, gap: number): boolean {
   if (now - state.sayT < gap) return false;
   state.sayT = now;
   state.ctx.voice(id).catch(() => {});

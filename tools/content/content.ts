@@ -2,11 +2,11 @@
 
 import { readdirSync } from 'node:fs';
 import { CARD_STORIES } from '../../app/content/card-stories';
-import { GAME_LINES } from '../../app/content/lines';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../app/content/problems';
 import { READING_BANK } from '../../app/content/reading';
 import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
 import { VOICE_GAMES } from '../../games/voice-games';
+import { GAME_LINES } from '../../shared/lines';
 import { recordingFaults } from '../narrate/recordings';
 import { cardFaults, lineFaults, problemFaults, readingFaults } from './lessons';
 import { storyFaults } from './stories';

@@ -4,9 +4,9 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { RW3_TXT } from '../../app/content/careers';
-import { GAME_LINES, INSTRUCTIONS } from '../../app/content/lines';
 import { DEFAULT_STORIES } from '../../app/content/stories';
 import type { Cue, NarrationManifest, Story } from '../../app/content/types';
+import { GAME_LINES, INSTRUCTIONS } from '../../shared/lines';
 import { secondsOf } from './mp3';
 import { sentencesOf } from './speech';
 

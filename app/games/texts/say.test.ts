@@ -15,7 +15,7 @@ test('the wait behind the screen’s reward line doesn’t make a line stale', (
   }
   vi.stubGlobal('Audio', Recording);
   playLine('F-005.mp3', { rw3: true });
-  for (const id of ['010', '137', '139']) g3Say(id);
+  for (const id of ['010', '137', '139'] as const) g3Say(id);
   for (const seconds of [7, 2, 2]) {
     vi.advanceTimersByTime(seconds * 1000);
     instructionAudio?.dispatchEvent(new Event('ended'));

@@ -2,6 +2,7 @@
 
 import { VOICE_GAMES } from '../../../games/voice-games';
 import type { GoalEvent } from '../../../shared/bridge';
+import type { GameLine } from '../../../shared/lines';
 import type { LessonResult } from '../../rules/careers/lesson';
 import { audioBase, G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../shell/narrator';
 import { onStage, state } from '../../shell/state';
@@ -13,13 +14,13 @@ const PAUSE_MS = 250;
 /** Every request of the page's life, for the developer's console. */
 export const G3_SAY_LOG: string[] = [];
 
-export function g3VoiceHas(id: string): boolean {
+export function g3VoiceHas(id: GameLine): boolean {
   return VOICE_GAMES.lines[id] !== undefined;
 }
 
 /** Queues the first recorded line of the ids, given in order of preference, and returns it. */
-export function g3Say(ids: string | readonly string[]): string | null {
-  const wanted = (typeof ids === 'string' ? [ids] : ids).filter(Boolean);
+export function g3Say(ids: GameLine | readonly GameLine[] = []): GameLine | null {
+  const wanted = typeof ids === 'string' ? [ids] : ids;
   if (!wanted.length) return null;
   G3_SAY_LOG.push(wanted.join('|'));
   const id = wanted.find(g3VoiceHas);
@@ -66,15 +67,15 @@ export function g3SayGoals(events: GoalEvent[]): void {
   else if (events.some((event) => event.t === 'goal' && event.items[world])) g3Say('136');
 }
 
-const ROUNDS = ['', '008', '009', '010'];
-const FEASTS: Readonly<Record<number, string>> = { 5: '142', 10: '143', 25: '144', 50: '145', 100: '146' };
+const ROUNDS: Readonly<Record<number, GameLine>> = { 1: '008', 2: '009', 3: '010' };
+const FEASTS: Readonly<Record<number, GameLine>> = { 5: '142', 10: '143', 25: '144', 50: '145', 100: '146' };
 
 /** What the narrator adds to a match result: the rounds earned, then the goals or the feast. */
 export function g3MatchVoice({ counted, again, stars, roundsUp, goalsDone = [], feast }: LessonResult): void {
-  if (counted && !again) g3Say(ROUNDS[stars] ?? '');
+  if (counted && !again) g3Say(ROUNDS[stars]);
   else if (again && roundsUp) g3Say(onStage() ? '012' : '011');
 
   const set = goalsDone.some(({ t }) => t === 'set');
-  if (!set && !again && feast) g3Say(FEASTS[feast] ?? '');
+  if (!set && !again && feast) g3Say(FEASTS[feast]);
   else g3SayGoals(goalsDone);
 }

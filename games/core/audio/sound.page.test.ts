@@ -1,6 +1,7 @@
 // The sounds as the child's speaker gets them: rendered offline through the page's whole graph, and measured.
 import type { Page } from 'playwright-core';
 import { beforeAll, describe, expect, it } from 'vitest';
+import type { GameLine } from '../../../shared/lines';
 import { testBrowser } from '../../../tools/testing';
 import { SONGS } from '../../test-game/songs';
 
@@ -165,7 +166,8 @@ it.each([
   await page.waitForFunction(() => G3.meta.lesson?.());
   const silent = await page.evaluate(async () => {
     const silent: string[] = [];
-    for (const id of Object.keys(G3.voice.map)) if (!(await G3.voice.play(id, { force: true }))) silent.push(id);
+    for (const id of Object.keys(G3.voice.map))
+      if (!(await G3.voice.play(id as GameLine, { force: true }))) silent.push(id);
     return silent;
   });
   await page.context().close();

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Award } from '../../../shared/bridge';
+import type { GameLine } from '../../../shared/lines';
 import { G3 } from '../g3';
 import type { Meta, Run } from '../shell/types';
 import { audio } from './engine';
@@ -95,7 +96,7 @@ it('a forced line of a game waits for the countdown, and is dropped when its mom
 });
 
 it('with the sound off, or without a recording, there is silence at once', async () => {
-  expect(await voice.play('018')).toBe(false);
+  expect(await voice.play('018' as GameLine)).toBe(false);
   audio.muted = true;
   expect(await voice.play('017')).toBe(false);
   expect(voice.busyUntil).toBe(0);

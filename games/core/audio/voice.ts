@@ -1,5 +1,7 @@
 // The narrator speaks one recorded line at a time, with the music lowered under it.
+
 import type { Award } from '../../../shared/bridge';
+import type { GameLine } from '../../../shared/lines';
 import { playFile } from '../../../shared/play-file';
 import { sleep } from '../../../shared/time';
 import { VOICE_GAMES } from '../../voice-games';
@@ -13,9 +15,9 @@ const LOADING_MS = 600;
 const UNKNOWN_MS = 1500;
 
 /** A line, or the football world's and the stage's. */
-type Line = string | readonly [football: string, stage: string];
+type Line = GameLine | readonly [football: GameLine, stage: GameLine];
 
-const INTRO: Record<string, string> = {
+const INTRO: Record<string, GameLine> = {
   'fb-freekick': '017',
   'fb-keeper': '019',
   'fb-crossbar': '020',
@@ -50,12 +52,12 @@ export const EVENT = {
   captain: ['134', '135'],
 } as const satisfies Record<string, Line>;
 
-const MEDAL = ['105', '106', '107'];
-const ALMOST = ['110', '111', '112'];
+const MEDAL: GameLine[] = ['105', '106', '107'];
+const ALMOST: GameLine[] = ['110', '111', '112'];
 /** What a new level opens. */
 const UNLOCK: Record<number, Line> = { 3: '118', 4: '119', 5: ['120', '121'], 6: '118', 7: '122', 10: '123' };
 /** Lines that a game's forced line waits for instead of cutting them off. */
-const UNCUT = [EVENT.count, ...MEDAL, EVENT.masterGold];
+const UNCUT: GameLine[] = [EVENT.count, ...MEDAL, EVENT.masterGold];
 
 /** Number of the latest request; the outcome of an earlier one changes nothing. */
 let request = 0;
@@ -65,10 +67,10 @@ const inWorld = (line?: Line) => (typeof line === 'object' ? line[G3.world?.id =
 const busyMs = () => Math.max(0, voice.busyUntil - performance.now());
 
 /** The line that an event has in the current world. */
-export const eventLine = (event: keyof typeof EVENT): string => inWorld(EVENT[event])!;
+export const eventLine = (event: keyof typeof EVENT): GameLine => inWorld(EVENT[event])!;
 
 /** The most important thing the poster has to say. */
-function posterLine({ record, ...award }: Award, { def, round, result }: Run): string | null {
+function posterLine({ record, ...award }: Award, { def, round, result }: Run): GameLine | null {
   const master = round.mode === 'master';
   const earned = def.feats?.filter((feat) => result?.feats.includes(feat.id)) ?? [];
   const near = !record.isNew && award.score < record.prev && award.score >= 0.95 * record.prev;
@@ -86,7 +88,7 @@ function posterLine({ record, ...award }: Award, { def, round, result }: Run): s
   ]);
 }
 
-function closingLine(award: Award, run: Run): string | null {
+function closingLine(award: Award, run: Run): GameLine | null {
   if (award.roundsLeft === 0) return G3.meta.budget().dayDone ? EVENT.dayDone : EVENT.played;
   return run.coinsCapped ? eventLine('coins') : null;
 }
@@ -119,7 +121,7 @@ export const voice: Voice = {
   log: [],
 
   has: (id) => id in voice.map,
-  pick: (ids) => ids.find((id): id is string => !!id && voice.has(id)) ?? null,
+  pick: (ids) => ids.find((id): id is GameLine => !!id && voice.has(id)) ?? null,
 
   async play(id, o = {}) {
     const volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;

@@ -1,6 +1,8 @@
 // What a game is given: the round record, and the context with the engine and the round's services.
+
 import type { World } from '../../../shared/child-state';
 import { modeNumber } from '../../../shared/levels';
+import type { GameLine } from '../../../shared/lines';
 import { copyOf } from '../../../shared/values';
 import { ballOf } from '../../kit/look-tables';
 import { ballColor, celName, place } from '../../kit/place';
@@ -92,13 +94,13 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
 /** A line that is forced waits for its turn, and is forgotten when the round has gone on meanwhile. */
 function roundVoice(): Ctx['voice'] {
   const { voice } = G3;
-  const say = async (id: string | number, o: { force?: boolean } = {}) => {
-    if (!o.force) return voice.play(String(id), o);
+  const say = async (id: GameLine, o: { force?: boolean } = {}) => {
+    if (!o.force) return voice.play(id, o);
     const run = G3.run;
     const phase = run?.phase;
-    return voice.playForce(String(id), () => G3.run === run && run?.phase === phase);
+    return voice.playForce(id, () => G3.run === run && run?.phase === phase);
   };
-  return Object.assign(say, { has: (id: string | number) => voice.has(String(id)) });
+  return Object.assign(say, { has: voice.has });
 }
 
 /** What the child's hero wears, drawn on any sheet of his. */

@@ -1,5 +1,6 @@
 // The state of one round: plain records, built once and overwritten in place. Every operation takes it first.
 
+import type { GameLine } from '../../../shared/lines';
 import type { Ctx, Round } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
 import type { Timer } from '../../kit/timers';
@@ -342,7 +343,7 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
 const SAY_EVERY = 2.5;
 
 /** A line of the narrator, unless one has just begun. */
-export const say = (m: Match, id: string): void => void saySpaced(m, id, m.clock, SAY_EVERY);
+export const say = (m: Match, id: GameLine): void => void saySpaced(m, id, m.clock, SAY_EVERY);
 
 /** Lines for the developer, with the page's debug parameter. */
 export function note(m: Match, mark: string, ...what: unknown[]): void {

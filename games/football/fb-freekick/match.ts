@@ -1,5 +1,6 @@
 // The state of one round: plain records, built once and overwritten in place. Every operation takes it first.
 
+import type { GameLine } from '../../../shared/lines';
 import type { Ctx, Round } from '../../kit/contract';
 import type { Timer } from '../../kit/timers';
 import { BR, type Framing } from '../common/ground';
@@ -149,7 +150,7 @@ export interface Match {
   streak: number;
   st: Stats;
   /** Ids of the lines that the narrator says only once. */
-  said: Set<string>;
+  said: Set<GameLine>;
   /** Weight of the goal that waits to be marked for the poster's replay; 0 for none. */
   highlight: number;
 
@@ -278,10 +279,10 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
 
 // ── Voice and notes ─────────────────────────────────────────────────────────
 
-export const say = (m: Match, id: string): void => void m.ctx.voice(id).catch(() => {});
+export const say = (m: Match, id: GameLine): void => void m.ctx.voice(id).catch(() => {});
 
 /** Says a line unless this round has heard it; tells whether it did. */
-export function sayOnce(m: Match, id: string): boolean {
+export function sayOnce(m: Match, id: GameLine): boolean {
   if (m.said.has(id)) return false;
   m.said.add(id);
   say(m, id);

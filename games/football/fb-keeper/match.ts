@@ -1,6 +1,7 @@
 // The one state record of a round. The attack lives in metres and attack time (game time × comfort speed),
 // the gloves in screen pixels and game time.
 
+import type { GameLine } from '../../../shared/lines';
 import type { Bot, Ctx, LoopHandle, Point, Rect, Round } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
 import type { Timer } from '../../kit/timers';
@@ -382,7 +383,7 @@ export function enter(m: Match, state: AttackState, dur = Infinity): void {
   m.stDur = dur;
 }
 
-export const say = (m: Match, id: string): void => void saySpaced(m, id, m.t, 2.5);
+export const say = (m: Match, id: GameLine): void => void saySpaced(m, id, m.t, 2.5);
 
 export function botEvent({ BOT }: Match, type: BotEvent): void {
   BOT.ev++;

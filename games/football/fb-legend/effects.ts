@@ -1,4 +1,5 @@
 // What the child sees and hears of a hit, of the ball on the move, of a goal and of the clapperboard.
+import type { GameLine } from '../../../shared/lines';
 import { clamp } from '../../../shared/values';
 import type { BurstOptions, Grade } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
@@ -13,7 +14,7 @@ import { FIRE_COMBO, snap } from './snapshot';
 import { SCALE } from './song';
 import type { Cue } from './takes';
 
-export const say = (f: Filming, id: string): boolean => saySpaced(f, id, f.Tm, 2.5);
+export const say = (f: Filming, id: GameLine): boolean => saySpaced(f, id, f.Tm, 2.5);
 
 const WORD: Record<Grade, string> = { perfect: 'Идеально', great: 'Отлично', good: 'Есть' };
 const ACT_WORD: Partial<Record<Action, string>> = {

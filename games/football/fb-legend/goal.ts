@@ -1,6 +1,7 @@
 // What a famous goal is written down as, and the key points of the pictures it is filmed against.
 // Places are metres: X along the pitch towards the attacked goal at 105, Y across from the near touchline, Z up.
 // Times are beats of the song, so that one goal serves every tempo.
+import type { GameLine } from '../../../shared/lines';
 import type { SwipeDir } from '../../kit/contract';
 
 type XY = readonly [x: number, y: number];
@@ -50,7 +51,7 @@ export interface Goal {
   side: 0 | 1;
   photo: string;
   /** The narrator's line about this goal. */
-  voice: string;
+  voice: GameLine;
   kit: readonly [main: string, stripes: string | null];
   /** The rivals' kit (white when null), its chequers, and their keeper's kit. */
   rc: string | null;

@@ -1,7 +1,9 @@
 // The contract between a game and the page: what a game registers, what it is given and what it gives back.
 // Types only. The files beside this one tell what the context carries; the engine implements all of it.
+
 import type { Captain as AppCaptain, ArenaId, Club, HeroId, RoundMode, Venue } from '../../../shared/bridge';
 import type { KeyRecord, World } from '../../../shared/child-state';
+import type { GameLine } from '../../../shared/lines';
 import type { Rng } from '../../../shared/rng';
 import type { AlmostOptions, BannerOptions, Display, GhostRecord, Settings, WorldDef } from './display';
 import type { Asset, Background, Ctx2D, Gfx, LookLayer, LookSpriteOptions } from './drawing';
@@ -91,7 +93,7 @@ export interface GameDef<Snap extends object = object, Ghost extends object = ob
   /** The game's constants, for a bench that tries other values. */
   tuning?: object;
   /** The narrator's line for the intro, in place of the usual one. */
-  voiceIntro?: string;
+  voiceIntro?: GameLine;
 }
 
 /** The child's captain, with the move and the celebration the captain has in this game. */
@@ -287,7 +289,7 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   /** Ends the round; the poster follows. */
   finish(res: FinishResult): void;
   /** A line of the narrator; with `force` it is said over other lines. */
-  voice: ((id: string | number, o?: { force?: boolean }) => Promise<boolean>) & { has(id: string | number): boolean };
+  voice: ((id: GameLine, o?: { force?: boolean }) => Promise<boolean>) & { has(id: GameLine): boolean };
   /** The intro's ghost hand is showing. */
   handActive(): boolean;
   /** What the child wears, drawn over the game's figures. */

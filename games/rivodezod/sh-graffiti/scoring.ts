@@ -1,5 +1,6 @@
 // The end of each phase: its points, and how the round answers.
 
+import type { GameLine } from '../../../shared/lines';
 import { assign, clamp } from '../../../shared/values';
 import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
@@ -19,7 +20,7 @@ const WORDS_Y = 0.3;
 export const ban = ({ ctx }: Mural, text: string, tone: 'good' | 'gold', ms: number, y = WORDS_Y): void =>
   ctx.banner(text, { tone, ms, y });
 
-export const say = ({ ctx }: Mural, line: string): void => void ctx.voice(line).catch(() => {});
+export const say = ({ ctx }: Mural, line: GameLine): void => void ctx.voice(line).catch(() => {});
 
 /** The running score never falls below 0. */
 function addScore(m: Mural, points: number, x: number, y: number, color: string, size: number, rise = 70): void {

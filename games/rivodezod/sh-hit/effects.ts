@@ -1,4 +1,5 @@
 // Sparks, captions and the levels that the picture shows: set by the round's events, run down by every step.
+import type { GameLine } from '../../../shared/lines';
 import { assign } from '../../../shared/values';
 import type { Grade } from '../../kit/contract';
 import { saySpaced } from '../../kit/say';
@@ -11,7 +12,7 @@ const UP = -Math.PI / 2;
 /** Seconds that a grade's word shows. */
 export const GRADE_S = 0.45;
 
-export function say(s: Show, id: string, kind?: 'once' | 'forced'): void {
+export function say(s: Show, id: GameLine, kind?: 'once' | 'forced'): void {
   const now = s.ctx.time();
   if (kind === 'forced') {
     s.sayT = now;

@@ -1,4 +1,5 @@
 // What the show answers with: big words, the narrator, fountains, confetti and sparks. Nothing here scores.
+import type { GameLine } from '../../../shared/lines';
 import { clamp } from '../../../shared/values';
 import type { BurstOptions } from '../../kit/contract';
 import { fxOn } from '../../kit/quality';
@@ -14,7 +15,7 @@ export const SPARK_S = 0.6;
 const MOST_SPARKS = 24;
 const CREAM = '#fff3c8';
 
-const say = (s: Show, id: string) => saySpaced(s, id, realNow(), 3);
+const say = (s: Show, id: GameLine) => saySpaced(s, id, realNow(), 3);
 
 /** A big word; for a moment it is not replaced by a less important one. */
 function ban(s: Show, text: string, tone: 'good' | 'gold' | 'info', ms: number, priority: number): void {

@@ -1,4 +1,5 @@
 // The jury raises its plates one after another, and the score on the display climbs to the round's result.
+import type { GameLine } from '../../../shared/lines';
 import { assign, clamp } from '../../../shared/values';
 import { later } from '../../kit/timers';
 import type { Studio } from './studio';
@@ -36,7 +37,7 @@ function raisePlate(s: Studio, i: number, val: number, extra = 0): void {
   });
 }
 
-const say = (s: Studio, line: string) => void s.ctx.voice(line).catch(() => {});
+const say = (s: Studio, line: GameLine) => void s.ctx.voice(line).catch(() => {});
 
 function revealSecret(s: Studio, val: number): void {
   const { juice, audio } = s.ctx;

@@ -1,5 +1,6 @@
 // What a catch and a fall are worth, and how the round ends.
 
+import type { GameLine } from '../../../shared/lines';
 import { assign, clamp } from '../../../shared/values';
 import type { BurstOptions, Point } from '../../kit/contract';
 import { later } from '../../kit/timers';
@@ -31,7 +32,7 @@ export function pointsOf({ fl, clean, catcher }: Caught, chain: number): number 
 
 // ── Voice and music ─────────────────────────────────────────────────────────
 
-function say(a: Act, id: string): void {
+function say(a: Act, id: GameLine): void {
   a.voiceT = a.ctx.time();
   a.ctx.voice?.(id).catch(() => {});
 }

@@ -1,10 +1,11 @@
 // What a goal takes from the catalogue and the bank of names.
+import type { GameLine } from '../../../../shared/lines';
 import { DECK_24, RW3_COLORS } from '../../../../shared/names';
 import { LEGENDS, PICTURES } from '../catalogue';
 import type { Goal, TeamColors } from '../goal';
 
-/** The narrator's lines about the goals follow this one. */
-const LINE_BEFORE = 147;
+/** What the narrator says to each goal. */
+const LINES: readonly GameLine[] = ['148', '149', '150', '151', '152', '153'];
 
 function box(club: string): TeamColors {
   const [, back, stripe, dark] = RW3_COLORS[club]!;
@@ -20,7 +21,7 @@ export function credits(n: number, home: string, away: string) {
     year: String(year),
     num: String(DECK_24.find((card) => card.name === player)!.num),
     photo: `${PICTURES}photo-${n}.webp`,
-    voice: String(LINE_BEFORE + n),
+    voice: LINES[n - 1]!,
     teams: [RW3_COLORS[home]![0], RW3_COLORS[away]![0]],
     tc: [box(home), box(away)],
   } satisfies Partial<Goal>;

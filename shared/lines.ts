@@ -8,8 +8,11 @@ export const INSTRUCTIONS: Readonly<Record<string, string>> = {
     'Расскажи историю зрителям своими словами. Они её ещё не слышали. Нажми на микрофон и начни с главного героя.',
 };
 
-/** The lines of the games by the number of the recording. */
-export const GAME_LINES: Readonly<Record<string, string>> = {
+/**
+ * The lines of the games by the number of the recording; the app says some of them too. A new one also needs its number
+ * in `games/voice-games.ts` and a recording (`npm run narrate`).
+ */
+export const GAME_LINES = {
   // A round begins.
   '001': 'Внимание! Начинаем!',
   '002': 'Золотой раунд! Сияем.',
@@ -134,4 +137,6 @@ export const GAME_LINES: Readonly<Record<string, string>> = {
 
   // For a quiet moment.
   '006': 'Я здесь. Просто молчу красиво.',
-};
+} as const satisfies Record<string, string>;
+/** The number of a line that has words. */
+export type GameLine = keyof typeof GAME_LINES;
