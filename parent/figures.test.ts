@@ -59,7 +59,7 @@ test('the week tells what changed', () => {
         ],
         skill: 2,
       },
-      [retell(50), retell(75), retell(0, { off_story: true })],
+      [retell(50), retell(75), retell(0, { off_story: true }), retell(0, { by_length: true })],
     ),
   ).toEqual([
     'Занятий за 7 дней: 0 из 6',
@@ -79,6 +79,7 @@ test('small sums', () => {
     '40% · ★★',
     '40% · ★',
   ]);
+  expect(coverageText({ stars: 3, by_length: true })).toBe('по длине · ★★★');
   // all values while there is room; then the last, the record and the first, as far as they don't touch
   expect([...written([1, 2, 3], 100)]).toEqual([0, 1, 2]);
   expect([...written([1, 9, 2, 3, 2, 3, 2, 3, 4], 10)]).toEqual([8, 1]);

@@ -1,7 +1,7 @@
 // The small sums behind the cards. Pure.
 
 import { clamp } from '../shared/values';
-import { firstFlag, type ScoreFlag, type ScoreFlags } from '../shared/wire';
+import { firstFlag, type Score, type ScoreFlag, type ScoreFlags } from '../shared/wire';
 
 /** The newest entry of a list that has some. */
 export const newest = <T>(list: T[]): T => list[list.length - 1]!;
@@ -39,6 +39,12 @@ export function retellFlag(record: ScoreFlags): string {
   return flag ? FLAG_TEXTS[flag] : '';
 }
 
-/** «87% · ★★★» */
-export const coverageText = (row: { coverage?: number; stars?: number }): string =>
-  `${row.coverage}% · ${row.stars === 0 ? '0★' : '★'.repeat(clamp(Number(row.stars ?? 1), 1, 3))}`;
+/** Whether the figures of a retelling say anything about it. Where nobody has heard it, only its stars count. */
+export const isScored = (record: ScoreFlags & { by_length?: boolean }): boolean =>
+  !retellFlag(record) && !record.by_length;
+
+/** «87% · ★★★», or «по длине · ★★★» where nobody has heard which facts were told. */
+export function coverageText({ coverage, stars, by_length }: Pick<Score, 'coverage' | 'stars' | 'by_length'>): string {
+  const shown = stars === 0 ? '0★' : '★'.repeat(clamp(Number(stars ?? 1), 1, 3));
+  return `${by_length ? 'по длине' : `${coverage}%`} · ${shown}`;
+}

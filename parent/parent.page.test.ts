@@ -313,13 +313,13 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('#btn-toretell');
   await child.click('#btn-ball');
   await child.waitForTimeout(1500); // something must be on the recording
-  await later(child, 7); // two facts by this server's rule
+  await later(child, 7); // long enough for a star
   await child.click('#btn-ball');
   await child.locator('#btn-reward').click({ timeout: 20_000 });
 
   await parent.getByRole('button', { name: 'Обновить' }).click();
   await parent.locator('audio').waitFor();
-  expect(await text(parent, 'retell-cov')).toMatch(/последний охват/);
+  expect(await text(parent, 'retell-cov')).toContain('по длине');
   await parent.locator('audio').evaluate((one) => (one as HTMLAudioElement).play());
 
   await child.evaluate(() => document.getElementById('btn-parent')!.click());
@@ -330,7 +330,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   const cabinet = await popup;
   await cabinet.locator('#parent-child-name').fill('Мария');
   await signIn(cabinet);
-  await eventually(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет отправлена');
+  await eventually(() => text(cabinet, 'parent-notice')).toContain('Ссылка на кабинет — на компьютере с сервером');
   await eventually(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
   await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);

@@ -29,6 +29,7 @@ function schoolDays(days: number): { state: StateCopy; metrics: MetricsRow[]; re
           facts_total: 8,
           stars: told > 6 ? 3 : told > 3 ? 2 : 1,
           ...(ago % 29 === 4 ? { too_short: true } : {}),
+          ...(ago % 11 === 2 ? { by_length: true } : {}),
           transcript: 'Лисица пришла к колодцу и увидела в воде луну. '.repeat(14),
         };
     const { mode: kind, ...figures } = score;

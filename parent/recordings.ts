@@ -31,6 +31,7 @@ function badge(row: RecordingRow): string {
     return `${score.wpm_net} прав. сл/мин · ${score.acc_pct}%${stops}`;
   }
   if (flag) return flag;
+  if (score.by_length) return coverageText(score);
   return score.mode === 'retell' && (score.coverage ?? null) !== null ? `охват ${coverageText(score)}` : '';
 }
 

@@ -3,7 +3,7 @@
 import { fill } from '../shared/fill';
 import { timeLimit } from '../shared/time';
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { coverageText, mean, retellFlag, signed } from './figures';
+import { coverageText, isScored, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
 import { dayText } from './week';
 
@@ -26,11 +26,11 @@ async function loadFrom(file: string): Promise<void> {
 }
 
 const BY_LENGTH =
-  'Последний охват посчитан по длине записи: сервер не распознавал речь. Сам пересказ можно послушать ниже.';
+  '«По длине»: сервер не распознавал речь, поэтому звёзды — за длину рассказа, а факты не посчитаны. Сам пересказ можно послушать ниже.';
 
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
   const all = rows.filter(({ kind }) => kind === 'retell');
-  const scored = all.filter((row) => !retellFlag(row));
+  const scored = all.filter(isScored);
   const last = scored[scored.length - 1];
   if (!all.length) {
     const start = world === 'rivodezod' ? 'расскажите «Историю дня»' : 'сыграйте «Матч дня»';
@@ -48,8 +48,9 @@ export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): vo
     const coverage = scored.map((row) => row.coverage ?? 0);
     tiles.append(tile(`${signed(mean(coverage.slice(-3)) - mean(coverage.slice(0, 3)))}%`, 'динамика'));
   }
-  fill($('retell-cov'), ...(last ? [tiles] : []), ...all.slice(-8).reverse().map(retellLine));
-  if (last?.by_length) $('retell-cov').append(make('p', 'note', BY_LENGTH));
+  const shown = all.slice(-8).reverse();
+  fill($('retell-cov'), ...(last ? [tiles] : []), ...shown.map(retellLine));
+  if (shown.some((row) => row.by_length)) $('retell-cov').append(make('p', 'note', BY_LENGTH));
 }
 
 /** Day and story, the result, and under them the share of the story as a bar. */
@@ -58,7 +59,7 @@ function retellLine(row: MetricsRow): HTMLElement {
   const one = line(TITLES[row.story] ?? 'история', flag || coverageText(row), flag ? 'soft' : '');
   one.classList.add('told');
   one.firstElementChild!.prepend(make('small', '', `${dayText(String(row.d ?? ''), new Date())} · `));
-  if (flag) return one;
+  if (!isScored(row)) return one;
   const share = make('i');
   share.style.width = `${Number(row.coverage) || 0}%`;
   one.append(make('span', 'bar', share));

@@ -1,11 +1,12 @@
 // The ways into the cabinet: a code by e-mail, a mailed link, a family key; and taking over the child of the app.
+import { unbroken } from '../shared/text';
 import { timeLimit } from '../shared/time';
 import type {
   BindRequest,
   EmailCodeRequest,
   EmailVerifyRequest,
+  MailReply,
   RedeemRequest,
-  Reply,
   SignInReply,
 } from '../shared/wire';
 import { $, hideGate, keep, make, parentNotice, read, showGate } from './page';
@@ -64,14 +65,14 @@ export async function sendCode(): Promise<void> {
   button.textContent = 'Отправляю…';
   try {
     const sent: EmailCodeRequest = { email };
-    const reply = await post<Reply>('/auth/email/request', sent);
+    const reply = await post<MailReply>('/auth/email/request', sent);
     if (!reply.ok) return say(reply.error || 'Не получилось — попробуйте ещё');
     codeSent = true;
     input('gate-code').value = ''; // of an earlier mail
     $('email-form').classList.add('sent');
     $('gate-code-row').hidden = false;
     input('gate-code').focus();
-    say(`Код отправлен на ${email}`, true);
+    say(unbroken(reply.lies || `Код отправлен на ${email}`), true);
   } catch {
     say('Сервер недоступен');
   } finally {
@@ -123,8 +124,8 @@ export async function finishParentConnection(): Promise<void> {
   endHandoff();
   parentNotice('Профиль подключён. Пройденные занятия сохранены.');
   try {
-    await parentApi('/parent/mail');
-    parentNotice('Профиль подключён. Ссылка на кабинет отправлена на вашу почту.');
+    const { lies } = await parentApi<{ lies?: string }>('/parent/mail');
+    parentNotice(`Профиль подключён. ${lies || 'Ссылка на кабинет отправлена на вашу почту.'}`);
   } catch (error) {
     parentNotice(message(error));
   }

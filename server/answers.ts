@@ -9,6 +9,7 @@ import type {
   KeyReply,
   LinkApplyReply,
   LinkCodeReply,
+  MailReply,
   MetricsRow,
   OcrReply,
   ParentProfile,
@@ -25,11 +26,11 @@ import { scoreByLength } from './by-length';
 import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
+import { type Account, sendMail } from './mail';
 import { mailCode, useMailCode } from './mail-code';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
-import { readStories } from './texts';
 import { mayGuess, mayMail, mayTry, noteWrong } from './tries';
 
 /** One request, its body already read and understood. */
@@ -38,6 +39,8 @@ export interface Ask {
   site: string;
   /** Null on a server without a recogniser. */
   ears: Ears | null;
+  /** Sends the mails to parents; null on a server without one. */
+  post: Account | null;
   query: URLSearchParams;
   /** The JSON record that was sent; empty where the body is something else. */
   data: Record<string, unknown>;
@@ -109,16 +112,14 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     }
   },
 
-  'POST /auth/email/request': async ({ kept, data, from }): Promise<Reply> => {
+  'POST /auth/email/request': async ({ kept, post, data, from }): Promise<MailReply> => {
     const email = text(data.email, 254).toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
-    const news = await mailCode(kept, from, email, (code) => {
-      store.sendMail(kept, email, `Код для входа: ${code}\nОн действует 10 минут.`);
-      // Whoever started the server at home reads it there, and no log ever holds one.
-      if (process.stdout.isTTY) console.log(`Sign-in code for ${email.replace(/\p{C}/gu, '')}: ${code}`);
-      return '';
+    const lies = await mailCode(kept, from, email, (code) => {
+      const mail = { to: email, subject: 'Код для входа', text: `Код для входа: ${code}\nОн действует 10 минут.` };
+      return sendMail(kept, post, { ...mail, line: `the sign-in code is ${code}`, what: 'Код' });
     });
-    return news === null ? refuse(MAILED) : { ok: true };
+    return lies === null ? refuse(MAILED) : { ok: true, lies };
   },
 
   'POST /auth/email/verify': ({ kept, data, from }): SignInReply => {
@@ -218,7 +219,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       return { ok: true, file: known.file };
     }
     const story = text(query.get('story'), 80);
-    const byLength = scoreByLength(kind, dur, readStories(site).find(({ id }) => id === story)?.facts ?? null);
+    const byLength = scoreByLength(site, { kind, dur, story });
     const isHeard = ears && canHear(type) && (kind === 'read' || byLength.score);
     const now = Date.now();
     const told = Number(query.get('told'));
@@ -289,20 +290,30 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     return { ok: true };
   },
 
-  'POST /parent/mail': ({ kept, from, origin }, parent): Reply => {
-    if (!mayMail(kept, from, parent.email, true)) return refuse(MAILED);
+  'POST /parent/mail': async ({ kept, post, from, origin }, { email: to }): Promise<MailReply> => {
+    if (!mayMail(kept, from, to, true)) return refuse(MAILED);
     const token = newToken();
-    putCode(kept, 'login', token, MAIL_DAYS * 24 * 60, { email: parent.email });
-    store.sendMail(
-      kept,
-      parent.email,
-      `Кабинет родителя: ${origin}/parent/#login=${token}\nСсылка открывается один раз и действует ${inDays(MAIL_DAYS)}.`,
-    );
-    return { ok: true };
+    putCode(kept, 'login', token, MAIL_DAYS * 24 * 60, { email: to });
+    const link = `${origin}/parent/#login=${token}`;
+    const mail = { to, subject: 'Кабинет родителя', text: cabinetMail(link), line: cabinetLine(link) };
+    return { ok: true, lies: await sendMail(kept, post, { ...mail, what: 'Ссылка на кабинет' }) };
   },
 
   'POST /parent/profiles': ({ kept }, parent): ProfilesReply => ({ ok: true, profiles: profilesOf(kept, parent) }),
 };
+
+/** What the link is good for, and what brings the progress back when its address leads nowhere any more. */
+const cabinetMail = (link: string): string => `Кабинет родителя: ${link}
+
+Ссылка открывается один раз и действует ${inDays(MAIL_DAYS)}. После этого входите по коду, с этой же почтой.
+
+Кабинет показывает, как ребёнок читает и пересказывает. И он вернёт пройденные занятия, если приложение вдруг начнёт с нуля: на новом телефоне или когда у компьютера с «Вербинкой» сменился адрес. Откройте кабинет по новому адресу, войдите с этой почтой, выберите ребёнка и нажмите «Подключить устройство ребёнка».`;
+
+/** The same for the terminal. */
+const cabinetLine = (link: string): string => `the parent’s page opens once with this link, within ${MAIL_DAYS} days:
+${link}
+Should the app begin anew, on a new phone or at another address of this machine,
+sign in there with the same e-mail address: a code brings the progress back.`;
 
 /** The children handed over to a parent, then the other children of the same families and of the parent's own. */
 function profilesOf(kept: Store, parent: Parent): ParentProfile[] {

@@ -1,30 +1,32 @@
-// For a server that can't hear: so that everything else can be tried, it scores retellings by their length alone. One
-// fact is told in every 4 seconds, in the story's order, and under 4 seconds it is too short.
+// For a server that can't hear: a retelling still earns its stars, by its length alone. It is worth as much as if a fact
+// had been told in every 4 seconds. Which ones, nobody knows, so none is named.
 import { starsOf } from '../shared/stars';
-import type { RecordingKind, Score, ScoreReply } from '../shared/wire';
-import { hintPos } from './scoring';
+import type { ScoreReply } from '../shared/wire';
+import type { Recording, Store } from './store';
+import { allRecordings, readTranscript, writeScore } from './store';
+import { readStories } from './texts';
 
 const SECONDS_PER_FACT = 4;
 
-function scoreRetelling(dur: number, facts: string[]): Score {
-  const told = Math.min(facts.length, Math.floor(dur / SECONDS_PER_FACT));
-  if (!told) return { mode: 'retell', stars: 0, coverage: 0, too_short: true };
-  const share = told / facts.length;
-  return {
-    mode: 'retell',
-    stars: starsOf(share),
-    facts_detail: facts.map((fact, i) => ({ fact, ok: i < told })),
-    facts_caught: told,
-    facts_total: facts.length,
-    coverage: Math.round(share * 100),
-    ...(told < facts.length && { hint_pos: hintPos(told, facts.length) }),
-  };
+export function scoreByLength(
+  site: string,
+  { kind, dur, story }: Pick<Recording, 'kind' | 'dur' | 'story'>,
+): ScoreReply {
+  if (kind !== 'retell') return { score_status: 'unavailable' };
+  const facts = readStories(site).find(({ id }) => id === story)?.facts.length;
+  if (!facts) return { score_status: 'unavailable', score_reason: 'no_story' };
+  const stars = starsOf(Math.floor(dur / SECONDS_PER_FACT) / facts);
+  // An app takes a score without a list of facts for none.
+  const told = stars ? { facts_detail: [] } : { too_short: true };
+  return { score_status: 'done', score: { mode: 'retell', stars, ...told, by_length: true } };
 }
 
-/** `facts` are those of the story told, or null when the server doesn't know it. */
-export function scoreByLength(kind: RecordingKind, dur: number, facts: string[] | null): ScoreReply {
-  if (kind !== 'retell') return { score_status: 'unavailable' };
-  return facts?.length
-    ? { score_status: 'done', score: { ...scoreRetelling(dur, facts), by_length: true } }
-    : { score_status: 'unavailable', score_reason: 'no_story' };
+/** Scores of older servers don't say whether anybody heard what was told. Where it was heard, its text still lies there. */
+export function markUnheard(kept: Store): void {
+  for (const { family, recording } of allRecordings(kept)) {
+    const { score } = recording.score;
+    if (score?.mode !== 'retell' || score.by_length !== undefined) continue;
+    const by_length = readTranscript(kept, family, recording) === undefined;
+    writeScore(kept, family, recording, { ...recording.score, score: { ...score, by_length } }, '');
+  }
 }

@@ -13,9 +13,12 @@ import {
   WebMOutputFormat,
 } from 'mediabunny';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { wavOf } from '../app/lessons/testing';
 import { RECORDING_DAYS } from '../shared/consent';
 import type { RecordingRow, ScoreReply } from '../shared/wire';
-import { run } from './run';
+import { whistle } from './recogniser/testing';
+import { converter, run } from './run';
+import { speechOf } from './scoring';
 import { startServer } from './server';
 
 const home = mkdtempSync(join(tmpdir(), 'home ears-')); // a folder with a space in its name
@@ -126,8 +129,6 @@ test('what was said is scored, and lies with the recording for the parent', asyn
 
 test.each([
   ['silence', soundOf(3)],
-  ['a recogniser that breaks off', soundOf(4)],
-  ['text of another encoding', soundOf(7)],
   ['something that is no sound', 'no sound'],
 ])('%s is no score, and says so', async (_, sound) => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -136,11 +137,14 @@ test.each([
   error.mockRestore();
 });
 
+/** As many stars as 6 seconds are worth in the story of two facts, and nothing said of any fact. */
+const BY_LENGTH = { mode: 'retell', stars: 2, facts_detail: [], by_length: true };
+
 test('a sound that only ffmpeg could open is scored by its length where there is none', async () => {
   vi.stubEnv('PATH', '');
   const file = await send(new Blob(['AAC of an older iPhone'], { type: 'audio/mp4' }));
   vi.unstubAllEnvs();
-  expect((await scoreOf(file)).score?.facts_caught).toBe(1);
+  expect((await scoreOf(file)).score).toEqual(BY_LENGTH);
 });
 
 test('recordings are heard one by one in their order, but first those that a child still waits for', async () => {
@@ -210,6 +214,63 @@ test('what a full disk kept from being heard is heard once there is room', async
   await open();
   expect((await settled(file)).score?.facts_caught).toBe(1);
   error.mockRestore();
+});
+
+test('a recogniser that fails costs no child its stars: the length counts, and the terminal is told once', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const failures = [soundOf(4), soundOf(7), soundOf(4)]; // breaks off, or prints text of another encoding
+  for (const sound of failures) expect((await settled(await send(sound))).score).toEqual(BY_LENGTH);
+  expect(error.mock.calls.flat()).toEqual([expect.stringContaining('can’t hear')]);
+  await settled(await send(soundOf(1)));
+  await settled(await send(soundOf(4)));
+  expect(error).toHaveBeenCalledTimes(2);
+  error.mockRestore();
+});
+
+test('what was scored by its length is heard once the server can: its figures come, and its stars stay', async () => {
+  const reopen = async (command?: string) => {
+    await server.close();
+    server = await startServer({ port: 0, dataDir, site, hear: command, quiet: true });
+  };
+  await reopen();
+  const [half, hummed] = [await send(soundOf(2), 'kind=retell&story=fox&dur=60'), await send(soundOf(3))];
+  const read = await send(soundOf(5), 'kind=read&story=rd-rd-mouse');
+  const older = await send(soundOf(1));
+  for (const file of [half, hummed, older]) expect((await scoreOf(file)).score).toMatchObject({ by_length: true });
+  // Older servers named facts that nobody had heard, and didn't say so.
+  const path = readdirSync(dataDir, { recursive: true }).find((name) => `${name}`.endsWith(`${older}.json`));
+  const row = JSON.parse(readFileSync(join(dataDir, `${path}`), 'utf8'));
+  const score = { mode: 'retell', stars: 1, coverage: 50, facts_detail: [{ fact: 'a', ok: true }] };
+  writeFileSync(join(dataDir, `${path}`), JSON.stringify({ ...row, score: { score_status: 'done', score } }));
+  await reopen();
+  expect((await scoreOf(older)).score).toMatchObject({ by_length: true });
+
+  writeFileSync(log, '');
+  await reopen(hear);
+  await vi.waitUntil(async () => (await scoreOf(read)).score, 60_000);
+  await vi.waitUntil(async () => (await scoreOf(older)).score?.coverage === 100, 60_000);
+  expect((await scoreOf(half)).score).toMatchObject({ stars: 2, coverage: 50, by_length: false });
+  expect((await scoreOf(hummed)).score).toEqual(BY_LENGTH);
+  // What was heard in vain isn't heard again and again.
+  writeFileSync(log, '');
+  await reopen(hear);
+  await vi.waitUntil(() => readFileSync(log, 'utf8').endsWith('4 heard '), 60_000); // what broke off is tried again
+  expect(readFileSync(log, 'utf8')).not.toContain('3');
+});
+
+test.skipIf(!converter())('a voice is found in a room that is never quiet', async () => {
+  const [sound, wav] = ['room.wav', 'plain.wav'].map((name) => join(home, name));
+  const samples = whistle(`${'.'.repeat(50)}мама мыла раму${'.'.repeat(50)}и кота`, 16_000); // 3 s before each part
+  writeFileSync(
+    sound!,
+    wavOf(
+      samples.map((level, i) => level + ((i * 7919) % 1800) - 900),
+      16_000,
+    ),
+  );
+  const printed = String(await run(process.execPath, ['server/sound.mjs', sound!, wav!], { limit: 60 }));
+  const { seconds, pauses, pause_max } = speechOf(printed.split(' ').map(Number));
+  expect([pauses, Math.round(pause_max), Math.round(seconds)]).toEqual([1, 3, 1]);
 });
 
 test('a program that hangs is ended, with all that it started', async () => {

@@ -1,11 +1,14 @@
 // Hears recordings: a recogniser prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
+// A recogniser that fails is one that is missing: the child gets the stars for the length, and the recording is heard
+// when the server can.
 import { rmSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { scoreWait } from '../shared/time';
 import type { Score, ScoreReply } from '../shared/wire';
+import { scoreByLength } from './by-length';
 import { converter, run } from './run';
-import { scoreReading, scoreRetelling } from './scoring';
+import { scoreReading, scoreRetelling, speechOf } from './scoring';
 import type { Family, Recording, Store } from './store';
 import * as store from './store';
 import { findReading, readStories } from './texts';
@@ -23,6 +26,10 @@ export interface Ears {
   busy: boolean;
   /** Ends the recogniser together with the server. */
   closing: AbortController;
+  /** The recogniser failed last time. */
+  deaf: boolean;
+  /** Learns why the recogniser fails, and whether it has failed before and heard nothing since. */
+  onDeaf(reason: string, again: boolean): void;
 }
 
 interface Unheard {
@@ -38,19 +45,43 @@ const patience = ({ kind, dur }: Recording): number => scoreWait(kind, Math.min(
 /** All that browsers record can be heard, but for the AAC of older iPhones: only `ffmpeg` opens it. */
 export const canHear = (type: string): boolean => !/^audio\/mp4(?!.*opus)/i.test(type) || !!converter();
 
-/** Takes up at once what an earlier run of the server left. An argument of `hear` that holds spaces stands in quotes. */
-export function openEars(kept: Store, site: string, hear: string): Ears {
+export const DEAF = 'The server can’t hear, and scores retellings by their length.';
+
+/** An argument of `hear` that holds spaces stands in quotes. */
+export function openEars(
+  kept: Store,
+  site: string,
+  hear: string,
+  onDeaf: Ears['onDeaf'] = (reason, again) => again || console.error(`${DEAF} Its recogniser ${reason}`),
+): Ears {
   const command = [...hear.matchAll(/"([^"]*)"|'([^']*)'|\S+/g)].map(([word, a, b]) => a ?? b ?? word);
-  const ears: Ears = { kept, site, command, queue: [], served: [], busy: false, closing: new AbortController() };
-  for (const { family, recording } of store.unscored(kept)) listen(ears, family, recording, recording.at);
+  const closing = new AbortController();
+  const ears: Ears = { kept, site, command, queue: [], served: [], busy: false, closing, deaf: false, onDeaf };
+  catchUp(ears);
   return ears;
 }
 
 export const closeEars = (ears: Ears): void => ears.closing.abort();
 
+/** Takes up what nobody has heard yet: what an earlier run of the server left, and what was scored by its length. */
+export function catchUp(ears: Ears): void {
+  for (const { family, recording } of store.allRecordings(ears.kept, store.keptSince())) {
+    if (isUnheard(recording)) enqueue(ears, family, recording, recording.at);
+  }
+}
+
+/** With a reason, it was heard in vain. */
+function isUnheard({ kind, type, score: { score_status: status, score_reason: reason, score } }: Recording): boolean {
+  const isDeafs = score?.by_length || (kind === 'read' && status === 'unavailable');
+  return status === 'pending' || (!!isDeafs && !reason && canHear(type));
+}
+
 /** Queues a recording whose score is pending. One that is sent again keeps its place, and its child waits anew. */
-export function listen(ears: Ears, family: Family, recording: Recording, from = Date.now()): void {
-  if (recording.score.score_status !== 'pending') return;
+export function listen(ears: Ears, family: Family, recording: Recording): void {
+  if (recording.score.score_status === 'pending') enqueue(ears, family, recording, Date.now());
+}
+
+function enqueue(ears: Ears, family: Family, recording: Recording, from: number): void {
   const until = from + patience(recording);
   const queued = ears.queue.find((one) => one.recording.file === recording.file);
   if (queued) queued.until = until;
@@ -83,57 +114,90 @@ async function work(ears: Ears): Promise<void> {
 }
 
 async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
-  let said = '';
+  const audio = store.audioPath(ears.kept, family, recording);
+  const wav = `${audio}.wav`;
+  const { signal } = ears.closing;
+  let said: string | null = '';
   let score: ScoreReply = { score_status: 'error', score_reason: 'silence' };
   try {
-    said = await transcribe(ears, store.audioPath(ears.kept, family, recording), recording);
-    if (said) score = judge(ears.site, recording, said);
+    const voice = await run(process.execPath, [TO_SOUND, audio, wav], { limit: CONVERSION, signal });
+    const printed = await recognise(ears, wav, recording);
+    said = printed && printed.replace(LETTERS, ' ').replace(/\s+/g, ' ').trim().slice(0, 20_000);
+    const letters = [...(printed ?? '').matchAll(LETTERS)].map(([, times]) => times).join(' ');
+    if (said) score = judge(ears.site, recording, said, secondsIn(letters || String(voice)));
   } catch (error) {
-    if (ears.closing.signal.aborted) return; // the next start takes it up
+    if (signal.aborted) return; // the next start takes it up
     const reason = (error as Error).message;
     console.error(`A recording was not heard: ${reason}`);
-    if (/No space left|ENOSPC/.test(reason)) return; // so does the first start with room on the disk
+    if (isFull(reason)) return; // so does the first start with room on the disk
     score = { score_status: 'error', score_reason: 'failed' };
+  } finally {
+    rmSync(wav, { force: true });
   }
-  store.writeScore(ears.kept, family, recording, score, said);
+  const kept = store.readRecording(ears.kept, family, recording.file)?.score;
+  if (said === null) {
+    if (kept?.score) return;
+    score = scoreByLength(ears.site, recording);
+  }
+  store.writeScore(ears.kept, family, recording, kept?.score ? beside(kept, score) : score, said ?? '');
+}
+
+/** What a child has earned stays, whatever is heard later. */
+function beside(kept: ScoreReply, { score, score_reason }: ScoreReply): ScoreReply {
+  if (!score) return { ...kept, score_reason };
+  return { score_status: 'done', score: { ...score, stars: Math.max(kept.score?.stars ?? 0, score.stars ?? 0) } };
 }
 
 const TO_SOUND = fileURLToPath(new URL('sound.mjs', import.meta.url));
 
-/** Seconds that the longest recording takes on a slow machine to become plain sound. */
+/** Seconds that the longest recording takes on a slow machine to become plain sound, which recognisers want. */
 const CONVERSION = 60;
 /** Bytes in a second of it. */
 const SECOND = 32_000;
 
-/** Recognisers want plain sound of one channel. */
-async function transcribe({ command, closing }: Ears, audio: string, recording: Recording): Promise<string> {
-  const [recogniser, ...args] = command as [string, ...string[]];
-  const { signal } = closing;
-  const wav = `${audio}.wav`;
+/** The server's own recogniser prints when it heard each letter. For others, the loudness must do. */
+const LETTERS = /^@([\d. ]*)$/gm;
+const secondsIn = (text: string): number[] => text.split(/\s+/).filter(Boolean).map(Number);
+
+const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);
+
+/** What the recogniser prints for a plain sound of one channel, or null when it has failed. */
+async function recognise(ears: Ears, wav: string, recording: Recording): Promise<string | null> {
+  const [recogniser, ...args] = ears.command as [string, ...string[]];
+  const { signal } = ears.closing;
+  // An app may claim any length, and with it any time.
+  const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
+  const limit = patience({ ...recording, dur }) / 1000;
   try {
-    await run(process.execPath, [TO_SOUND, audio, wav], { limit: CONVERSION, signal });
-    // An app may claim any length, and with it any time.
-    const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
-    const limit = patience({ ...recording, dur }) / 1000;
     const said = (await run(recogniser, [...args, wav], { limit, signal })).toString('utf8');
     // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
     const unreadable = said.split('\uFFFD').length - 1;
     if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');
-    return said.replace(/\s+/g, ' ').trim().slice(0, 20_000);
-  } finally {
-    rmSync(wav, { force: true });
+    ears.deaf = false;
+    return said;
+  } catch (error) {
+    const reason = (error as Error).message;
+    if (signal.aborted || isFull(reason)) throw error;
+    ears.onDeaf(reason, ears.deaf);
+    ears.deaf = true;
+    return null;
   }
 }
 
-function judge(site: string, { kind, story, dur }: Recording, said: string): ScoreReply {
+/** `heard` are the seconds at which somebody spoke. */
+function judge(site: string, { kind, story, dur }: Recording, said: string, heard: number[]): ScoreReply {
   if (kind === 'read') {
     const text = findReading(site, story);
-    return text ? replyWith(scoreReading(said, text, dur)) : { score_status: 'unavailable' };
+    if (!text) return { score_status: 'unavailable', score_reason: 'no_story' };
+    const { seconds, ...pauses } = speechOf(heard);
+    return replyWith(
+      heard.length ? { ...scoreReading(said, text, seconds), ...pauses } : scoreReading(said, text, dur),
+    );
   }
   const library = readStories(site);
   const told = library.find(({ id }) => id === story);
   return told
-    ? replyWith(scoreRetelling(said, told, library, dur))
+    ? replyWith({ ...scoreRetelling(said, told, library, dur), by_length: false })
     : { score_status: 'unavailable', score_reason: 'no_story' };
 }
 

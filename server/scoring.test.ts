@@ -3,7 +3,7 @@ import { CARD_STORIES } from '../app/content/card-stories';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import type { Score } from '../shared/wire';
 import { sameWord, wordsOf } from './forms';
-import { factsTold, scoreReading, scoreRetelling, type Told } from './scoring';
+import { factsTold, scoreReading, scoreRetelling, speechOf, type Told } from './scoring';
 
 /**
  * How children of seven to ten retell, as a recogniser writes it down: no signs, no capitals, names misheard, and words
@@ -231,4 +231,10 @@ test.each([
 
 test('words are the same in any spelling', () => {
   expect(wordsOf('Ещё 42 шага…')).toEqual(wordsOf('еще сорок два шага'));
+});
+
+test('the time of a reading is that of the speech alone, and its stops are counted', () => {
+  // A child who begins after 20 s, breathes once, is asked something for 5 s and stops once more.
+  expect(speechOf([20, 21, 22.4, 27.4, 28, 30, 30.5])).toEqual({ seconds: 3.5, pauses: 2, pause_max: 5 });
+  expect(speechOf([3])).toEqual({ seconds: 0, pauses: 0, pause_max: 0 });
 });

@@ -4,12 +4,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { PROBLEMS } from '../app/content/problems';
+import { READING_BANK } from '../app/content/reading';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import { HUMMING, later, onWeekday } from '../app/lessons/testing';
 import { read } from '../app/shell/testing';
 import { unbroken } from '../shared/text';
 import { guestKey, install } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
+import { wordsOf } from './forms';
 import { canRead } from './photo';
 import { WHISTLES, whistles, whistling } from './recogniser/testing';
 import { startServer } from './server';
@@ -57,6 +59,30 @@ test('a retelling without the story’s end is asked for the end, and the parent
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
   await parent.page.click('text=расшифровка записи');
   expect(await parent.page.locator('#recs details p').innerText()).toBe(unbroken(SAID));
+});
+
+test('a reading counts the time of the speech alone, and the parent reads of its stops', async () => {
+  const key = await guestKey({ url });
+  const words = wordsOf(READING_BANK[0]!.text).slice(0, 24);
+  const aloud = `${words.slice(0, 12).join(' ')}${'.'.repeat(50)}${words.slice(12).join(' ')}`; // 3 s of silence between
+  const { page } = await browser.open(
+    { page: 'app', saved: 'pupil', key, before: onWeekday(1) + whistling(aloud) },
+    url,
+  );
+  await page.click('#btn-mission');
+  await page.click('#btn-readball');
+  await page.waitForFunction('window.whistled');
+  await later(page, 100);
+  await page.click('#btn-readball');
+  await page.locator('#wpm-stats', { hasText: 'точность' }).waitFor();
+
+  const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
+  const [, speed, stops, longest] = /(\d+) прав.*остановок (\d+) \(макс ([\d.]+) с\)/.exec(
+    read(await parent.page.locator('#recs', { hasText: 'остановок' }).innerText()),
+  )!;
+  const whistled = words.join(' ').length * 0.06;
+  expect(Math.abs(Number(speed) / ((60 * words.length) / whistled) - 1)).toBeLessThan(0.1);
+  expect([stops, Math.round(Number(longest))]).toEqual(['1', 3]);
 });
 
 test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {

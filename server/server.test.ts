@@ -545,7 +545,12 @@ test('an address never leads out of the site', async () => {
 test('a recording is scored by its length, played in pieces, and gone when its days are over, while its figures stay', async () => {
   const key = await guest();
   const file = await upload(key, 'kind=retell');
-  expect((await call(`/score?file=${file}`, { key })).data.score).toMatchObject({ facts_caught: 3, stars: 2 });
+  expect((await call(`/score?file=${file}`, { key })).data.score).toEqual({
+    mode: 'retell',
+    stars: 2,
+    facts_detail: [],
+    by_length: true,
+  });
   const [row] = (await call('/recordings', { key })).data;
   const part = await fetch(`${url}${row.audio}&key=${key}`, { headers: { Range: 'bytes=1-3' } });
   expect([part.status, await part.text()]).toEqual([206, 'oun']);
@@ -561,7 +566,7 @@ test('a recording is scored by its length, played in pieces, and gone when its d
     later(minutes(60 * 24));
   }
   expect((await call('/metrics', { key })).data).toMatchObject([
-    { kind: 'retell', story: 'w3-fox', coverage: 60, by_length: true },
+    { kind: 'retell', story: 'w3-fox', stars: 2, by_length: true },
   ]);
 
   vi.useFakeTimers({ toFake: ['Date'], now: minutes(5) }); // a machine whose clock began anew, in 1970

@@ -9,9 +9,11 @@ import { isRecord } from '../shared/values';
 import { homeAddresses, householdOf } from './addresses';
 import { type Ask, forAll, forFamily, forParent, NO_CHILD, refuse, refusePhoto } from './answers';
 import { readBody } from './body';
+import { markUnheard } from './by-length';
 import { readyCertificate } from './certificate';
 import { claim } from './claim';
-import { closeEars, openEars } from './hear';
+import { catchUp, closeEars, DEAF, openEars } from './hear';
+import { readAccount } from './mail';
 import { canRead } from './photo';
 import { speakBoth } from './port';
 import { learnToHear } from './recogniser/learn';
@@ -33,6 +35,8 @@ export interface ServerOptions {
   /** Without such a command the server hears by itself, with this model. It fetches one that is missing, and scores by
    *  the length alone until it has it; without a model it always does. */
   model?: Model;
+  /** The address of the mail account that writes to parents, with its password. */
+  mail?: string;
   /** Says nothing at start. */
   quiet?: boolean;
 }
@@ -81,7 +85,7 @@ function reply(answer: ServerResponse, status: number, data: unknown): void {
 }
 
 /** What all requests share. */
-type Home = Pick<Ask, 'kept' | 'site' | 'ears'>;
+type Home = Pick<Ask, 'kept' | 'site' | 'ears' | 'post'>;
 
 /** An app opened from the phone's disk asks from another origin. There are no cookies: access takes the key itself. */
 function allowApps(ask: IncomingMessage, answer: ServerResponse): void {
@@ -175,19 +179,22 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   }
   if (name in forParent) {
     const parent = findParent();
-    return parent ? reply(answer, 200, forParent[name]!(request, parent)) : reply(answer, 401, BAD_TOKEN);
+    return reply(answer, parent ? 200 : 401, parent ? await forParent[name]!(request, parent) : BAD_TOKEN);
   }
   reply(answer, 200, await forAll[name]!(request));
 }
 
 /** Says at the start what this machine can do, and how to get what it lacks. */
-async function introduce({ dataDir, model }: ServerOptions, ears: Home['ears']): Promise<void> {
-  const lines = [`Mails stay in ${join(dataDir, 'mails')}, invite codes in ${join(dataDir, 'invites.txt')}.`];
+async function introduce({ dataDir, model, mail }: ServerOptions, ears: Home['ears']): Promise<void> {
+  const lines = [`Invite codes are in ${join(dataDir, 'invites.txt')}.`];
+  const seen = process.stdout.isTTY ? 'here, and ' : '';
+  if (!mail)
+    lines.push(`Without MAIL no mail leaves: codes and links for parents appear ${seen}in ${join(dataDir, 'mails')}.`);
   const recogniser = ears?.command[0] ?? '';
   if (!ears) {
-    if (!model) lines.push('The server doesn’t hear, and scores retellings by their length.');
+    if (!model) lines.push(DEAF);
   } else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
-    lines.push(`The server can’t hear: HEAR names ${recogniser}, which isn’t there. No retelling will be scored.`);
+    lines.push(`${DEAF} HEAR names ${recogniser}, which isn’t there.`);
   } else if (!converter()) {
     lines.push('Without ffmpeg, what an older iPhone (before iOS 18.4) records is scored by its length.');
   }
@@ -224,7 +231,13 @@ function tidy(kept: store.Store): void {
 async function open(options: ServerOptions): Promise<Running> {
   const kept = store.openStore(options.dataDir);
   tidy(kept);
-  const home: Home = { kept, site: options.site, ears: null };
+  try {
+    markUnheard(kept);
+  } catch (error) {
+    console.error(`Old scores stay as they are: ${(error as Error).message}`);
+  }
+  const post = options.mail ? readAccount(options.mail) : null;
+  const home: Home = { kept, site: options.site, ears: null, post };
   const server = createServer((ask, answer) => {
     serve(ask, answer, home).catch((error) => {
       if (error.code === 'ECONNRESET') return; // the asker went away
@@ -247,8 +260,9 @@ async function open(options: ServerOptions): Promise<Running> {
     server.once('error', fail).listen(options.port, options.host || '127.0.0.1', done),
   );
   const closing = new AbortController();
-  const hear = (command: string): void => {
-    home.ears = openEars(kept, options.site, command);
+  const hear = (command: string, onDeaf?: (reason: string) => void): void => {
+    if (home.ears) catchUp(home.ears);
+    else home.ears = openEars(kept, options.site, command, onDeaf);
   };
   if (options.hear) hear(options.hear);
   else if (options.model) learnToHear(options.model, hear, closing.signal, options.quiet ? () => {} : console.log);

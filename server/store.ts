@@ -10,7 +10,7 @@
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
 //   codes/                     one-time codes and tokens that are still valid
 //   tries.json                 who gave wrong codes and had mails sent in the last day; a start without it forgives all
-//   mails/                     the mails this server would send
+//   mails/                     the mails that could not be sent
 //   swept                      when what was past its days was last removed
 //   server                     whose folder it is at the moment
 import { randomBytes, randomInt } from 'node:crypto';
@@ -375,15 +375,14 @@ export function addRecording(
 export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
   RECORDING_FILE.test(file) ? readRow(join(recordingsDir(store, family.id), `${file}.json`)) : null;
 
-/** Recordings of all families that still wait for their score, oldest first. */
-export function unscored(store: Store): { family: Family; recording: Recording }[] {
+/** The recordings of all families, oldest first. */
+export function allRecordings(store: Store, since = 0): { family: Family; recording: Recording }[] {
   const found = readdirSync(join(store.dir, 'families')).flatMap((id) => {
     const family = existsSync(recordingsDir(store, id)) && !id.endsWith('.gone') ? readFamily(store, id) : null;
     if (!family) return [];
     return jsonFiles(recordingsDir(store, id))
-      .filter((name) => Number.parseInt(name, 10) > keptSince())
+      .filter((name) => Number.parseInt(name, 10) > since)
       .flatMap((name) => readRow(join(recordingsDir(store, id), name)) ?? [])
-      .filter(({ score }) => score.score_status === 'pending')
       .map((recording) => ({ family, recording }));
   });
   return found.sort((a, b) => a.recording.at - b.recording.at);
@@ -392,11 +391,10 @@ export function unscored(store: Store): { family: Family; recording: Recording }
 const transcriptPath = (store: Store, family: Family, { file }: Recording): string =>
   join(recordingsDir(store, family.id), `${file}.txt`);
 
-/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile.
- *  Where a score has come, no failure takes its place. */
+/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile. */
 export function writeScore(store: Store, family: Family, { file }: Recording, score: ScoreReply, said: string): void {
   const recording = readRecording(store, family, file);
-  if (!recording || (recording.score.score && !score.score)) return;
+  if (!recording) return;
   if (said) writeSafe(transcriptPath(store, family, recording), said);
   writeJson(join(recordingsDir(store, family.id), `${file}.json`), { ...recording, score });
 }
@@ -450,8 +448,8 @@ export function parentByEmail(store: Store, email: string): Parent {
   return parent;
 }
 
-/** Puts a mail where the developer can read it; none leaves this machine. */
-export function sendMail(store: Store, to: string, text: string): void {
+/** Puts a mail that can't leave this machine where whoever runs the server can read it. */
+export function leaveMail(store: Store, to: string, text: string): void {
   writeSafe(join(store.dir, 'mails', `${Date.now()}-${randomBytes(2).toString('hex')}.txt`), `${to}\n\n${text}\n`);
 }
 

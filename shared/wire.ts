@@ -182,7 +182,8 @@ export interface Score extends ScoreFlags {
   coverage?: number;
   /** Where the first missed fact lies. */
   hint_pos?: 'start' | 'middle' | 'end';
-  /** Nobody has heard what was told: the server can't hear, and went by the length of the recording. */
+  /** Nobody has heard what was told: the server can't hear, and the stars are for the length of the recording. There are
+   *  no facts then, and no coverage. */
   by_length?: boolean;
 
   // a reading
@@ -252,6 +253,8 @@ export type HandoffReply = Reply<{ url: string }>;
 export interface EmailCodeRequest {
   email: string;
 }
+/** Also the reply of /parent/mail. `lies` says where the parent finds what could not be mailed; "" when it was sent. */
+export type MailReply = Reply<{ lies?: string }>;
 /** POST /auth/email/verify */
 export interface EmailVerifyRequest {
   email: string;

@@ -10,7 +10,8 @@ import { welcome } from './welcome';
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
-const { HEAR } = process.env;
+const { HEAR, MAIL } = process.env;
+delete process.env.MAIL; // its password is no business of the programs that the server starts
 const options = {
   port,
   host,
@@ -18,6 +19,7 @@ const options = {
   site: 'dist',
   hear: HEAR === 'no' ? undefined : HEAR,
   model: HEAR ? undefined : RUSSIAN,
+  mail: MAIL,
 };
 
 function giveUp({ code, path, message }: NodeJS.ErrnoException): never {

@@ -33,7 +33,9 @@ const WARNING = `
 
   For a browser each address is a site of its own, also https after http, or
   this machine's next address in the Wi-Fi: it warns again, and the app is
-  empty until a code from the parent's page brings the progress back.
+  empty. A code from the parent's page brings the progress back, but only to a
+  parent who has connected the child before: in the app, under «Родителям»,
+  with «Открыть панель родителя» and an e-mail address.
   A QR code on the parent's page carries the address at which that page is
   open; a phone can't follow one to localhost.
 `;

@@ -107,6 +107,14 @@ test('the narrator says what the stamp says, and never tells of facts that were 
   expect(heard(3, 'retell', 8)).toBe('F-08');
 });
 
+test('a match whose facts nobody has heard names none', () => {
+  const ctx = { date: '2026-01-05', world: 'football', rng: () => 0, preCoins: 0 } as const;
+  state.rw3 = rw3Default();
+  const match = read(rw3MatchHTML(rw3Lesson(rw3(), { stars: 3, told: 0, total: 0, kind: 'retell' }, ctx)!));
+  expect(match).toContain('Голы — «Пересказ»: 5');
+  expect(match).not.toMatch(/факт/i);
+});
+
 test('of a raised card the narrator speaks aloud', () => {
   const heard: string[] = [];
   class Recording {

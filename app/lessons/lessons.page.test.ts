@@ -89,10 +89,12 @@ test.each(['football', 'rivodezod'] as const)(
   'a story told to the home server brings its reward: %s',
   async (world) => {
     const page = await open(TUESDAY, world, await guestKey(site));
-    await retell(page, 60); // this server hears one fact in every 4 seconds
-    expect((await page.locator('#fb-caught li').allTextContents()).map(read)).toEqual(story.facts);
+    await retell(page, 60); // this server can't hear, and goes by the length
+    expect(await page.locator('#fb-caught li').count()).toBe(0);
+    expect(await text(page, 'fb-length')).toContain('Звёзды — за длину рассказа');
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
+    expect(await text(page, 's-match')).not.toMatch(/факт|момент/i);
     const state = await savedRecord(page);
     expect([state.gold, state.stars, state.pos.i, state.rw3.days, state.album]).toEqual([
       3,
@@ -194,6 +196,14 @@ test.each([
   expect(await page.locator('#fb-caught li').count()).toBe(5);
   expect(await text(page, 'miss-t')).toBe(title);
   expect(await text(page, 'miss-q')).toBe(hint);
+});
+
+test('the feedback asks for as many moments as the next star takes', async () => {
+  const page = await open(TUESDAY + HURRY);
+  await answerScore(page, retold(2, 3));
+  await retell(page);
+  expect(await text(page, 'miss-t')).toBe('Можно добавить ещё 2 момента');
+  expect(await text(page, 'miss-a')).toBe('Перескажи ещё раз и добавь 2 момента — получишь звезду и +1 минуту');
 });
 
 test('a solved problem is not credited to a story told before it', async () => {

@@ -33,9 +33,12 @@ async function tell(page: Page, reply: ScoreReply): Promise<void> {
 
 const SCORES: Record<string, ScoreReply> = {
   3: retold(3, 6),
-  2: retold(2, 5),
-  1: retold(1, 3),
+  2: retold(2, 4),
+  more: retold(2, 3),
+  1: retold(1, 2),
   0: retold(0, 1),
+  length: retold(2, 0, { by_length: true }),
+  longest: retold(3, 0, { by_length: true }),
   failed: { score_status: 'error' },
   ...Object.fromEntries(SCORE_FLAGS.map((flag) => [flag, retold(0, 0, { [flag]: true })])),
 };

@@ -44,7 +44,7 @@ export async function speakSteps(page: Page, steps = 3): Promise<void> {
   }
 }
 
-/** Tells the story on the retelling's screen for so many seconds: the home server hears a fact in every four. The
+/** Tells the story on the retelling’s screen for so many seconds: a home server without ears goes by them. The
  *  microphone must hum; `meanwhile` happens while the child speaks. */
 export async function speak(page: Page, seconds = 60, meanwhile: () => unknown = () => {}): Promise<void> {
   await startSpeaking(page, '#btn-ball');

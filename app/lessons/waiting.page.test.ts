@@ -320,7 +320,7 @@ test.each<[string, () => Promise<void>]>([
       await page.click('#btn-toretell');
       await speak(page);
       await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
-      expect(await page.innerText('#fb-head')).toBe('Полный контроль мяча!');
+      expect(await page.innerText('#fb-head')).toBe('Пересказ засчитан!');
       await page.click('#btn-reward');
       const key = (await page.evaluate('localStorage.zw_family_key')) as string;
       const query = guest ? '' : `?child=${sonya.linked.zw_child}`;

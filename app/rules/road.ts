@@ -82,7 +82,8 @@ export type Heard = Score | NoScore | '';
 
 export function attemptOf(heard: Heard, { id: key, facts: all }: ActiveStory): Attempt {
   const score = typeof heard === 'string' ? null : heard;
-  const facts = score?.facts_detail;
+  // Nobody has heard which ones, whatever an older server says.
+  const facts = score?.by_length ? [] : score?.facts_detail;
   if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
   const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
   const caught = texts(true);

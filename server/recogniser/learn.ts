@@ -1,34 +1,65 @@
-// Fetches the recogniser's model while the server runs, and tells the terminal about it in a few lines.
+// Keeps the server's own recogniser whole: fetches its model while the server runs, and again when it is lost or damaged,
+// and tells the terminal about it in a few lines.
 import { createHash } from 'node:crypto';
 import { constants, createReadStream, existsSync, statSync } from 'node:fs';
 import { mkdir, open, rename, rm, stat, statfs, truncate } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import { DEAF } from '../hear';
 import { run } from '../run';
 import { commandOf, type Model, RECOGNISER } from './model';
 
 /** Seconds until the next try: twice as many each time that nothing came. */
 const PAUSE = { first: 1, last: 600 };
 
-const DEAF = 'The server can’t hear, and scores retellings by their length.';
-
 type Say = (line: string) => void;
 
 /** Whole: somebody may have brought it by hand, or is just copying it. */
 const isThere = ({ file, size }: Model): boolean => existsSync(file) && statSync(file).size === size;
 
-/** Hands over the command that hears: at once where the model is there, else as soon as it has come. */
-export function learnToHear(model: Model, hear: (command: string) => void, signal: AbortSignal, say: Say): void {
+/** Hands over the command that hears: at once where the model is there, and again whenever it has come. `onDeaf` is to be
+ *  told when the command fails. */
+export function learnToHear(
+  model: Model,
+  hear: (command: string, onDeaf: (reason: string) => void) => void,
+  signal: AbortSignal,
+  say: Say,
+): void {
   const command = commandOf(model);
-  if (isThere(model)) hear(command);
-  else {
-    const learned = fetchModel(model, signal, say).then((hasCome) => {
-      if (!hasCome) return;
-      hear(command);
-      say('The server hears now: retellings are scored by what is said.');
-    });
-    learned.catch(console.error);
-  }
+  let [hears, isBusy, told] = [false, false, ''];
+  const tell: Say = (line) => {
+    if (line !== told && !signal.aborted) say(line);
+    told = line;
+  };
+  const begin = (): void => {
+    hears = true;
+    hear(command, onDeaf);
+  };
+  /** Finds out what is wrong, and mends what can be mended. */
+  const mend = async (trouble: string): Promise<void> => {
+    if (!(await run(process.execPath, [RECOGNISER], { limit: 60, signal }).catch(() => null))) {
+      return tell(`${DEAF} Its recogniser doesn’t run on this machine.`);
+    }
+    if (isThere(model) && (await sumOf(model.file)) !== model.sha256) {
+      await rm(model.file, { force: true });
+      hears = false;
+    }
+    if (isThere(model) && hears) {
+      if (trouble) tell(`A recording was scored by its length: the recogniser ${trouble}`);
+    } else if (await fetchModel(model, signal, tell)) {
+      begin();
+      tell('The server hears now: retellings are scored by what is said.');
+    }
+  };
+  const onDeaf = (trouble: string): void => {
+    if (isBusy) return;
+    isBusy = true;
+    mend(trouble)
+      .catch(console.error)
+      .finally(() => (isBusy = false));
+  };
+  if (isThere(model)) begin();
+  onDeaf('');
 }
 
 /** Goes on until the model is there. False when this machine can't use it, or the server ends. */
@@ -36,12 +67,6 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
   const { file, size, sha256 } = model;
   const { host } = new URL(model.url);
   const draft = `${file}.part`;
-  const runsHere = await run(process.execPath, [RECOGNISER], { limit: 60, signal }).catch(() => null);
-  if (!runsHere) {
-    if (!signal.aborted) say(`${DEAF} Its recogniser doesn’t run on this machine.`);
-    return false;
-  }
-
   let [quarters, trouble, pause] = [-1, '', PAUSE.first];
   let spoiled = false;
   const tell = (bytes: number): void => {

@@ -1,5 +1,6 @@
 // @ts-check
-// A program of its own: prints what is said in a recording. Its arguments are the model and the recording (WAV, 16 kHz).
+// A program of its own: prints what is said in a recording, and after an @ the second of each letter. Its arguments are the
+// model and the recording (WAV, 16 kHz).
 // Plain JavaScript, since a child waits for it: the tools' compiler would take longer than a short retelling.
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
@@ -35,7 +36,9 @@ if (model && recording) {
     const stream = recogniser.createStream();
     stream.acceptWaveform({ samples: rest.subarray(0, end), sampleRate });
     recogniser.decode(stream);
-    console.log(recogniser.getResult(stream).text);
+    const { text, timestamps } = recogniser.getResult(stream);
+    const before = (samples.length - rest.length) / sampleRate;
+    console.log(`${text}\n@ ${timestamps.map((at) => (before + at).toFixed(1)).join(' ')}`);
     rest = rest.subarray(end);
   }
 }

@@ -103,12 +103,40 @@ test('two servers fetch it at once, over what a crash has spoiled, and both hear
   expect(readFileSync(model.file)).toEqual(WHISTLES);
 });
 
+test.each([
+  ['lost', () => rmSync(model.file)],
+  ['damaged', () => writeFileSync(model.file, Buffer.alloc(model.size))],
+])('a model that is %s under the running server is fetched again', async (_, spoil) => {
+  writeFileSync(model.file, WHISTLES);
+  const [hear, end] = [vi.fn<Parameters<typeof learnToHear>[1]>(), new AbortController()];
+  learnToHear(model, hear, end.signal, () => {});
+  expect(hear).toHaveBeenCalledTimes(1);
+  spoil();
+  // Told again and again, as by each retelling: the check at the start may still be under way.
+  await vi.waitUntil(
+    () => {
+      hear.mock.calls[0]![1]('ended with 1');
+      return hear.mock.calls.length === 2;
+    },
+    { timeout: 60_000, interval: 100 },
+  );
+  end.abort();
+  expect(readFileSync(model.file)).toEqual(WHISTLES);
+});
+
 test('what takes longer than the model can hear at once is cut in a pause', async () => {
   writeFileSync(model.file, WHISTLES);
   const sentence = 'ежиха искала себе дом на зиму и увидела на дорожке красный сапог';
   const sound = join(dir, 'long.wav');
   writeFileSync(sound, wavOf(whistle(`${sentence}..`.repeat(20), 16_000), 16_000));
-  const said = String(await run(process.execPath, [RECOGNISER, model.file, sound], { limit: 60 }));
-  expect(said.trim().split('\n').length).toBeGreaterThan(3);
-  expect(said.replaceAll('\n', '')).toBe(sentence.repeat(20));
+  const printed = String(await run(process.execPath, [RECOGNISER, model.file, sound], { limit: 60 }));
+  const [said, times] = ['[^@]', '@'].map((first) => printed.match(new RegExp(`^${first}.+$`, 'gm'))!);
+  expect(said!.length).toBeGreaterThan(3);
+  expect(said!.join('')).toBe(sentence.repeat(20));
+  const seconds = times!
+    .join('')
+    .match(/[\d.]+/g)!
+    .map(Number);
+  expect(seconds).toEqual([...seconds].sort((a, b) => a - b));
+  expect(seconds.at(-1)).toBeCloseTo((20 * (sentence.length + 2) - 3) * 0.06, 0);
 });

@@ -14,7 +14,8 @@ declare module 'sherpa-onnx-node' {
     });
     createStream(): Stream;
     decode(stream: Stream): void;
-    getResult(stream: Stream): { text: string };
+    /** `timestamps` has the second at which each letter begins. */
+    getResult(stream: Stream): { text: string; timestamps: number[] };
   }
   const sherpa: {
     /** Without `shared` memory the samples are the caller's own. */

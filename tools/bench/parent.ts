@@ -1,6 +1,5 @@
 // The parent's page in front of the home server, with two years of daily lessons, on a processor slowed four times.
 import { writeFileSync } from 'node:fs';
-import { scoreByLength } from '../../server/by-length';
 import { familyKey } from '../../server/keys';
 import * as store from '../../server/store';
 import type { Bench } from '../bench';
@@ -17,7 +16,8 @@ function twoYears(dataDir: string): string {
     const at = Date.now() - (i * DAY) / 2;
     const kind = i % 2 ? 'read' : 'retell';
     const read = { mode: 'read', wpm_net: 90 - Math.floor(i / 30), acc_pct: 100 } as const;
-    const score = i % 2 ? { score: read } : scoreByLength(kind, 20, ['а', 'б', 'в', 'г', 'д', 'е']);
+    const told = { mode: 'retell', stars: 3, coverage: 80, facts_caught: 5, facts_total: 6, by_length: false } as const;
+    const score = { score: i % 2 ? read : told };
     const file = `${at}-00000000`;
     const row: store.Recording = { file, at, child: '', kind, dur: 20, story: '', title: '', type: '', score };
     writeFileSync(store.audioPath(kept, family, row).replace(/audio$/, 'json'), JSON.stringify(row));

@@ -8,9 +8,8 @@ import { type LessonResult, rw3NextNeed } from '../../rules/careers/lesson';
 import { rw3Lineup } from '../../rules/careers/record';
 import { onStage, state } from '../../shell/state';
 
-/** Name of a lesson without a retelling. */
-export const kindName = ({ kind }: Pick<LessonResult, 'kind'>): string =>
-  kind === 'retell' ? '' : rw3T().match.kind[kind];
+/** Name of a lesson whose goals are no facts told. */
+export const kindName = ({ kind }: Pick<LessonResult, 'kind'>): string => rw3T().match.kind[kind];
 
 /** Facts told as the goals of the match, minute by minute; then the chance that was missed. */
 export function chronicle(out: LessonResult): string {

@@ -113,23 +113,24 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
   return banner(dGoals > 0 ? words(t.secondGoals, { n: dGoals }) : words(t.secondSame));
 }
 
-function narratorLine({ tour, counted, again, delta, stars, told, total }: LessonResult): string {
+function narratorLine(out: LessonResult): string {
+  const { tour, counted, again, delta, stars, told, total, kind, heard } = out;
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
-  // Football's line of three stars knows whether a fact is missing.
-  if (stars === 3 && told === total && !onStage()) return rw3Line(lineId('08'));
+  // Football's lines of three stars speak of the facts told: of all, or of nearly all.
+  if (stars === 3 && !onStage() && kind === 'retell' && !heard) return rw3Line(lineId('04'));
+  if (stars === 3 && !onStage() && told === total) return rw3Line(lineId('08'));
   // The line 03 speaks of a point in the table, which only a tour's draw brings.
   return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
 }
 
 function ledger(out: LessonResult): string {
-  const { p, tour, stars, told, total, kind, goals } = out;
+  const { p, tour, stars, told, total, heard, goals } = out;
   if (!p) return '';
   const { match: t, pts } = rw3T();
   const row = (label: string, value: string, note = ''): string =>
     `<li${note && ` class="${note}"`}><span>${label}</span><b${note === 'note' ? '' : ' class="num"'}>${value}</b></li>`;
-  const facts =
-    kind === 'retell' ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
+  const facts = heard ? words(t.goals, { n: told, m: total }) : words(t.goalsNon, { k: kindName(out), g: goals });
   const draw = tour ? row(words(t.drawLine), rw3Esc(t.drawPts), 'note') : '';
   const result = stars === 1 ? draw : row(rw3Esc(stars === 2 ? t.winLine : t.bigLine), `+${p.result}`);
   const icon = onStage() ? RW3_ICON.fans : RW3_ICON.pts;

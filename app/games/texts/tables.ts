@@ -24,7 +24,7 @@ interface WorldTexts {
   setDoneNo: string;
   newSet: string;
   newGame: string;
-  /** Week tiles: lessons, wins, facts told. */
+  /** Week tiles: lessons, wins, and their goals, also of lessons whose facts nobody counted. */
   wk: { m: string; v: string; f: string };
   card: { title: string; sub: string; fav: string; tro: string; noTro: string };
   wall: string;
@@ -48,7 +48,7 @@ export const G3_TXT: PerWorld<WorldTexts> = {
     setFor: 'За набор — пак: карточка «{c}»',
     goalDone: 'Цель выполнена: {i} — уже в игре!',
     setDone: 'Набор «{t}» собран! Пак — в подарок: «{c}».',
-    wk: { m: 'Матчей', v: 'Побед', f: 'Голов-фактов' },
+    wk: { m: 'Матчей', v: 'Побед', f: 'Голов' },
     card: {
       title: 'Карточка игрока',
       sub: 'Номер {n} · {club}',
@@ -60,7 +60,7 @@ export const G3_TXT: PerWorld<WorldTexts> = {
     g: {
       lessons: { t: '{n} {w} дня', w: ['матч', 'матча', 'матчей'] },
       wins: { t: '{n} {w} в матче дня', w: ['победа', 'победы', 'побед'] },
-      facts: { t: '{n} {w}', w: ['гол-факт', 'гола-факта', 'голов-фактов'] },
+      facts: { t: '{n} {w} в матчах дня', w: ['гол', 'гола', 'голов'] },
       comeback: { t: 'Второй тайм лучше первого — или ★★★ сразу' },
       card: {
         one: 'История игрока: карточка станет серебряной',

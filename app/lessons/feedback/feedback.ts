@@ -3,6 +3,7 @@
 import './feedback.css';
 import { rw3Fill, rw3Pl, unbroken } from '../../../shared/text';
 import type { Attempt } from '../../rules/careers/claim';
+import { rw3NextNeed } from '../../rules/careers/lesson';
 import { attemptOf, type Heard, isBetter, type NoScore } from '../../rules/road';
 import { callParent } from '../../shell/gates/gates';
 import { lesson } from '../../shell/lesson';
@@ -12,7 +13,7 @@ import { sndStar, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
-import { HINT_POS, NOREC_HEAD, NOREC_TXT } from './reasons';
+import { HINT_POS, NOREC_HEAD, NOREC_TXT, WHOLE } from './reasons';
 
 /** What the screen shows: the attempt, or the better one before it. */
 interface Shown extends Attempt {
@@ -38,9 +39,13 @@ export function showBest(): void {
   showAttempt({ ...lesson.best, kept: false, reason: null });
 }
 
+/** The stars were earned by the length: nobody knows which facts were told. */
+const isByLength = ({ stars, total }: Attempt): boolean => stars > 0 && !total;
+
 function showAttempt(shown: Shown): void {
   drawStars(shown.stars);
   setText('fb-head', headOf(shown));
+  $('fb-length')?.toggleAttribute('hidden', !isByLength(shown));
   drawHall(shown.stars);
   drawFacts(shown.caught);
   drawMiss(shown);
@@ -54,9 +59,11 @@ function unheard(reason: Shown['reason']): string {
   return (reason && NOREC_HEAD[reason]) || '';
 }
 
-function headOf({ stars, reason, kept, told, total }: Shown): string {
+function headOf(shown: Shown): string {
+  const { stars, reason, kept, told, total } = shown;
   const { fb } = W2().s;
   if (kept) return fb.bestKept;
+  if (isByLength(shown)) return fb.headLen;
   // Three stars forgive a forgotten fact, but the stage's heading speaks of the whole story.
   if (stars === 3 && told < total && onStage()) return fb.head2;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
@@ -112,14 +119,23 @@ function drawFacts(told: string[]): void {
   $('fb-caught-block')?.toggleAttribute('hidden', !told.length);
 }
 
+const MOMENTS = ['момент', 'момента', 'моментов'] as const;
+
 function drawMiss(shown: Shown): void {
   const { fb } = W2().s;
-  const { stars, reason } = shown;
+  const { stars, reason, told, total } = shown;
+  const byLength = isByLength(shown);
+  // So many moments bring the next star.
+  const n = rw3NextNeed(stars, told, total);
+  const need = { n, w: rw3Pl(n, MOMENTS) };
   $('miss-card')?.toggleAttribute('hidden', stars === 3);
-  const title = stars > 0 ? shown.unheard || fb.miss1 : reason === null ? fb.miss0 : fb.miss0no;
+  let title = reason === null ? fb.miss0 : fb.miss0no;
+  if (stars > 0) title = shown.unheard || (byLength ? fb.missLen : n > 1 ? rw3Fill(fb.missN, need) : fb.miss1);
   setText('miss-t', reason === 'consent' ? 'Позови родителя' : title);
+  let next = stars > 0 && n < 2 ? fb.missCardA : rw3Fill(fb.missCardN, need);
+  if (byLength) next = fb.missCardLen;
   // Without a score no fact is asked for, so «скажи это тоже» would point at nothing.
-  const next = reason === null ? fb.missCardA : fb.missCardA0;
+  else if (reason !== null) next = fb.missCardA0;
   setText('miss-a', next.replace('{prize}', prize(stars)));
   $('miss-a')?.toggleAttribute('hidden', reason === 'consent');
   setText('miss-q', missLine(shown));
@@ -131,10 +147,12 @@ function prize(stars: number): string {
   return more ? ` и +${more} ${rw3Pl(more, ['минуту', 'минуты', 'минут'])}` : '';
 }
 
-function missLine({ stars, reason, told, total, hint }: Shown): string {
+function missLine(shown: Shown): string {
+  const { stars, reason, told, total, hint } = shown;
   const { fb } = W2().s;
   const { title, missQ } = lesson.story;
   if (reason !== null) return reason ? NOREC_TXT[reason].replace('{t}', () => title) : fb.missHint;
+  if (isByLength(shown)) return WHOLE;
   const counts = { n: told, m: total };
   if (stars === 0) return rw3Fill(fb.factLine0, counts);
   const where = hint ? HINT_POS[hint] : missQ;

@@ -10,6 +10,9 @@ export const HINT_POS: Record<NonNullable<Score['hint_pos']>, string> = {
   end: 'Вспомни, чем всё закончилось',
 };
 
+/** For a child whose story nobody has followed. */
+export const WHOLE = 'Что было в начале, что потом и чем всё закончилось?';
+
 const NOT_RECORDED = 'Запись не велась';
 const NOT_SCORED = 'Не удалось оценить';
 

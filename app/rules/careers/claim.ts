@@ -14,7 +14,7 @@ export interface Attempt {
   /** Id of the story that was told; "" for a reading or a problem. */
   key: string;
   stars: number;
-  /** Facts told, of how many, and their texts. */
+  /** Facts told, of how many, and their texts. Stars without facts are those of a retelling that was scored by its length. */
   told: number;
   total: number;
   caught: string[];

@@ -72,6 +72,8 @@ export interface LessonResult {
   /** Facts told, of how many. */
   told: number;
   total: number;
+  /** These facts were heard. Else their numbers only follow from the stars, and no screen tells them. */
+  heard: boolean;
   kind: LessonKind;
   date: string;
   /** Trophies won by this lesson: the cup, then those of the season final. */
@@ -132,8 +134,7 @@ export function rw3Points(stars: number, told: number, total: number, team: numb
 
 /** How many more facts would have given one more star. */
 export function rw3NextNeed(stars: number, told: number, total: number): number {
-  if (stars >= 3) return 0;
-  const share = stars === 2 ? STAR_SHARES[2] : STAR_SHARES[1];
+  const share = STAR_SHARES[stars] ?? Infinity;
   for (let n = told + 1; n <= total; n++) if (n / total >= share) return n - told;
   return 0;
 }
@@ -142,11 +143,13 @@ export function rw3NextNeed(stars: number, told: number, total: number): number 
 export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): LessonResult | null {
   if (!(input.stars >= 1)) return null;
   const stars = Math.min(3, Math.trunc(input.stars));
-  const { told, total } = factsOf(input, stars);
+  const facts = factsOf(input);
+  const { told, total } = facts ?? { told: RW3.NONRETELL[stars]!, total: RW3.NONRETELL_OF };
   const out: LessonResult = {
     stars,
     told,
     total,
+    heard: !!facts,
     kind: input.kind,
     date: ctx.date,
     trophies: [],
@@ -202,11 +205,10 @@ export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): Less
   return out;
 }
 
-/** Facts told of how many; a lesson without facts counts by its stars. */
-function factsOf(input: LessonInput, stars: number): { told: number; total: number } {
-  const total = Math.trunc(input.total) || 0;
-  if (input.kind !== 'retell' || total <= 0) return { told: RW3.NONRETELL[stars]!, total: RW3.NONRETELL_OF };
-  return { told: clamp(Math.trunc(input.told) || 0, 0, total), total };
+/** Facts told of how many. Null for a reading, a problem, and a retelling that was scored by its length. */
+function factsOf({ kind, told, total: all }: LessonInput): { told: number; total: number } | null {
+  const total = Math.trunc(all) || 0;
+  return kind === 'retell' && total > 0 ? { told: clamp(Math.trunc(told) || 0, 0, total), total } : null;
 }
 
 function playTour(rw: Rw3, out: LessonResult, ctx: LessonContext): void {

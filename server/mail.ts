@@ -1,0 +1,71 @@
+// Mails to parents. They leave by the family's own mail account, the setting MAIL. Without one, or when it fails, whoever
+// runs the server finds the text: in its terminal, and as a file in the data folder.
+import { createTransport } from 'nodemailer';
+import { leaveMail, type Store } from './store';
+
+export interface Account {
+  host: string;
+  port: number;
+  /** Encrypted from the first byte. */
+  secure: boolean;
+  auth: { user: string; pass: string };
+}
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  /** What the terminal says instead. */
+  line: string;
+  /** What the parent waits for, in words for the parent. */
+  what: string;
+}
+
+/** Milliseconds. The parent's page waits a little longer. */
+const LIMIT = 12_000;
+
+/** The account behind the setting. No error may repeat it: it holds a password. */
+export function readAccount(setting: string): Account {
+  try {
+    const { protocol, hostname: host, port, username, password } = new URL(setting);
+    const auth = { user: decodeURIComponent(username), pass: decodeURIComponent(password) };
+    const secure = protocol === 'smtps:';
+    if ((secure || protocol === 'smtp:') && host && auth.user && auth.pass) {
+      return { host, port: Number(port) || (secure ? 465 : 587), secure, auth };
+    }
+  } catch {
+    // told below
+  }
+  throw new Error(
+    'MAIL must look like smtps://name:password@smtp.example.org. In the name and the password, write %40 for @, %23 for #, %2F for / and %25 for %.',
+  );
+}
+
+async function post(account: Account, { to, subject, text }: Mail): Promise<void> {
+  const { host, auth } = account;
+  // Nobody on the way may talk the two out of their encryption, and hear the password.
+  const requireTLS = !/^(localhost|127\.[\d.]+|\[::1\])$/.test(host);
+  const from = { name: 'Вербинка', address: auth.user.includes('@') ? auth.user : `${auth.user}@${host}` };
+  const mail = { from, to: { name: '', address: to }, subject, text, signal: AbortSignal.timeout(LIMIT) };
+  await createTransport({ ...account, requireTLS }).sendMail(mail);
+}
+
+/** Mails a text. When it could not leave, says where it lies, in words for the parent; else "". */
+export async function sendMail(kept: Store, account: Account | null, mail: Mail): Promise<string> {
+  if (account) {
+    try {
+      await post(account, mail);
+      return '';
+    } catch (error) {
+      // A mail server's own words stay out of the log: some repeat what they were sent.
+      const { code, responseCode } = error as { code?: string; responseCode?: number };
+      console.error(`A mail could not be sent: ${[code, responseCode].filter(Boolean).join(' ')}`);
+    }
+  }
+  leaveMail(kept, mail.to, mail.text);
+  const isSeen = process.stdout.isTTY; // and by nobody else: no log ever holds a code
+  if (isSeen) console.log(`\nFor ${mail.to.replace(/\p{C}/gu, '')}: ${mail.line}`);
+  const why = account ? 'Письмо не ушло' : 'Этот сервер не отправляет писем';
+  const place = isSeen ? 'в окне, где он запущен' : 'в папке mails';
+  return `${why}. ${mail.what} — на компьютере с сервером: ${place}`;
+}
