@@ -59,10 +59,12 @@ export interface Reconstruction {
   cut?: boolean;
 }
 
+/** What falls or shines in the air. */
+export type Weather = 'rain' | 'snow' | 'stars' | 'leaves' | 'confetti';
+
 /** How a story's theme dresses the stadium. */
 export interface ThemeLook {
-  /** What falls or shines in the air. */
-  wx?: string;
+  wx?: Weather;
   night?: boolean;
   /** Laid over the stands. */
   tint?: string;

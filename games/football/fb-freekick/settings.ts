@@ -6,7 +6,7 @@ import type { Captain, Ctx, Legend, Round } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
 import { distance, isGround } from '../common/colors';
 import { type GearLayer, gearOf } from '../common/kicker';
-import { LEG, type Move, type Reconstruction, type ThemeLook } from './content';
+import { LEG, type Move, type Reconstruction, type ThemeLook, type Weather } from './content';
 
 export interface Settings {
   /** Gold round. */
@@ -33,7 +33,7 @@ export interface Settings {
   NIGHT: boolean;
   RAIN: boolean;
   /** What is in the air. */
-  WX: string | null;
+  WX: Weather | null;
   /** Factor of the goalkeeper's reach. */
   KR: number;
   CAP: Captain | null;

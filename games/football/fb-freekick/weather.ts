@@ -3,6 +3,7 @@
 import type { Ctx2D } from '../../kit/contract';
 import { scatter } from '../../kit/num';
 import { stroke } from '../../kit/pen';
+import type { Weather } from './content';
 import type { Match } from './match';
 
 /** Each particle's start as shares of the screen, and its speed. */
@@ -12,13 +13,13 @@ const RD = Array.from({ length: 110 }, (_, i) => ({
   sp: 0.6 + 0.8 * scatter(i, 3),
 }));
 
-type Weather = (g: Ctx2D, W: number, H: number, clock: number) => void;
+type Painter = (g: Ctx2D, W: number, H: number, clock: number) => void;
 
 /** The height of what falls so many screens a second, starting and ending `out` pixels beyond the screen. */
 const fallen = (i: number, rate: number, clock: number, H: number, out: number): number =>
   ((RD[i]!.y + rate * RD[i]!.sp * clock) % 1) * (H + 2 * out) - out;
 
-const drawRain: Weather = (g, W, H, clock) => {
+const drawRain: Painter = (g, W, H, clock) => {
   g.beginPath();
   RD.forEach(({ x: start, sp }, i) => {
     const x = ((start + 0.12 * sp * clock) % 1) * W;
@@ -31,7 +32,7 @@ const drawRain: Weather = (g, W, H, clock) => {
   stroke(g, 'rgba(207,230,255,.42)', 1.4);
 };
 
-const drawSnow: Weather = (g, W, H, clock) => {
+const drawSnow: Painter = (g, W, H, clock) => {
   g.beginPath();
   for (let i = 0; i < 70; i++) {
     const x = RD[i]!.x * W + 9 * Math.sin(1.3 * clock + i);
@@ -43,7 +44,7 @@ const drawSnow: Weather = (g, W, H, clock) => {
   g.fill();
 };
 
-const drawStars: Weather = (g, W, H, clock) => {
+const drawStars: Painter = (g, W, H, clock) => {
   g.fillStyle = '#fff6dc';
   for (let i = 0; i < 40; i++) {
     const { x, y, sp } = RD[i]!;
@@ -55,7 +56,7 @@ const drawStars: Weather = (g, W, H, clock) => {
 
 /** So many pieces that tumble down; `piece` adds one to the path, at its place and turn. */
 const tumbling =
-  (count: number, colors: string[], piece: (g: Ctx2D, turn: number) => void): Weather =>
+  (count: number, colors: string[], piece: (g: Ctx2D, turn: number) => void): Painter =>
   (g, W, H, clock) => {
     for (let i = 0; i < count; i++) {
       const turn = clock * (1 + RD[i]!.sp) + i;
@@ -76,8 +77,14 @@ const drawConfetti = tumbling(28, ['#ffd23f', '#ff6b9a', '#3ee6ff', '#9b6bff', '
   g.rect(-4, -half, 8, 2 * half);
 });
 
-const KINDS: Record<string, Weather> = { rain: drawRain, snow: drawSnow, stars: drawStars, leaves: drawLeaves };
+const KINDS: Record<Weather, Painter> = {
+  rain: drawRain,
+  snow: drawSnow,
+  stars: drawStars,
+  leaves: drawLeaves,
+  confetti: drawConfetti,
+};
 
 export function drawWeather(g: Ctx2D, { set: { WX }, ctx, clock }: Match): void {
-  if (WX) (KINDS[WX] ?? drawConfetti)(g, ctx.W, ctx.H, clock);
+  if (WX) KINDS[WX](g, ctx.W, ctx.H, clock);
 }
