@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { inDays, MAIL_DAYS, RECORDING_DAYS } from '../shared/consent';
+import { sleep } from '../shared/time';
 import type {
   AppVersionReply,
   FamilyInfoReply,
@@ -27,7 +28,7 @@ import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
 import { type Account, sendMail } from './mail';
-import { mailCode, useMailCode } from './mail-code';
+import { isOpen, mailCode, useMailCode } from './mail-code';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
 import * as store from './store';
@@ -128,6 +129,8 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     const code = text(data.code, 6);
     if (useMailCode(kept, email, code)) return signIn(kept, store.parentByEmail(kept, email));
     if (code.length === 6) noteWrong(kept, from); // a digit left out is no guess
+    // It stays the same until it is used: waiting for another one is no use.
+    if (isOpen(kept, email)) return refuse('Неверный код. Проверьте цифры: действует только последний');
     return refuse('Неверный код, или он больше не действует — возьмите новый');
   },
 
@@ -169,14 +172,18 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true };
   },
 
-  'POST /guest/leave': ({ kept, ears, data }, guest): Reply => {
-    const family = store.familyByKey(kept, text(data.key, 60));
-    const child = family && store.ownChild(family, text(data.child, 40));
-    // The app asks again: the child is about to get its place back, or a score is still on its way to the old one.
-    const awaited = ears?.queue.some((one) => one.family.id === guest.id);
-    if (awaited || (family && child === null)) return refuse('Ещё не время');
-    const isDone = store.closeGuest(kept, guest, family && child !== null ? { family, child } : null);
-    return isDone ? { ok: true } : refuse('Ещё не всё');
+  'POST /guest/leave': async ({ kept, ears, data }, { id }): Promise<Reply> => {
+    // In portions, also when the phone is put away meanwhile. Others are served in between, and may change both families.
+    for (let guest = store.readFamily(kept, id); guest; guest = store.readFamily(kept, id)) {
+      const family = store.familyByKey(kept, text(data.key, 60));
+      const child = family && store.ownChild(family, text(data.child, 40));
+      // The app asks again: the child is about to get its place back, or a score is still on its way to the old one.
+      const awaited = ears?.queue.some((one) => one.family.id === id);
+      if (awaited || (family && child === null)) return refuse('Ещё не время');
+      if (store.closeGuest(kept, guest, family && child !== null ? { family, child } : null)) break;
+      await sleep();
+    }
+    return { ok: true };
   },
 
   'POST /link/code': ({ kept, data, from }, family): LinkCodeReply => {

@@ -40,7 +40,9 @@ export async function mailCode(
   while (underWay.has(email)) await underWay.get(email);
   const now = Date.now();
   const last = readCode<MailCode>(store, 'email', email);
-  const code = last && now - last.data.made < DAY ? last.data : { made: now, sent: 0, news: '' };
+  // A clock that went back would hold back the next mail until it has caught up.
+  const isOfToday = last && now - last.data.made < DAY && now >= Math.max(last.data.made, last.data.sent);
+  const code = isOfToday ? last.data : { made: now, sent: 0, news: '' };
   const keep = (data: MailCode): void => putCode(store, 'email', email, OPEN, data);
   if (!isDue(code) || !mayMail(store, from, email, isParent(store, email))) {
     if (!code.sent) return null;
@@ -57,6 +59,10 @@ export async function mailCode(
   if (readCode(store, 'email', email)) keep({ ...code, sent: now, news });
   return news;
 }
+
+/** Whether a code can be typed for this address now. */
+export const isOpen = (store: Store, email: string): boolean =>
+  (readCode(store, 'email', email)?.until ?? 0) > Date.now();
 
 /** Whether this is the address's code. It works once. */
 export function useMailCode(store: Store, email: string, digits: string): boolean {

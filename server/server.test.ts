@@ -202,12 +202,30 @@ test('mails to one address bring one code and become rare; strangers can’t use
   expect(mailsTo(papa)).toHaveLength(2);
 });
 
+test('after a clock has gone back, the next mail comes at once, with a code that works', async () => {
+  const email = 'mama@example.info';
+  later(days(300));
+  await post('/auth/email/request', { email });
+  vi.useRealTimers();
+  const before = mailsTo(email);
+  await post('/auth/email/request', { email });
+  const [mail] = mailsTo(email).filter((one) => !before.includes(one));
+  expect((await post('/auth/email/verify', { email, code: /\d{6}/.exec(mail!)![0] })).ok).toBe(true);
+});
+
 test('a mail that failed isn’t called sent', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const [email, folder] = ['mama@example.edu', join(dataDir, 'mails')];
   renameSync(folder, `${folder} away`);
   for (let i = 0; i < 2; i++) expect((await post('/auth/email/request', { email })).ok).toBe(false);
   renameSync(`${folder} away`, folder);
+  // As on a full disk: none goes out, and none counts.
+  const tries = join(dataDir, 'tries.json');
+  rmSync(tries);
+  mkdirSync(tries);
+  for (let i = 0; i < 60; i++) expect((await post('/auth/email/request', { email })).ok).toBe(false);
+  expect((await post('/auth/email/verify', { email, code: 'xxxxxx' })).error).toContain('Неверный код');
+  rmSync(tries, { recursive: true });
   await expect(signIn(email)).resolves.toMatchObject({ ok: true });
   log.mockRestore();
 });
@@ -260,8 +278,7 @@ test('what a guest leaves behind goes to the child it became, or away; a parent�
   const old = await left();
   await post('/event', { name: 'app_open' }, { key: old });
   for (let i = 0; i < 60; i++) await upload(old, 'kind=retell');
-  const leave = async () => (await post('/guest/leave', { key: mine, child }, { key: old })).ok;
-  expect([await leave(), await leave()]).toEqual([false, true]);
+  expect(await post('/guest/leave', { key: mine, child }, { key: old })).toEqual({ ok: true });
   expect(await figures()).toHaveLength(62);
   const { family } = (await call('/family/info', { key: mine })).data;
   expect(readdirSync(join(dataDir, 'families', family)).some((name) => name.startsWith('events-'))).toBe(true);
@@ -470,12 +487,15 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   expect(await consent()).toBe(507);
   expect((await call('/family/info', { key: talkative })).status).toBe(200);
 
-  // On a disk that is nearly full the families that were here before have the rest.
+  // On a disk that is nearly full the families that were here before have the rest; a new server's first ones have all.
   const full = vi.spyOn(fs, 'statfsSync').mockReturnValue({ blocks: 9, bavail: 1, bsize: 4096 } as fs.StatsFs);
   syncBuiltinESMExports();
-  expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(507);
-  later(days(8));
   expect(await upload(key, 'kind=retell')).toBeTruthy();
+  later(days(8));
+  const late = await guest();
+  expect((await call('/upload?kind=retell&dur=9', { key: late, raw: 'sound' })).status).toBe(507);
+  later(days(8));
+  expect(await upload(late, 'kind=retell')).toBeTruthy();
   full.mockRestore();
   syncBuiltinESMExports();
   log.mockRestore();

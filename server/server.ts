@@ -174,7 +174,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
   if (name in forFamily) {
     const asked = admit();
-    if (asked) reply(answer, 200, forFamily[name]!({ ...request, child: asked.child }, asked.family));
+    if (asked) reply(answer, 200, await forFamily[name]!({ ...request, child: asked.child }, asked.family));
     return;
   }
   if (name in forParent) {

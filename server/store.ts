@@ -39,6 +39,8 @@ import { readTries, type Tries } from './tries';
 export interface Store {
   dir: string;
   secret: Buffer;
+  /** When this server began. */
+  since: number;
   /** Bytes that guest families hold at most, by their ids. */
   held: Map<string, number>;
   /** Wrong codes and mails of the last day. */
@@ -101,6 +103,7 @@ export function openStore(dir: string): Store {
   const store = {
     dir,
     secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex'),
+    since: statSync(secret).mtimeMs,
     held: new Map(),
     tries: readTries(dir),
   };
@@ -230,7 +233,7 @@ const isLonely = (store: Store, { id, guest, children }: Family): boolean =>
   });
 
 /** So many recordings move at once: everybody else waits meanwhile. */
-const AT_ONCE = 50;
+const AT_ONCE = 20;
 
 /** The device of a guest family has gone over to a parent's family. What it leaves behind, nobody could open or delete
  *  any more: it goes along to the child, or away with a record that was given up. False when there is more to move. */
@@ -285,6 +288,7 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 const GUEST_MOST = 2 * 1024 ** 3;
 /** Bytes of the disk that families of the last week leave free: what strangers do takes no room from the others. */
 const RESERVED = 500 * 1024 ** 2;
+const WEEK = 7 * DAY;
 /** The code of the error for a family that has no more room: the system's own for a full quota. */
 export const OVER = 'EDQUOT';
 const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
@@ -299,10 +303,13 @@ const weightOf = (dir: string): number =>
 
 /** Fails when a family has no room for so many bytes more. */
 function takeRoom(store: Store, { id, guest, made }: Family, bytes: number): void {
-  if (Date.now() - Date.parse(made) < 7 * DAY) {
+  const began = Date.parse(made);
+  // Those of the server's own first week take nothing from anybody.
+  if (Date.now() - began < WEEK && began - store.since > WEEK) {
     const { blocks, bavail, bsize } = statfsSync(store.dir);
     // Some network drives don't know their size.
-    if (blocks && bavail * bsize < RESERVED) throw overFull(`the disk has no room for the new family ${id}`);
+    if (blocks && bavail * bsize < RESERVED)
+      throw overFull(`the last 500 MB of the disk are not for new families (${id})`);
   }
   if (!guest) return;
   let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;

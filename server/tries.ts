@@ -57,25 +57,31 @@ export const readTries = (dir: string): Tries =>
 
 const ofToday = (tries: Try[]): Try[] => tries.filter(({ at }) => Math.abs(Date.now() - at) < DAY);
 
-/** First in memory: there it counts on a full disk too. */
-function note({ dir, tries }: Store, kind: keyof Tries, one: Try): void {
-  tries[kind] = [...ofToday(tries[kind]), one];
-  writeJson(triesPath(dir), tries);
-}
-
 function isWithin(limit: typeof WRONG, tries: Try[], from: string): boolean {
   if (tries.length < limit.free) return true;
   return tries.length < limit.all && tries.filter((one) => one.from === from).length < limit.each;
 }
 
 export const mayGuess = ({ tries }: Store, from: string): boolean => isWithin(WRONG, ofToday(tries.wrong), from);
-export const noteWrong = (store: Store, from: string): void => note(store, 'wrong', { at: Date.now(), from });
+
+export function noteWrong({ dir, tries }: Store, from: string): void {
+  tries.wrong = [...ofToday(tries.wrong), { at: Date.now(), from }];
+  try {
+    writeJson(triesPath(dir), tries);
+  } catch (error) {
+    // It counts all the same, and whoever mistyped is told so, not that the disk is full.
+    console.error(`Until the next start wrong codes are only counted in memory: ${(error as Error).message}`);
+  }
+}
 
 /** Notes one more mail, unless there were too many. */
 export function mayMail(store: Store, from: string, to: string, isKnown: boolean): boolean {
   const mails = ofToday(store.tries.mails);
   const isLeft = isKnown && mails.length < KNOWN.all && mails.filter((one) => one.to === to).length < KNOWN.each;
   if (!isLeft && !isWithin(MAILS, mails, from)) return false;
-  note(store, 'mails', { at: Date.now(), from, to });
+  // Written first: on a full disk no mail goes out, and none counts.
+  const tries = { ...store.tries, mails: [...mails, { at: Date.now(), from, to }] };
+  writeJson(triesPath(store.dir), tries);
+  store.tries = tries;
   return true;
 }

@@ -12,7 +12,7 @@ type Left = GuestLeaveRequest & { from: string };
 /** The same, on a device without room to store it. */
 let unstored: Left | null = null;
 
-/** The server may still be busy with a recording. */
+/** The server may still be busy with a recording, or be starting anew. */
 const AGAIN = 30_000;
 
 export function noteLeft(left: Left): void {
@@ -29,7 +29,7 @@ export async function clearLeft(): Promise<void> {
   const answer = await ask('/guest/leave', { key: from, send: { key, child } satisfies GuestLeaveRequest });
   // A refused key: the family is gone already.
   if (!answer?.body.ok && answer?.status !== 401) {
-    if (answer?.ok) window.setTimeout(clearLeft, AGAIN);
+    window.setTimeout(clearLeft, AGAIN);
     return;
   }
   unstored = null;
