@@ -72,8 +72,9 @@ export function catchUp(ears: Ears): void {
 
 /** With a reason, it was heard in vain. */
 function isUnheard({ kind, type, score: { score_status: status, score_reason: reason, score } }: Recording): boolean {
-  const isDeafs = score?.by_length || (kind === 'read' && status === 'unavailable');
-  return status === 'pending' || (!!isDeafs && !reason && canHear(type));
+  // Older servers took the silence in a reading for slowness: beside the new speeds it would look like progress.
+  const isOpen = kind === 'read' ? score?.pauses === undefined : score?.by_length;
+  return status === 'pending' || (!!isOpen && !reason && canHear(type));
 }
 
 /** Queues a recording whose score is pending. One that is sent again keeps its place, and its child waits anew. */
@@ -145,7 +146,8 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
 /** What a child has earned stays, whatever is heard later. */
 function beside(kept: ScoreReply, { score, score_reason }: ScoreReply): ScoreReply {
   if (!score) return { ...kept, score_reason };
-  return { score_status: 'done', score: { ...score, stars: Math.max(kept.score?.stars ?? 0, score.stars ?? 0) } };
+  const stars = kept.score?.stars ?? 0;
+  return { score_status: 'done', score: stars > (score.stars ?? 0) ? { ...score, stars } : score };
 }
 
 const TO_SOUND = fileURLToPath(new URL('sound.mjs', import.meta.url));
@@ -190,9 +192,7 @@ function judge(site: string, { kind, story, dur }: Recording, said: string, hear
     const text = findReading(site, story);
     if (!text) return { score_status: 'unavailable', score_reason: 'no_story' };
     const { seconds, ...pauses } = speechOf(heard);
-    return replyWith(
-      heard.length ? { ...scoreReading(said, text, seconds), ...pauses } : scoreReading(said, text, dur),
-    );
+    return replyWith({ ...scoreReading(said, text, heard.length ? seconds : dur), ...pauses });
   }
   const library = readStories(site);
   const told = library.find(({ id }) => id === story);

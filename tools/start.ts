@@ -2,6 +2,7 @@
 import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { mustBeFree } from '../server/claim';
+import { readAccount } from '../server/mail';
 import { RUSSIAN } from '../server/recogniser/model';
 import { startServer } from '../server/server';
 import { build, report } from './build';
@@ -28,8 +29,10 @@ function giveUp({ code, path, message }: NodeJS.ErrnoException): never {
   process.exit(1);
 }
 
-// Whoever starts it twice is told so at once, not after a build.
-await mustBeFree(dataDir).catch(giveUp);
+// Whoever starts it twice, or with a wrong setting, is told so at once, not after a build.
+await mustBeFree(dataDir)
+  .then(() => MAIL && readAccount(MAIL))
+  .catch(giveUp);
 await build().catch((error) => {
   report(error);
   process.exit(1);
