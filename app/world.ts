@@ -1,6 +1,7 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
 import type { World } from '../shared/child-state';
+import { unbroken, unbrokenTexts } from '../shared/text';
 import { isRecord } from '../shared/values';
 import { renderCareer } from './career/panel/panel';
 import { STORIES } from './content/shelf';
@@ -24,11 +25,11 @@ import { renderChallenge, renderWallet } from './shell/wallet/wallet';
 export function applyWorldTexts(): void {
   for (const element of hooked('data-w2')) {
     const text = w2str(element.getAttribute('data-w2') || '');
-    if (text) element.textContent = String(text);
+    if (text) element.textContent = unbroken(String(text));
   }
   for (const element of hooked('data-w2-html')) {
     const markup = w2str(element.getAttribute('data-w2-html') || '');
-    if (markup) element.innerHTML = String(markup);
+    if (markup) element.innerHTML = unbrokenTexts(String(markup));
   }
 }
 

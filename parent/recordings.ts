@@ -35,6 +35,9 @@ function badge(row: RecordingRow): string {
   return score.mode === 'retell' && (score.coverage ?? null) !== null ? `охват ${coverageText(score)}` : '';
 }
 
+const kindText = ({ kind }: RecordingRow): string => TAGS[String(kind)] ?? 'запись';
+const whenText = ({ saved }: RecordingRow): string => timeText(String(saved ?? ''), new Date());
+
 function describe(row: RecordingRow): HTMLElement {
   const kind = String(row.kind);
   const look = kind === 'read' || kind.startsWith('task') ? 'reading' : 'retelling';
@@ -42,11 +45,11 @@ function describe(row: RecordingRow): HTMLElement {
   return make(
     'div',
     'about',
-    make('span', `tag ${look}`, TAGS[kind] ?? 'запись'),
+    make('span', `tag ${look}`, kindText(row)),
     make(
       'div',
       'when',
-      make('span', '', timeText(String(row.saved ?? ''), new Date())),
+      make('span', '', whenText(row)),
       ...(text ? [make('span', 'badge', ...starred(text))] : []),
     ),
   );
@@ -70,6 +73,8 @@ function draw(row: RecordingRow): Shown {
   audio.controls = true;
   audio.preload = 'none';
   audio.src = audioAddress(String(row.audio));
+  // To a screen reader all players are the same «play» without a name of their own.
+  audio.setAttribute('aria-label', `${kindText(row)}, ${whenText(row)}`);
   const trouble = make('p', 'note');
   const one = { line: make('div', 'rec', describe(row), audio, trouble), audio, from: '' };
   watch(one, trouble);

@@ -22,8 +22,8 @@ test('texts are filled, escaped and grouped', () => {
 });
 
 test('a short word stays with the next one, and no line begins with a dash or a dot', () => {
-  expect(unbroken('Сыграй в «Хит» — или в ещё 2 игры · и спой').replace(/\u00a0/g, '_')).toBe(
-    'Сыграй в_«Хит»_— или в_ещё 2 игры_· и_спой',
+  expect(unbroken('Сыграй в «Хит» — или в ещё 2 игры · и спой – тут').replace(/\u00a0/g, '_')).toBe(
+    'Сыграй в_«Хит»_— или в_ещё 2 игры_· и_спой_– тут',
   );
 });
 

@@ -21,7 +21,7 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
  *  inside "3-й". */
 export const unbroken = (text: string): string =>
   text
-    .replace(/ (?=[—·] )/g, '\u00a0')
+    .replace(/ (?=[—–·] )/g, '\u00a0')
     .replace(/[\s«](?:[авикосу] )+|(?:ФК|СШ) /gi, (short) => short[0] + short.slice(1).replace(/ /g, '\u00a0'))
     .replace(/\d-(?=[а-я])/g, '$&\u2060');
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { rw3Colors } from '../../shared/clubs';
+import { RW3_TXT } from '../content/careers';
 import { changeForGood, rw3 } from '../rewards/bound';
 import { rw3Initial } from '../rewards/crest';
 import { filled, safeColor, words } from '../rewards/words';
@@ -161,6 +162,18 @@ test('stars are drawn, and quotes inside quotes differ', () => {
   expect(club('Академия «Ветроград»')).toBe('Почему именно «Академия „Ветроград“»?');
   expect(club('«Сольдорадо» / «Торрефуэго»')).toBe('Почему именно «„Сольдорадо“ / „Торрефуэго“»?');
   expect(words('на ★★★')).toContain('aria-label="3 звезды"');
+});
+
+test('a name out of a table stands where Russian leaves it as it is', () => {
+  const texts = (value: unknown): string[] =>
+    typeof value === 'string' ? [value] : Object.values(value ?? {}).flatMap(texts);
+  // After a colon, a dash or a dot, or after a word for what it names: «игрок клуба «Бобры»», never «игрок «Бобры»».
+  const fits = /(^|[:·—] |клуба? |историю |[Пп]очему именно )«?$/;
+  const before = texts(RW3_TXT).flatMap((text) =>
+    [...text.matchAll(/\{(club|cup|lg|t)\}/g)].map(({ index }) => text.slice(0, index)),
+  );
+  expect(before.filter((words) => !fits.test(words))).toEqual([]);
+  expect(filled('Ты — игрок клуба «{club}»', { club: 'ФК «Одуванчик»' })).toBe('Ты — игрок клуба «Одуванчик»');
 });
 
 test('the shop sells for coins, once, and never below zero', () => {

@@ -213,8 +213,8 @@ export const FOOTBALL_REWARDS = {
   present: {
     eyebrow: 'Презентация нового игрока',
     eyebrowStay: 'Новый сезон',
-    cap: 'Ты — игрок «{club}»',
-    capStay: 'Капитан «{club}»',
+    cap: 'Ты — игрок клуба «{club}»',
+    capStay: 'Капитан клуба «{club}»',
     capTrophy: '{club}',
     capSub: 'Номер {n} · {s} · подъёмные +20 монет',
     mates: 'Новые партнёры по команде',
@@ -277,7 +277,7 @@ export const FOOTBALL_REWARDS = {
     upSame: 'Карточка «{n}» уже {l} — так держать!',
   },
   /** Lines of the minutes feed. */
-  ev: { move: 'Переход в «{club}»', stay: 'Контракт продлён: {club} · капитанская повязка' },
+  ev: { move: 'Переход в клуб «{club}»', stay: 'Контракт продлён: {club} · капитанская повязка' },
   shop: {
     topbar: 'Магазин',
     title: 'Магазин клуба',

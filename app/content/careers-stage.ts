@@ -70,7 +70,7 @@ export const STAGE_REWARDS: RewardTexts = {
     photoNext: '★★★ дают золотую рамку.',
     album_new: 'Альбом пополнился: «{t}»',
     album_up: 'Карточка альбома стала лучше: «{t}»',
-    album_repeat: 'Зал снова слушал «{t}»',
+    album_repeat: 'Зал снова слушал историю «{t}»',
     secondDone: 'Бис: +{n} {w}!',
     secondSame: 'Бис спет — аплодисментов столько же, и это нормально',
     secondGoals: 'Бис: аплодисментов больше на {n}!',

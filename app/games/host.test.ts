@@ -189,8 +189,8 @@ test.each([
 });
 
 test('a week is named by its days and finds its trophies', () => {
-  expect(g3WeekRange('2025-12-15')).toBe('15–21 декабря');
-  expect(g3WeekRange('2025-12-29')).toBe('29 декабря – 4 января');
+  expect(g3WeekRange('2025-12-15')).toBe('15–21\u00a0декабря');
+  expect(g3WeekRange('2025-12-29')).toBe('29\u00a0декабря – 4\u00a0января');
   const won = (d: string, s = 5) => ({ k: 'cup', step: 0, s, d, c: '' }) as const;
   const trophies = (w: string) => g3WeekTrophies({ w } as never).map(({ d, s }) => `${d} ${s}`);
   state.rw3!.season.n = 6;

@@ -1,6 +1,6 @@
 // What the week card, the player card and the portfolio share: the way back and the view held out to others.
 
-import { rw3Esc } from '../../shared/text';
+import { rw3Esc, unbrokenTexts } from '../../shared/text';
 import { rw3Back } from '../rewards/bar';
 import { rw3T } from '../rewards/bound';
 import { $, activeScreen } from '../shell/page';
@@ -32,7 +32,7 @@ export function g3ShowBig(markup: string): void {
   layer.tabIndex = -1;
   layer.setAttribute('role', 'dialog');
   layer.setAttribute('aria-modal', 'true');
-  layer.innerHTML = `<div class="box">${markup}<button class="link">${G3_TXTC.close}</button></div>`;
+  layer.innerHTML = unbrokenTexts(`<div class="box">${markup}<button class="link">${G3_TXTC.close}</button></div>`);
   layer.addEventListener('click', () => {
     layer.remove();
     $(activeScreen())?.focus({ preventScroll: true });

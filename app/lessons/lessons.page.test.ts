@@ -127,7 +127,7 @@ const TROUBLES: Trouble[] = [
   { head: NOT_YET, line: 'Рассказано 1 из 6', reply: retold(0, 1) },
   {
     head: NOT_YET,
-    line: `другая история — расскажи «${story.title}»`,
+    line: `расскажи историю «${story.title}»`,
     reply: retold(0, 0, { off_story: true, too_short: true }),
   },
   { head: NOT_YET, line: 'Расскажи подробнее', reply: retold(0, 0, { too_short: true }) },

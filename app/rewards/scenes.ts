@@ -6,8 +6,11 @@ import { SC_SPARK } from '../shell/skins/emblems';
 import { onStage } from '../shell/state';
 import { kit } from './crest';
 
-const STADIUM = `<rect width="360" height="240" fill="#0E2A3F"/><path d="M22 104L-70 240H130ZM338 104L230 240H430Z" fill="#BFE3FF" opacity=".13"/><path d="M22 104L120 240H280ZM338 104L240 240H80Z" fill="#BFE3FF" opacity=".1"/>${floodlight(22, 108)}<g transform="translate(360 0) scale(-1 1)">${floodlight(22, 108)}</g><path d="M0 128H360V180H0Z" fill="#16384F"/><g transform="translate(0 128)" opacity=".36">${crowd(360, 5)}</g><path d="M0 178H360V241H0Z" fill="#14633A"/><path d="M0 180H360" stroke="#fff" stroke-opacity=".7" stroke-width="3"/>`;
-const HALL = `<rect width="360" height="240" fill="#2A1152"/><path d="M60 0L-40 240H150Z" fill="#FF6FB5" opacity=".22"/><path d="M300 0L210 240H400Z" fill="#4FC3F7" opacity=".18"/><path d="M180 0L90 240H270Z" fill="#FFF0B8" opacity=".22"/><path d="M0 190H360V241H0Z" fill="#4A2390"/><path d="M0 190H360" stroke="#C9A6FF" stroke-width="3"/>`;
+/** Both pictures have their ground from here down, and sky enough above for tall screens. */
+const GROUND = 180;
+const SKY = 120;
+const STADIUM = `<path d="M0 -${SKY}H360V240H0Z" fill="#0E2A3F"/><path d="M22 104L-70 240H130ZM338 104L230 240H430Z" fill="#BFE3FF" opacity=".13"/><path d="M22 104L120 240H280ZM338 104L240 240H80Z" fill="#BFE3FF" opacity=".1"/>${floodlight(22, 108)}<g transform="translate(360 0) scale(-1 1)">${floodlight(22, 108)}</g><path d="M0 128H360V180H0Z" fill="#16384F"/><g transform="translate(0 128)" opacity=".36">${crowd(360, 5)}</g><path d="M0 178H360V241H0Z" fill="#14633A"/><path d="M0 180H360" stroke="#fff" stroke-opacity=".7" stroke-width="3"/>`;
+const HALL = `<path d="M0 -${SKY}H360V240H0Z" fill="#2A1152"/><path d="M80 -${SKY}L-40 240H150Z" fill="#FF6FB5" opacity=".22"/><path d="M280 -${SKY}L210 240H400Z" fill="#4FC3F7" opacity=".18"/><path d="M180 -${SKY}L90 240H270Z" fill="#FFF0B8" opacity=".22"/><path d="M0 ${GROUND}H360V241H0Z" fill="#4A2390"/><path d="M0 ${GROUND}H360" stroke="#C9A6FF" stroke-width="3"/>`;
 
 /** The stadium under its lights, or the hall before the premiere; `inside` stands in it. */
 export function evening(inside = ''): string {
@@ -18,8 +21,16 @@ export function evening(inside = ''): string {
 let lights = 0;
 const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-13 -100H13Z" transform="rotate(${i * 30})"/>`);
 
+/** Words in the evening sky, and below them a trophy. The ground begins at its foot, at any width and however many
+ *  lines the words take: what is said next has nothing behind it. */
+export function honours(said: string, trophy: string, won: boolean): string {
+  const sky = `<svg class="scene" viewBox="0 -${SKY} 360 ${SKY + GROUND}" preserveAspectRatio="xMidYMax slice" aria-hidden="true">${onStage() ? HALL : STADIUM}</svg>`;
+  const curtain = `<svg class="scene" viewBox="0 0 360 40" aria-hidden="true">${hem(360, 9, 13)}</svg>`;
+  return `<div class="ceremony honours">${sky}${onStage() ? curtain : ''}${said}${great(trophy, won)}</div>`;
+}
+
 /** A trophy in its light; one that is won shines. */
-export function great(trophy: string, won: boolean): string {
+function great(trophy: string, won: boolean): string {
   // Every picture has a gradient with an id of its own: one that is defined on a hidden screen paints nothing.
   const id = `rays${++lights}`;
   const rays = `<svg class="rays" viewBox="-100 -100 200 200" aria-hidden="true"><radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100"><stop offset=".2" stop-color="#FFE68C" stop-opacity=".55"/><stop offset="1" stop-color="#FFE68C" stop-opacity="0"/></radialGradient><g fill="url(#${id})">${RAYS.join('')}</g></svg>`;

@@ -8,12 +8,15 @@ const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
 const star = (lit: boolean): string =>
   `<svg${lit ? '' : ' class="dim"'} viewBox="0 0 24 24" aria-hidden="true">${SC_STAR24}</svg>`;
 
-/** A text of the table filled with values. Quotes that a name brings into quotes are written „so“. */
+/** A text of the table filled with values. Quotes that a name brings into quotes are written „so“; after the word
+ *  «клуб» a name needs no «ФК». */
 export function filled(template: string, values: Record<string, unknown> = {}): string {
-  return rw3Fill(template, values).replace(
-    /«([^«»]*(?:«[^«»]*»[^«»]*)+)»/g,
-    (_, inside: string) => `«${inside.replace(/«/g, '„').replace(/»/g, '“')}»`,
-  );
+  return rw3Fill(template, values)
+    .replace(/(клуба? )«ФК («[^«»]*»)»/g, '$1$2')
+    .replace(
+      /«([^«»]*(?:«[^«»]*»[^«»]*)+)»/g,
+      (_, inside: string) => `«${inside.replace(/«/g, '„').replace(/»/g, '“')}»`,
+    );
 }
 
 /** The same as markup. The fonts have neither stars nor dots: both are drawn. A number stays on one line with what

@@ -2,7 +2,7 @@
 
 import { clamp } from '../../shared/values';
 import { GRADE_NORMS } from './grade';
-import { $, onShow } from './page';
+import { $, onShow, setText } from './page';
 import { childGrade } from './state';
 
 const SHORT = 2800;
@@ -26,7 +26,7 @@ export function readingTime(text: string): number {
 export function rw3Toast(text: string, ms = SHORT): void {
   const toast = $('rw3-toast');
   if (!toast) return;
-  toast.textContent = text;
+  setText('rw3-toast', text);
   toast.hidden = false;
   clearTimeout(hiding);
   hiding = window.setTimeout(hide, ms);

@@ -4,7 +4,7 @@ import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { mainButton } from '../../rewards/bar';
 import { rw3, rw3T } from '../../rewards/bound';
 import { rw3League, rw3TrophyName } from '../../rewards/names';
-import { evening, great } from '../../rewards/scenes';
+import { honours } from '../../rewards/scenes';
 import { rw3Cup, rw3TrophyIcon } from '../../rewards/trophies';
 import { words } from '../../rewards/words';
 import { RW3 } from '../../rules/careers/tables';
@@ -36,10 +36,9 @@ export function rw3FinalHTML(): string {
     (trophy, i) =>
       `<li style="animation-delay:${(0.4 + 0.2 * i).toFixed(1)}s">${rw3TrophyIcon(trophy.k, 44)}<p><b>${rw3Esc(rw3TrophyName(trophy))}</b><small>${rw3Esc(why(trophy.k))}</small></p></li>`,
   );
-  return `${evening()}
-<div class="ceremony"><p class="tag">${words(t.eyebrow, { n: season.n, lg: rw3League(season.step, pick.football) })}</p>
-${great(main ? rw3TrophyIcon(main.k, 124) : rw3Cup('league', 124), !!main)}
-<h2>${words(title)}</h2><p class="sub">${sub}</p></div>
+  const eyebrow = `<p class="tag">${words(t.eyebrow, { n: season.n, lg: rw3League(season.step, pick.football) })}</p>`;
+  return `${honours(eyebrow, main ? rw3TrophyIcon(main.k, 124) : rw3Cup('league', 124), !!main)}
+<div class="ceremony below"><h2>${words(title)}</h2><p class="sub">${sub}</p></div>
 ${rw3Line(lineId(kind ? MAIN[kind] : '21'))}
 <ul class="card figures">${figure(RW3.TOURS, t.tours)}${figure(season.goals, rw3Pl(season.goals, t.goalW))}${figure(season.wins, rw3Pl(season.wins, t.wins))}${figure(`+${rw3Fmt(earned)}`, rw3Pl(earned, ptW))}</ul>
 ${won.length ? `<ul class="card awards">${won.join('')}</ul>` : ''}

@@ -6,7 +6,7 @@ import { mainButton } from '../../rewards/bar';
 import { rw3, rw3T } from '../../rewards/bound';
 import { rw3Crest, rw3Face, rw3Initial } from '../../rewards/crest';
 import { rw3MyName } from '../../rewards/names';
-import { evening, great, supporters } from '../../rewards/scenes';
+import { evening, honours, supporters } from '../../rewards/scenes';
 import { rw3TrophyIcon } from '../../rewards/trophies';
 import { words } from '../../rewards/words';
 import { type Offer, RW3, RW3_STEPS } from '../../rules/careers/tables';
@@ -17,8 +17,10 @@ import { lineId, rw3Line } from '../voice';
 import { rw3Offer } from './offers';
 import './ritual.css';
 
+const heading = (eyebrow: string, title: string): string => `<p class="tag">${eyebrow}</p><h2>${title}</h2>`;
+
 function ceremonyHead(eyebrow: string, title: string): string {
-  return `${evening()}<div class="ceremony"><p class="tag">${eyebrow}</p><h2>${title}</h2></div>`;
+  return `${evening()}<div class="ceremony">${heading(eyebrow, title)}</div>`;
 }
 
 export function rw3WindowHTML(): string {
@@ -48,8 +50,7 @@ ${supporters(club)}${mainButton('stay', t.renewGo)}`;
 
 function keepOffer({ n, trophy = 'call' }: Offer, idx: number): string {
   const t = rw3T().win;
-  return `${ceremonyHead(rw3Esc(t.eyebrow), rw3Esc(t[`keep_${trophy}`]))}
-${great(rw3TrophyIcon(trophy, 124), true)}
+  return `${honours(heading(rw3Esc(t.eyebrow), rw3Esc(t[`keep_${trophy}`])), rw3TrophyIcon(trophy, 124), true)}
 ${rw3Line(lineId(trophy === 'ball' ? '34' : '29'))}
 <section class="card panel own"><h3>${rw3Esc(n)}</h3><p>${words(t.keepSub, { club: rw3MyName() })}</p></section>
 ${supporters(n)}${mainButton('offer', t.keepGo, `data-i="${idx}"`)}`;

@@ -44,14 +44,14 @@ export function g3WeekData(which: Which): WeekRecord | null {
 
 const dayOf = (date: string): number => Number(date.slice(8));
 const monthOf = (date: string): string => G3_TXTC.months[Number(date.slice(5, 7)) - 1] ?? '';
+/** On one line, at any width. */
+const dateOf = (date: string): string => `${dayOf(date)}\u00a0${monthOf(date)}`;
 
 /** «14–20 декабря» or «28 декабря – 3 января». */
 export function g3WeekRange(monday: string): string {
   const sunday = addDays(monday, 6);
-  const end = `${dayOf(sunday)} ${monthOf(sunday)}`;
-  return monthOf(monday) === monthOf(sunday)
-    ? `${dayOf(monday)}–${end}`
-    : `${dayOf(monday)} ${monthOf(monday)} – ${end}`;
+  const same = monthOf(monday) === monthOf(sunday);
+  return same ? `${dayOf(monday)}–${dateOf(sunday)}` : `${dateOf(monday)} – ${dateOf(sunday)}`;
 }
 
 /** A season takes ten days: no more have ended since last week began. */

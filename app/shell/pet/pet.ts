@@ -45,7 +45,7 @@ function tellGrowth(): void {
   const notice = $('pet-toast');
   const picture = $('pet-svg');
   if (!notice || !picture) return;
-  notice.textContent = text;
+  setText('pet-toast', text);
   notice.hidden = false;
   restart(picture, 'pulse');
   setTimeout(() => {

@@ -82,6 +82,7 @@ export async function openParentCabinet(): Promise<void> {
     link.href = address;
     link.target = '_blank';
     link.rel = 'noopener';
+    link.className = 'link';
     link.textContent = 'Открыть кабинет родителя';
     // A browser that blocks the new window leaves the link.
     const place = $('fam-panel-note') || $('fam-note');

@@ -5,7 +5,7 @@ import { dayMonth } from '../../../shared/dates';
 import { rw3Esc } from '../../../shared/text';
 import { STORIES } from '../../content/shelf';
 import type { ActiveStory } from '../../content/types';
-import { $, calm, onTap, setText, show } from '../page';
+import { $, calm, onTap, setHTML, setText, show } from '../page';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
 import { state } from '../state';
@@ -20,8 +20,7 @@ export function renderWallet(): void {
   const share = (minutes: number): string => `${(minutes / (capDay || 1)) * 100}%`;
   for (const id of ['ww-base', 'wl-base']) setWidth(id, share(base));
   for (const id of ['ww-gold-bar', 'wl-gold']) setWidth(id, share(gold));
-  const feed = $('wl-events');
-  if (feed) feed.innerHTML = state.events.map(feedLine).join('');
+  setHTML('wl-events', state.events.map(feedLine).join(''));
   renderWeek();
 }
 
@@ -54,7 +53,7 @@ export function renderChallenge(): void {
   if (!chip) return;
   chip.hidden = !state.challenge;
   if (!state.challenge) return;
-  chip.textContent = W2().s.home.focusPrefix + state.challenge;
+  setText('challenge-chip', W2().s.home.focusPrefix + state.challenge);
   // The question names its story, because the card below already shows the next one.
   const story = STORIES.find((one) => challengeOf(one) === state.challenge);
   chip.dataset.from = story ? `«${story.title}»` : '';
