@@ -46,12 +46,7 @@ function describe(row: RecordingRow): HTMLElement {
     'div',
     'about',
     make('span', `tag ${look}`, kindText(row)),
-    make(
-      'div',
-      'when',
-      make('span', '', whenText(row)),
-      ...(text ? [make('span', 'badge', ...starred(text))] : []),
-    ),
+    make('div', 'when', make('span', '', whenText(row)), ...(text ? [make('span', 'badge', ...starred(text))] : [])),
   );
 }
 

@@ -54,7 +54,10 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
     lines.push({ text: 'Скорость чтения за неделю (все слова)', value: `${signed(change)} слов/мин` });
   } else if (gross.length && measures.length > 1) {
     const best = Math.max(...measures.map(({ wpm }) => wpm));
-    lines.push({ text: 'За 7 дней один замер (все слова)', value: `${gross[0]!.wpm} слов/мин · лучший за месяц ${best}` });
+    lines.push({
+      text: 'За 7 дней один замер (все слова)',
+      value: `${gross[0]!.wpm} слов/мин · лучший за месяц ${best}`,
+    });
   } else if (gross.length) {
     lines.push({ text: 'Первый замер сделан — со второго начнётся динамика', kind: 'soft' });
   }

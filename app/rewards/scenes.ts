@@ -21,13 +21,16 @@ export function evening(inside = ''): string {
 let lights = 0;
 const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-13 -100H13Z" transform="rotate(${i * 30})"/>`);
 
-/** Words in the evening sky, and below them a trophy. The ground begins at its foot, at any width and however many
- *  lines the words take: what is said next has nothing behind it. */
-export function honours(said: string, trophy: string, won: boolean): string {
-  const sky = `<svg class="scene" viewBox="0 -${SKY} 360 ${SKY + GROUND}" preserveAspectRatio="xMidYMax slice" aria-hidden="true">${onStage() ? HALL : STADIUM}</svg>`;
+/** The same place behind words and what stands below them. The ground is tied to the lower edge, at any width and
+ *  however many lines the words take: what is said next has nothing behind it. `below` is how much ground is seen. */
+export function backdrop(inside: string, below = 0): string {
+  const sky = `<svg class="scene" viewBox="0 -${SKY} 360 ${SKY + GROUND + below}" preserveAspectRatio="xMidYMax slice" aria-hidden="true">${onStage() ? HALL : STADIUM}</svg>`;
   const curtain = `<svg class="scene" viewBox="0 0 360 40" aria-hidden="true">${hem(360, 9, 13)}</svg>`;
-  return `<div class="ceremony honours">${sky}${onStage() ? curtain : ''}${said}${great(trophy, won)}</div>`;
+  return `<div class="ceremony backdrop">${sky}${onStage() ? curtain : ''}${inside}</div>`;
 }
+
+/** Words, and below them a trophy on the edge of the ground. */
+export const honours = (said: string, trophy: string, won: boolean): string => backdrop(said + great(trophy, won));
 
 /** A trophy in its light; one that is won shines. */
 function great(trophy: string, won: boolean): string {

@@ -6,7 +6,7 @@ import { mainButton } from '../../rewards/bar';
 import { rw3, rw3T } from '../../rewards/bound';
 import { rw3Crest, rw3Me } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
-import { evening, supporters } from '../../rewards/scenes';
+import { backdrop, supporters } from '../../rewards/scenes';
 import { words } from '../../rewards/words';
 import { closeMicrophone, type Microphone, openMicrophone } from '../../shell/capture';
 import { stopInstruction } from '../../shell/narrator';
@@ -36,8 +36,8 @@ export function rw3PressHTML(): string {
   const asking = q < QUESTIONS;
   const question = words([t.q1, t.q2][q] ?? say[lineId('26')] ?? '', { club });
   const badge = onStage() ? rw3Me(46) : rw3Crest(club, 42);
-  return `${evening(reporters(!asking))}
-<div class="ceremony"><p class="tag">${words(t.eyebrow, { club })}</p></div>
+  const eyebrow = `<p class="tag">${words(t.eyebrow, { club })}</p>`;
+  return `${backdrop(eyebrow + reporters(!asking), 29)}
 <section class="card bubble"><p class="row">${badge}<span class="tag">${words(t.qn, { n: Math.min(QUESTIONS, q + 1) })}</span></p><h2>${question}</h2></section>
 ${
   asking

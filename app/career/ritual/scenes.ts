@@ -20,7 +20,7 @@ export function reporters(pleased: boolean): string {
   const microphone = `<g transform="translate(84 62) rotate(18)"><path d="M-4 10H4V52H-4Z" fill="#3B4656" ${ink}/><circle r="11" fill="#EE4B3A" ${ink}/><path d="M-6 -3Q-4 -7 0 -7" fill="none" stroke="#fff" stroke-width="2.6" stroke-linecap="round"/><path d="M-9 12H9V25H-9Z" fill="#fff" ${ink}/>${hand(0, 34, '#F6C9A0')}</g>`;
   const notebook = `<g transform="translate(14 84) rotate(-12)"><rect x="-15" y="-17" width="30" height="38" rx="3" fill="#fff" ${ink}/><path d="M-7 -21v7M0 -21v7M7 -21v7" ${ink}/><path d="M-8 -5H8M-8 3H4" stroke="#2F6FE0" stroke-width="2.6" stroke-linecap="round"/>${hand(-14, 12, '#9A6442')}</g>`;
   const camera = `<g transform="translate(44 88) rotate(-6)"><path d="M-24 -22H-9V-12H-24Z" fill="#FFF6C8" ${ink}/><rect x="-28" y="-14" width="56" height="34" rx="7" fill="#3B4656" ${ink}/><circle cy="3" r="12" fill="#9BE4FF" ${ink}/><circle cx="-3" r="3.4" fill="#fff"/>${hand(29, 4, '#F6C9A0')}<g class="flash"><circle cx="-17" cy="-19" r="26" fill="#fff" opacity=".3"/>${SC_SPARK(-17, -19, 22, '#fff')}</g></g>`;
-  return [
+  const people = [
     at(
       26,
       84,
@@ -40,7 +40,8 @@ export function reporters(pleased: boolean): string {
       1,
       bust({ hair: 'curls', color: '#4A2C1E', skin: '#9A6442', mouth: 'grin', ...merry }, '#FFCB3D', mood) + notebook,
     ),
-  ].join('');
+  ];
+  return `<svg class="reporters" viewBox="0 72 360 137" preserveAspectRatio="xMidYMax" aria-hidden="true">${people.join('')}</svg>`;
 }
 
 /** The new shirt in the stadium's light; who stays wears the captain's armband. */
