@@ -1,7 +1,7 @@
 // For a server that can't hear: a retelling still earns its stars, by its length alone. It is worth as much as if a fact
 // had been told in every 4 seconds. Which ones, nobody knows, so none is named.
 import { starsOf } from '../shared/stars';
-import type { ScoreReply } from '../shared/wire';
+import type { Score, ScoreReply } from '../shared/wire';
 import type { Recording, Store } from './store';
 import { allRecordings, readTranscript, writeScore } from './store';
 import { readStories } from './texts';
@@ -21,12 +21,19 @@ export function scoreByLength(
   return { score_status: 'done', score: { mode: 'retell', stars, ...told, by_length: true } };
 }
 
-/** Scores of older servers don't say whether anybody heard what was told. Where it was heard, its text still lies there. */
+/** Scores of older servers don't say whether anybody heard what was told. Without ears they named as many facts as the
+ *  length allowed, the story's first ones. A server that has heard once went on hearing. */
 export function markUnheard(kept: Store): void {
+  let hears = false;
   for (const { family, recording } of allRecordings(kept)) {
     const { score } = recording.score;
     if (score?.mode !== 'retell' || score.by_length !== undefined) continue;
-    const by_length = readTranscript(kept, family, recording) === undefined;
-    writeScore(kept, family, recording, { ...recording.score, score: { ...score, by_length } }, '');
+    hears ||= !isInvented(recording.dur, score) || readTranscript(kept, family, recording) !== undefined;
+    writeScore(kept, family, recording, { ...recording.score, score: { ...score, by_length: !hears } }, '');
   }
+}
+
+function isInvented(dur: number, { facts_detail: facts, too_short }: Score): boolean {
+  const told = Math.floor(dur / SECONDS_PER_FACT);
+  return facts ? facts.every(({ ok }, i) => ok === i < told) : !!too_short && !told;
 }

@@ -195,7 +195,7 @@ test('a score that has come meanwhile is not replaced by a failure', async () =>
   const file = await send(soundOf(4));
   const row = readdirSync(dataDir, { recursive: true }).find((name) => `${name}`.endsWith(`${file}.json`));
   const path = join(dataDir, `${row}`);
-  const score = { mode: 'retell', stars: 3 };
+  const score = { mode: 'retell', stars: 3, by_length: false };
   const recording = JSON.parse(readFileSync(path, 'utf8'));
   writeFileSync(path, JSON.stringify({ ...recording, score: { score_status: 'done', score } }));
   rmSync(join(home, 'wait'));

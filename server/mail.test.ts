@@ -1,36 +1,49 @@
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { type AddressInfo, createServer } from 'node:net';
+import { type AddressInfo, createServer, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { TLSSocket } from 'node:tls';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { readyCertificate } from './certificate';
 import { readAccount } from './mail';
 import { startServer } from './server';
 
 const home = mkdtempSync(join(tmpdir(), 'mail-'));
 const PASSWORD = 'гладь#@/%';
 
-/** A mail server that takes one mail at a time, or repeats the password that it refuses. */
+/** A mail server that takes one mail at a time, or repeats the password that it refuses. It vouches for its encryption
+ *  itself, as those on a family's own machine do. */
 let refuses = false;
 let received = '';
 const office = createServer((socket) => {
+  socket.write('220 home\r\n');
+  serve(socket);
+});
+function serve(socket: Socket): void {
+  const isSecret = socket instanceof TLSSocket;
   const say = (line: string) => socket.write(`${line}\r\n`);
   let isText = false;
-  say('220 home');
   socket.on('data', (data) => {
     for (const line of String(data).split('\r\n').slice(0, -1)) {
       if (isText || /^RCPT/.test(line)) received += `${line}\n`;
       if (isText && line !== '.') continue;
       isText = /^DATA/.test(line);
-      if (/^EHLO/.test(line)) say('250-home\r\n250 AUTH PLAIN');
+      if (/^EHLO/.test(line)) say(`250-home\r\n250 ${isSecret ? 'AUTH PLAIN' : 'STARTTLS'}`);
       else if (/^AUTH/.test(line)) say(refuses ? `535 no ${line} ${atob(line.split(' ')[2]!)} ${PASSWORD}` : '235 yes');
       else say(isText ? '354 go on' : '250 yes');
+      if (/^STARTTLS/.test(line)) {
+        socket.removeAllListeners('data');
+        serve(new TLSSocket(socket, { isServer: true, key: pem, cert: pem }));
+      }
     }
   });
   socket.on('error', () => {});
-});
+}
 
+let pem = '';
 let server: Awaited<ReturnType<typeof startServer>>;
 beforeAll(async () => {
+  pem = await readyCertificate(home, ['127.0.0.1']);
   await new Promise<void>((done) => office.listen(0, '127.0.0.1', done));
   const { port } = office.address() as AddressInfo;
   const mail = `smtp://mama%40example.org:${encodeURIComponent(PASSWORD)}@127.0.0.1:${port}`;
@@ -66,6 +79,7 @@ test('a code comes by mail, or the parent is told where it lies; the password is
 test.each([
   'mama@example.org:hidden',
   'smtps://mama:hid#den@example.org',
+  'smtps://mama%40example.org:a@hid/den@example.org',
   'https://mama:hidden@example.org',
   'smtps://a:hidden%@b.org',
 ])('a setting that names no account is refused without being repeated: %s', (setting) => {

@@ -30,7 +30,8 @@ export function readAccount(setting: string): Account {
     const { protocol, hostname: host, port, username, password } = new URL(setting);
     const auth = { user: decodeURIComponent(username), pass: decodeURIComponent(password) };
     const secure = protocol === 'smtps:';
-    if ((secure || protocol === 'smtp:') && host && auth.user && auth.pass) {
+    // A / or # in the password would end the host in its middle.
+    if (/^smtps?:\/\/[^/?#]+\/?$/i.test(setting) && auth.user && auth.pass) {
       return { host, port: Number(port) || (secure ? 465 : 587), secure, auth };
     }
   } catch {
@@ -43,11 +44,13 @@ export function readAccount(setting: string): Account {
 
 async function post(account: Account, { to, subject, text }: Mail): Promise<void> {
   const { host, auth } = account;
-  // Nobody on the way may talk the two out of their encryption, and hear the password.
-  const requireTLS = !/^(localhost|127\.[\d.]+|\[::1\])$/.test(host);
+  // Nobody on the way may talk the two out of their encryption, or pose as the mail server, and hear the password. On this
+  // machine nobody is on the way, and a mail server vouches for itself.
+  const isFar = !/^(localhost|127\.[\d.]+)$/.test(host);
+  const security = { requireTLS: isFar, tls: { rejectUnauthorized: isFar } };
   const from = { name: 'Вербинка', address: auth.user.includes('@') ? auth.user : `${auth.user}@${host}` };
   const mail = { from, to: { name: '', address: to }, subject, text, signal: AbortSignal.timeout(LIMIT) };
-  await createTransport({ ...account, requireTLS }).sendMail(mail);
+  await createTransport({ ...account, ...security }).sendMail(mail);
 }
 
 /** Mails a text. When it could not leave, says where it lies, in words for the parent; else "". */
@@ -58,8 +61,8 @@ export async function sendMail(kept: Store, account: Account | null, mail: Mail)
       return '';
     } catch (error) {
       // A mail server's own words stay out of the log: some repeat what they were sent.
-      const { code, responseCode } = error as { code?: string; responseCode?: number };
-      console.error(`A mail could not be sent: ${[code, responseCode].filter(Boolean).join(' ')}`);
+      const { code, originalCode, responseCode } = error as Record<string, string | undefined>;
+      console.error(`A mail could not be sent: ${[originalCode ?? code, responseCode].filter(Boolean).join(' ')}`);
     }
   }
   leaveMail(kept, mail.to, mail.text);

@@ -89,7 +89,9 @@ test.each(['football', 'rivodezod'] as const)(
   'a story told to the home server brings its reward: %s',
   async (world) => {
     const page = await open(TUESDAY, world, await guestKey(site));
-    await retell(page, 60); // this server can't hear, and goes by the length
+    await retell(page, 10); // this server can't hear, and goes by the length
+    await retell(page, 60);
+    expect(await text(page, 'proc-hint')).not.toContain('момент');
     expect(await page.locator('#fb-caught li').count()).toBe(0);
     expect(await text(page, 'fb-length')).toContain('Звёзды — за длину рассказа');
     await page.click('#btn-reward');

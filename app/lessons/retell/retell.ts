@@ -15,6 +15,7 @@ import { consentSync } from '../../shell/server';
 import { W2 } from '../../shell/skins/skins';
 import { ensureAudio, sndKick, sndWhistle, tapSound } from '../../shell/sound';
 import { onStage } from '../../shell/state';
+import { readKey, writeKey } from '../../shell/storage';
 import { showFeedback } from '../feedback/feedback';
 import { stopSpeech } from '../narration/narration';
 import { type Deaf, type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
@@ -110,12 +111,18 @@ export function comeLate(heard: Heard): void {
   else late = { told: lesson, heard };
 }
 
+/** The server has scored the last retelling by its length: nobody looks for moments there. */
+const BY_LENGTH_KEY = 'zw_by_length';
+
 /** The processing screen, until the server has heard a recording of so many seconds, or the child has waited long enough. */
 export async function waitForWord(sent: Promise<Take | null>, length: number): Promise<void> {
   drawPlace('proc');
+  const byLength = readKey(BY_LENGTH_KEY);
+  setText('proc-hint', byLength ? 'Отправляем запись — не закрывай приложение' : W2().s.proc.hint);
   show('s-processing');
   const word = sent.then((take) => (take ? waitForScore(take, scoreWait('retell', length)) : 'empty'));
   const [heard] = await Promise.all([word, sleep(MIN_WAIT)]);
+  if (typeof heard !== 'string') writeKey(BY_LENGTH_KEY, heard.by_length ? '1' : '');
   showFeedback(heard);
 }
 
