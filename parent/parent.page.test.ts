@@ -110,6 +110,7 @@ test('a refresh leaves the recording that plays alone, and an error wipes nothin
   await page.getByRole('button', { name: 'Обновить' }).click();
   await eventually(() => page.locator('audio').count()).toBe(8);
   expect(await page.locator('audio:visible').count()).toBe(8);
+  expect(await page.locator('audio').last().getAttribute('aria-label')).toContain('пересказ, 01.03');
   expect(await page.locator('#recs').textContent()).toContain('охват 60%\u00a0· ★★');
   expect(await player!.evaluate((one) => one.isConnected && !(one as HTMLAudioElement).paused)).toBe(true);
   expect(keys[0]).toBe('fam_test');

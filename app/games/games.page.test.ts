@@ -7,7 +7,7 @@ import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lastRecord, letThrough, savedRecord, settle, tapTwice } from '../shell/testing';
+import { activeScreen, lastRecord, letThrough, read, savedRecord, settle, tapTwice } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {
@@ -423,7 +423,7 @@ test('goals and the set that a round has finished are told on home for as long a
   await reportRound(page);
   const given = Object.keys((await stored(page)).rw3.cards).filter((id) => !cards.includes(id));
   await page.waitForTimeout(8000);
-  const told = await page.locator('#rw3-toast:visible').innerText();
+  const told = read(await page.locator('#rw3-toast:visible').innerText());
   expect(told).toMatch(/^Цель выполнена: .* — уже в игре! Набор «Молния» собран! Пак — в подарок: «(.*)»\.$/);
   expect(given).toContain(told.split('«').pop()!.slice(0, -2));
   await page.click('#s-home [data-rw3="trophies"]');
