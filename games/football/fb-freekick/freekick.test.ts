@@ -219,6 +219,18 @@ describe('scoring', () => {
   });
 });
 
+it('kicks far beside the goal pass no wall', () => {
+  const passed = (...kicks: number[]) => {
+    const played = newRound({ mode: 'trial:2' });
+    kicks.forEach((ax, i) => {
+      kick(played, ax, 1);
+      if (i < 4) played.until(() => played.state.s.i > i);
+    });
+    return played.play().result!.conds![2];
+  };
+  expect([passed(-10, -10, -10, -10, -10), passed(-10, -10, 2, -10, -10)]).toEqual([false, true]);
+});
+
 describe('a stroke', () => {
   const stroke = (played: Played, plan: Partial<BotPlan> = {}) =>
     played.gesture(...strokeOf(played.state, { tx: 2.5, p: powFor(1.8), cn: 0, V: 22, ...plan })).state.F?.pl;

@@ -95,6 +95,7 @@ function hitWall(m: Match, F: Flight): void {
 function miss(m: Match, F: Flight): void {
   const { x, y } = m.B;
   const wide = Math.abs(x) >= GW + 1.5;
+  if (wide) m.st.wides++;
   outcome(m, F, 'miss');
   if (wide || y <= GH + TOUCH) return;
   sayOnce(m, '076');

@@ -115,6 +115,8 @@ export interface Stats {
   moves: number;
   streakMax: number;
   wallHits: number;
+  /** Kicks far beside the goal. */
+  wides: number;
   finalGoal: boolean;
   finalCorner: boolean;
   finalRing: boolean;
@@ -256,6 +258,7 @@ export function newMatch(ctx: Ctx<Snap, GhostSnap>, round: Round): Match {
       moves: 0,
       streakMax: 0,
       wallHits: 0,
+      wides: 0,
       finalGoal: false,
       finalCorner: false,
       finalRing: false,

@@ -21,7 +21,8 @@ const CONDS: Record<string, Record<string, (st: Stats) => boolean>> = {
   curl: {
     curl1: (st) => st.curls >= 1,
     curl2: (st) => st.curls >= 2,
-    wall0: (st) => !st.wallHits && st.shots >= 5,
+    // Kicks far beside the goal pass no wall.
+    wall0: (st) => !st.wallHits && st.shots >= 5 && st.wides < st.shots,
   },
   dry: { dry1: (st) => st.dries >= 1, dry2: (st) => st.dries >= 2, final: (st) => st.finalGoal },
   streak: { streak3: (st) => st.streakMax >= 3, corner3: (st) => st.corners >= 3, five: (st) => st.goals >= 5 },

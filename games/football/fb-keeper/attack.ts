@@ -61,7 +61,17 @@ function beginShot(m: Match, planned: Shot): void {
   const players = team(m);
   const p = players[planned.shooter] ?? players[0]!;
   const spot = spotOf(p);
-  const shot = { ...planned, p, x0: spot.x, z0: spot.z, saved1: false, pendingReb: false, reb: false, header: false };
+  const shot = {
+    ...planned,
+    p,
+    x0: spot.x,
+    z0: spot.z,
+    saved1: false,
+    pendingReb: false,
+    reb: false,
+    header: false,
+    met: false,
+  };
   m.cur = shot;
   if (shot.boss && m.qi > 0) m.crowd.setVolume(HUSH);
   ctx.hud.dot(m.qi, DOT.current);

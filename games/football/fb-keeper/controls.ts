@@ -34,6 +34,9 @@ export const bindInput = (m: Match): Recognizer =>
       if (!p || Math.hypot(p.x - p.x0, p.y - p.y0) <= STILL) return;
       p.data.dragged = true;
       m.taps = 0;
+      if (!m.cur || m.cur.met) return;
+      m.cur.met = true;
+      m.stats.met++;
     },
     onUp(_target, { data }, cancel) {
       if (!cancel && !data.dragged) m.taps++;

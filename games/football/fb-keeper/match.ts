@@ -66,6 +66,8 @@ export interface LiveShot extends Shot {
   pendingReb: boolean;
   reb: boolean;
   header: boolean;
+  /** A finger has moved the gloves since it began. */
+  met: boolean;
 }
 
 /** What the picture needs of a player. Shares run from 0 to 1. */
@@ -179,6 +181,8 @@ export interface Gloves extends Point {
 
 const newStats = () => ({
   score: 0,
+  /** Shots that a finger moved the gloves for. */
+  met: 0,
   saves: 0,
   goals: 0,
   /** Held shots and cleanly claimed crosses. */
