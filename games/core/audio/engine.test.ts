@@ -12,3 +12,13 @@ it("a recipe gets the caller's own options, and can leave its handle in them", (
   audio.play('hiss', options);
   expect(options.handle).toBe('pitch ×2');
 });
+
+it('hears by the stamp of what leaves the speaker, but not by one from the future', () => {
+  const heardAt = (performanceTime: number) => {
+    const getOutputTimestamp = () => ({ contextTime: 4.9, performanceTime });
+    audio.ctx = blank<AudioContext>({ currentTime: 5, outputLatency: 0, state: 'running', getOutputTimestamp });
+    return audio.perfToHeard(performance.now());
+  };
+  expect(heardAt(performance.now())).toBeCloseTo(4.9, 2);
+  expect(heardAt(performance.now() + 5000)).toBeCloseTo(5, 2);
+});

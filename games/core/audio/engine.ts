@@ -5,6 +5,9 @@ import type { AudioEngine, LoopHandle } from '../types';
 import { createKit, SILENCE } from './kit';
 import { RECIPES } from './sounds';
 
+/** A stamp that lies further in the future tells nothing: WebKitGTK's do, by the graph's whole time. Rounding makes less. */
+const STAMP_AHEAD_MS = 100;
+
 /** Seconds until a held graph sleeps: effects that sound already ring out. */
 const DOZE = 2.5;
 
@@ -161,9 +164,10 @@ export const audio: AudioEngine = {
     const { ctx } = audio;
     if (!ctx) return perfMs / 1000;
     const stamp = ctx.getOutputTimestamp?.();
-    if (stamp?.performanceTime && stamp.performanceTime > 0) {
+    const stampedAt = stamp?.performanceTime ?? 0;
+    if (stamp && stampedAt > 0 && stampedAt < performance.now() + STAMP_AHEAD_MS) {
       const left = stamp.contextTime ?? 0;
-      const heard = left + (perfMs - stamp.performanceTime) / 1000;
+      const heard = left + (perfMs - stampedAt) / 1000;
       // A sleeping graph sounds no further than its last sample, a running one no further than it has computed.
       return Math.min(heard, audio.running() ? ctx.currentTime : left);
     }
