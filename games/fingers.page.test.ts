@@ -9,8 +9,6 @@ import { GAMES } from './manifest';
 
 const browser = testBrowser();
 
-/** Played with both hands, each for itself: a finger that lies still may be steering. */
-const TWO_HANDED = ['fb-duel', 'fb-legend', 'sh-hit'];
 const EDGE = 352;
 
 /** The game follows a finger at the right edge. */
@@ -25,7 +23,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     const touch = (type: 'touchStart' | 'touchMove', y: number) =>
       glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: EDGE, y }] });
     const slide = async (from: number) => {
-      for (let y = from; y <= from + 50; y += 10) {
+      for (let y = from; y <= from + 60; y += 10) {
         await touch('touchMove', y);
         await page.waitForTimeout(10);
       }
@@ -36,22 +34,10 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     await touch('touchStart', 500);
     await launched;
     expect(await heard(page), 'a finger that lies there since 3-2-1').toBe(false);
+    // The synthetic player has begun meanwhile.
+    await page.evaluate(() => G3.bot.clear());
     await slide(500);
     expect(await heard(page), 'the same finger when it moves').toBe(true);
-
-    // The synthetic player waits politely while another finger plays: a tap shows it that this one only rests.
-    const tapAgain = async () => {
-      await page.evaluate(() => (G3.params.bot = false));
-      await playFor(page, 5);
-      await page.evaluate(() => G3.input._down(77, 90, 600, performance.now()));
-      const both = await heard(page);
-      await page.evaluate(() => {
-        G3.input._up(77, null, null, performance.now());
-        G3.params.bot = true;
-      });
-      return both;
-    };
-    expect(await tapAgain(), 'the same finger when another one comes').toBe(TWO_HANDED.includes(id));
     await playFor(page, 5);
 
     // The page holds on to a finger that comes down during play, unlike one from 3-2-1.
@@ -65,7 +51,6 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     await slide(550);
     expect(await heard(page), 'the same finger when it moves').toBe(true);
 
-    await tapAgain();
     await playFor(page, 180);
     await until(page, () => G3.run!.result);
     expect(await page.evaluate(() => G3.run!.result!.medal), 'the medal of a master').toBeGreaterThan(0);

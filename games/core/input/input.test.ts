@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Pointer } from '../types';
 import { input } from './input';
 
 beforeEach(() => {
@@ -240,104 +241,87 @@ it('a swipe’s full power follows the stage when it is turned', () => {
 });
 
 describe('a finger that only lies on the glass', () => {
-  const STROKE = [
-    [0, 300],
-    [0, 250],
-  ] as [number, number][];
-  type Path = [x: number, y: number, t: number][];
-
-  it.each<[string, Path, now: number, ended: number]>([
-    ['a thumb that rests', [[5, 5, 0]], 600, 1],
-    ['one that has just come', [[5, 5, 0]], 300, 0],
-    ['a thumb that trembles', [5, 9, 3, 8].map((y, i) => [5, y, i * 200]), 700, 1],
-    ['a slow stroke', [0, 1, 2, 3, 4, 5].map((i) => [5, 5 + i * 8, i * 400]), 2100, 0],
-    [
-      'a stroke that aims',
-      [
-        [5, 5, 0],
-        [5, 90, 200],
-      ],
-      3000,
-      0,
-    ],
-    [
-      'a stroke that was forgotten',
-      [
-        [5, 5, 0],
-        [5, 90, 200],
-      ],
-      5000,
-      1,
-    ],
-  ])('%s gives way only when it rests', (_name, [first, ...rest], now, ended) => {
-    const played = { onEnd: vi.fn(), onTap: vi.fn(), onCancel: vi.fn() };
-    input.swipe(played);
-    input._down(1, ...first!);
-    for (const point of rest) input._move(1, ...point);
-    finger(2, STROKE, { t: now });
-    expect([played.onEnd, played.onTap, played.onCancel].map((fn) => fn.mock.calls.length)).toEqual([ended, 0, ended]);
+  it.each<[string, before: number[], between: number[], heard: number[]]>([
+    ['a thumb that rests', [500], [], [3]],
+    ['a thumb that rolls to and fro', [500, 525, 500], [525, 500], [3]],
+    ['a stroke that aims', [500, 400], [], [3]],
+    ['a finger that goes on playing', [500, 400], [380, 350], []],
+  ])('beside %s the second touch is heard at the earliest', (_, before, between, heard) => {
+    const tapped: number[] = [];
+    input.swipe({ onTap: ({ id }) => tapped.push(id) });
+    let t = 0;
+    input._down(1, 0, before[0]!, t);
+    for (const y of before) input._move(1, 0, y, (t += 1000));
+    finger(2, [[0, 300]], { t: (t += 1000) });
+    for (const y of between) input._move(1, 0, y, (t += 1000));
+    finger(3, [[0, 300]], { t: (t += 1000) });
+    expect(tapped).toEqual(heard);
   });
 
-  it('keeps a held press, and both hands of a game for two', () => {
-    const released = vi.fn();
-    const both = input.tap({ multi: false, hands: 2, zone: { x: 0, y: 0, w: 99, h: 99 } });
-    input.hold({ onRelease: released });
-    for (const id of [1, 2]) input._down(id, 10, 10, id);
-    input._down(3, 200, 200, 0);
-    input._down(4, 200, 200, 2000);
-    expect([both.busy, released.mock.calls.length]).toEqual([2, 0]);
-    input._down(5, 10, 10, 9000);
-    expect([...input.pointers().keys()]).toEqual([2, 3, 4, 5]);
-  });
-
-  it.each([false, true])('goes on resting while it rolls to and fro, and gives way (steers: %s)', (steers) => {
-    const released = vi.fn();
-    input.tap({ multi: false, hands: 2, steers, onRelease: released });
-    const roll = (...times: number[]) => {
-      for (const t of times) input._move(1, 10 + (t % 2000 ? 20 : 0), 10, t);
+  it('loses its place to a stroke; of two fingers that move together the first one plays', () => {
+    const played = vi.fn();
+    input.swipe({ onEnd: played });
+    const strokes = (...ids: number[]) => {
+      for (let i = 1; i <= 10; i++)
+        for (const id of ids) input._move(id, 40 * id, 500 - 10 * i, 1000 * ids[0]! + 20 * i);
+      for (const id of ids) input._up(id, null, null, 1000 * ids[0]! + 250);
     };
-    input._down(1, 10, 10, 0);
-    roll(1000, 2000, 3000);
-    input._down(2, 200, 200, 3100);
-    // Nor does it take the next free place by rolling on.
-    roll(4000, 5000);
-    input._down(3, 250, 200, 5100);
-    expect([released.mock.calls.length, ...input.pointers().keys()]).toEqual([1, 2, 3]);
+    input._down(1, 40, 500, 0);
+    input._down(9, 300, 500, 600);
+    strokes(1);
+    input._down(3, 120, 500, 3000);
+    input._down(4, 160, 500, 3010);
+    strokes(3, 4);
+    expect(played.mock.calls.map(([{ len }, { id }]) => [id, len])).toEqual([
+      [1, 100],
+      [3, 100],
+    ]);
   });
 
-  it('is no tap when it merely slips, nor a press; only what it steers follows at once', () => {
+  it('gives way in a game for two hands, also when it rolls; who plays there may say so', () => {
+    const released: number[] = [];
+    const plays = vi.fn(() => false);
+    const onRelease = ({ id }: Pointer) => released.push(id);
+    input.tap({ multi: false, hands: 2, zone: (x) => x < 100, onRelease });
+    input.tap({ multi: false, plays, zone: (x) => x >= 100, onRelease });
+    for (const id of [1, 2]) input._down(id, 10, 10, id);
+    for (const t of [1000, 2000, 3000]) input._move(1, 10 + (t % 2000 ? 20 : 0), 10, t);
+    for (const t of [3100, 3300]) input._down(3, 10, 10, t);
+    input._down(4, 200, 200, 0);
+    plays.mockReturnValueOnce(true);
+    input._down(5, 200, 200, 2000);
+    input._down(6, 200, 200, 4000);
+    expect(released).toEqual([1, 4]);
+  });
+
+  it('is no tap when it merely slips, nor a press', () => {
     const heard: unknown[] = [];
-    const slip = (id: number, x: number, way: number) => {
-      input._down(id, x, 300, 0);
+    const slip = (way: number) => {
+      input._down(1, 0, 300, 0);
       input.cancel();
       heard.length = 0;
-      for (let y = 300; y <= 300 + way; y += 5) input._move(id, x, y, 1000 + y);
-      const { t0, y0, vy } = input.pointers().get(id) ?? {};
-      input._up(id, null, null, 1400);
+      for (let y = 300; y <= 300 + way; y += 5) input._move(1, 0, y, 1000 + y);
+      const { t0, y0, vy } = input.pointers().get(1) ?? {};
+      input._up(1, null, null, 1400);
       return [...heard, t0, y0, vy && Math.round(vy)];
     };
-    const onPress = () => heard.push('press');
-    const onTap = () => heard.push('tap');
     input.on('down', ({ slid }) => heard.push(slid));
-    expect(slip(1, 0, 25), 'a game that hears every finger').toEqual([undefined, undefined, undefined]);
-    input.tap({ onPress, onTap, zone: { x: 0, y: 0, w: 50, h: 999 } });
-    input.tap({ onPress, onTap, steers: true });
-    expect(slip(1, 0, 25)).toEqual([undefined, undefined, undefined]);
-    expect(slip(1, 0, 40), 'a stroke').toEqual([true, 'press', 1299, 300, 976]);
+    expect(slip(40), 'a game that hears every finger').toEqual([undefined, undefined, undefined]);
+    input.tap({ onPress: () => heard.push('press'), onTap: () => heard.push('tap') });
+    expect(slip(40)).toEqual([undefined, undefined, undefined]);
+    expect(slip(50), 'a stroke').toEqual([true, 'press', 1299, 300, 980]);
+    finger(1, [[0, 315]]);
+    expect(heard).toEqual([true, 'press', false, 'press', 'tap']);
     input._down(1, 0, 300, 0);
     input.cancel();
     for (const [y, t] of [
       [280, 1000],
       [265, 4000],
       [240, 4020],
-      [230, 4040],
+      [215, 4040],
     ] as const)
       input._move(1, 0, y, t);
     expect(input.pointers().get(1)?.y0, 'a stroke after a slow slip').toBe(265);
-    input._up(1, null, null, 4100);
-    expect(slip(1, 100, 15), 'a hand that steers').toEqual([true, 'press', 1299, 300, 938]);
-    finger(1, [[0, 315]]);
-    expect(heard).toEqual([true, 'press', false, 'press', 'tap']);
   });
 
   it('counts from its next movement, where it lay, as a new one', () => {

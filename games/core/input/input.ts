@@ -2,25 +2,25 @@
 // Positions are layout pixels of the stage, times milliseconds of the page's monotonic clock.
 import { assign } from '../../../shared/values';
 import { reportThrown } from '../g3';
-import type { Input, InputEntry, Point, Pointer, Recognizer, Zone } from '../types';
-import { makeRecognizer, type OwnRecognizer, STILL, STROKE } from './recognizers';
+import type { Input, InputEntry, Point, Pointer, Zone } from '../types';
+import { makeRecognizer, type OwnRecognizer } from './recognizers';
 import { analyzeSwipe } from './swipe';
 
 const MAX_PATH = 400;
 const MAX_LOG = 6000;
 const LOG_EVERY = 33;
 const SPEED_OVER = 80;
-/** A finger that lies still for so many ms doesn't play: it only rests on the glass. */
-const REST_MS = 500;
-/** The same for a press that may be held, and for a stroke that has stopped to aim. */
-const HELD_MS = 3000;
+/** Pixels within which a finger lies still. */
+const STILL = 12;
+/** Pixels that make a stroke. A thumb that holds the phone rolls to and fro by less. */
+const STROKE = 45;
 /** A movement has begun so many ms before its first event arrives. */
 const EVENT_MS = 16;
-/** A resting finger that moves for longer than this makes no stroke. */
+/** A resting finger that moves for longer than this makes no stroke: it has only shifted. */
 const SHIFT_MS = 2000;
 
-/** Where a finger rests, the time at which it began to leave that place, and whether it has given way to another one. */
-type Rest = Point & { left?: number; yielded?: boolean };
+/** Where a finger rests, and the time at which it began to leave that place. */
+type Rest = Point & { left?: number };
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
   up: ((p: Pointer, cancelled: boolean) => void)[];
@@ -59,33 +59,43 @@ function holds(zone: Zone, x: number, y: number): boolean {
 
 const isAway = (a: Point, b: Point, px = STILL) => Math.hypot(a.x - b.x, a.y - b.y) >= px;
 
-const isPress = ({ kind }: Recognizer): boolean => kind === 'tap' || kind === 'hold';
+/** When the finger came to its place, give or take so many pixels. */
+const settled = (p: Pointer, px: number): number =>
+  p.path[p.path.map((point) => isAway(point, p, px)).lastIndexOf(true) + 1]?.t ?? p.t;
 
-/** When the finger came to its place. A thumb that holds the phone rolls to and fro there, and goes on resting. */
-const settled = (p: Pointer): number =>
-  p.path[p.path.map((point) => isAway(point, p, STROKE)).lastIndexOf(true) + 1]?.t ?? p.t;
-
-/** The recogniser's finger that has lain still for longest, when it only rests. */
-function restingOn(r: OwnRecognizer, t: number): Pointer | undefined {
-  const rests = (p: Pointer) => {
-    if (p.owner !== r || r.plays(p)) return false;
-    return isPress(r) ? t - settled(p) >= HELD_MS : t - p.still.t >= (p.still.t > p.t0 ? HELD_MS : REST_MS);
-  };
-  return [...pointers.values()].filter(rests).sort((a, b) => a.still.t - b.still.t)[0];
+/**
+ * Who moves, plays: a finger keeps its place when it has come down or made a stroke since another one last asked for it.
+ * So a player loses nothing to a second finger, and a thumb that only lies there gives way to the second touch, or to the
+ * first stroke. Of several, the one that has lain longest gives way.
+ */
+function yielding(r: OwnRecognizer, stroke: boolean): Pointer | undefined {
+  const since = (p: Pointer) => settled(p, stroke ? STILL : STROKE);
+  const plays = r.plays ?? ((p) => since(p) > r.asked);
+  const rests = (p: Pointer) => p.owner === r && !plays(p);
+  return [...pointers.values()].filter(rests).sort((a, b) => since(a) - since(b))[0];
 }
 
 const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
 
-/** Who takes a finger that comes down here: the first with room for it, else the first whose finger only rests. */
-function takerAt(x: number, y: number, t: number): OwnRecognizer | undefined {
+/** Who takes a finger that comes down or makes a stroke here: the first with room for it, else the first that makes room. */
+function takerAt(x: number, y: number, t: number, stroke: boolean): OwnRecognizer | undefined {
   const here = heldBy(x, y);
-  return here.find((r) => r.multi || r.busy < r.hands) ?? here.find((r) => restingOn(r, t));
+  const free = here.find((r) => r.multi || r.busy < r.hands);
+  if (free) return free;
+  for (const r of here) {
+    const resting = yielding(r, stroke);
+    r.asked = t;
+    if (!resting) continue;
+    layAside(resting, t);
+    return r;
+  }
+  return undefined;
 }
 
 /** Ends the pointer's gesture as cancelled, while its finger stays on the glass. */
-function layAside({ id, x, y }: Pointer, t: number, yielded = false): void {
+function layAside({ id, x, y }: Pointer, t: number): void {
   up(id, null, null, t, true);
-  idle.set(id, { x, y, yielded });
+  idle.set(id, { x, y });
 }
 
 function down(id: number, x: number, y: number, t: number, slid = false): void {
@@ -101,35 +111,31 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
   pointers.set(id, p);
   log(0, p);
   for (const fn of [...listeners.down]) fn(p);
-  const owner = takerAt(x, y, t);
+  const owner = takerAt(x, y, t, slid);
   if (!pointers.has(id)) return;
   if (!owner) {
     if (heldBy(x, y).length) idle.set(id, { x, y });
     return;
   }
-  // Also where there is room for both: a thumb must not keep what the playing hand reaches for.
-  const resting = restingOn(owner, t);
-  if (resting) layAside(resting, t, true);
   p.owner = owner;
   owner.busy++;
   owner.down(p);
 }
 
-/**
- * An idle finger that moves becomes a new touch as soon as a recogniser can take it; the touch begins where and when the
- * finger left its rest. A game without recognisers follows every finger by itself.
- */
+/** An idle finger that makes a stroke asks for a place, as a new touch that begins where and when it left its rest. */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) {
     lay.left = undefined;
     return;
   }
-  const taker = takerAt(lay.x, lay.y, t);
   lay.left ??= t - EVENT_MS;
-  // A finger as slow as that has only shifted: it rests in another place now.
-  if (!input.enabled || (recognizers.length && !taker) || t - lay.left > SHIFT_MS)
-    idle.set(id, { ...to, yielded: lay.yielded });
-  else if (isAway(lay, to, (!lay.yielded && taker?.wakePx) || STROKE)) down(id, lay.x, lay.y, lay.left, true);
+  const shifted = !input.enabled || t - lay.left > SHIFT_MS;
+  if (!shifted && !isAway(lay, to, STROKE)) return;
+  const taker = shifted ? undefined : takerAt(lay.x, lay.y, t, true);
+  if (taker) taker.asked = t;
+  // Refused or only shifted, it rests in another place now.
+  if (shifted || (recognizers.length && !taker)) idle.set(id, { ...to });
+  else down(id, lay.x, lay.y, lay.left, true);
 }
 
 function keepPoint(p: Pointer): void {

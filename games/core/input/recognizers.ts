@@ -20,10 +20,9 @@ import { analyzeSwipe } from './swipe';
 
 /** A recogniser as the input sees it: with the handlers of its pointers. */
 export interface OwnRecognizer extends Recognizer {
-  /** A finger that lies still, and yet plays. */
-  plays(p: Pointer): unknown;
-  /** Pixels that such a finger must move to play again. */
-  wakePx: number;
+  plays?: ZoneOptions['plays'];
+  /** When a finger last asked for a place that others held. */
+  asked: number;
   down(p: Pointer): void;
   move(p: Pointer): void;
   up(p: Pointer, cancelled: boolean): void;
@@ -33,12 +32,7 @@ export interface OwnRecognizer extends Recognizer {
 
 type Size = { w: number; h: number };
 
-/** Pixels within which a finger lies still. */
-export const STILL = 12;
-/** Pixels that make a stroke. A thumb that slips must neither press nor take the hand that the other one plays with. */
-export const STROKE = 30;
-
-type Common = Recognizer & Pick<OwnRecognizer, 'plays' | 'wakePx'>;
+type Common = Recognizer & Pick<OwnRecognizer, 'plays' | 'asked'>;
 
 function common(kind: Recognizer['kind'], o: ZoneOptions, many: boolean): Common {
   const multi = o.multi ?? many;
@@ -48,8 +42,8 @@ function common(kind: Recognizer['kind'], o: ZoneOptions, many: boolean): Common
     busy: 0,
     multi,
     hands: o.hands || (multi ? Number.POSITIVE_INFINITY : 1),
-    plays: o.plays ?? (() => false),
-    wakePx: STROKE,
+    plays: o.plays,
+    asked: Number.NEGATIVE_INFINITY,
     zone: o.zone ?? null,
     off() {},
     enable(b) {
@@ -177,9 +171,7 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
 }
 
 function tap(o: TapOptions): OwnRecognizer {
-  const made = common('tap', o, true);
-  if (o.steers) made.wakePx = STILL;
-  return Object.assign(made, {
+  return Object.assign(common('tap', o, true), {
     down: (p: Pointer) => o.onPress?.(p),
     move() {},
     up(p: Pointer, cancelled: boolean) {

@@ -50,7 +50,7 @@ export function botShot(m: Match): { path: number[][]; ms: number } {
 
 /** Called every step of play in bot mode. */
 export function botStep(m: Match, bot: Bot): void {
-  if (m.phase !== 'aim' || bot.busy() || m.pull.on || m.aimT < m.botWait) return;
+  if (m.phase !== 'aim' || bot.busy() || m.aimT < m.botWait) return;
   const { path, ms } = botShot(m);
   bot.drag(path, ms).wait(400);
 }

@@ -107,10 +107,7 @@ export function bindInput(m: Match): (() => void)[] {
   const hand = (right: boolean) =>
     input.tap({
       multi: false,
-      steers: !right,
       zone: (x) => onButton(m, x) === right,
-      // Beyond the track's left end lies a thumb that holds the phone; elsewhere a calm finger steers, or makes him wait.
-      plays: (p) => !right && p.x - m.lay.X0 > m.lay.CXL - KNOB_WAY * m.lay.TRK,
       onPress: (p) => onDown(m, p),
       onRelease: (p, cancel) => onUp(m, p, cancel),
     }).off;

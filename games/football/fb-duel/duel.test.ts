@@ -215,15 +215,18 @@ describe('the button', () => {
     expect([m.stats.kicks, m.hero.charging]).toEqual([0, false]);
   });
 
-  it.each([
-    ['a calm finger keeps the track when the other hand taps beside it', 0.5, 1],
-    ['a thumb that holds the phone gives the track away', -1, 2],
-  ])('%s', (_, at, want) => {
+  it('leaves the track to a calm finger when another one touches it, and takes it from a thumb with the next touch', () => {
     const { played, m } = scene();
     const { CXL, TRK, PADY } = m.lay;
-    played.finger.down(CXL + at * TRK, PADY, 1);
-    played.step(240).finger.down(CXL, PADY, 2);
-    expect(m.stickId).toBe(want);
+    played.finger.down(CXL + TRK / 2, PADY, 1);
+    for (const [id, holder] of [
+      [2, 1],
+      [3, 3],
+    ] as const) {
+      played.step(240).finger.down(CXL, PADY, id);
+      expect(m.stickId).toBe(holder);
+      played.finger.up(id);
+    }
   });
 
   it('and the track each obey their own first finger', () => {

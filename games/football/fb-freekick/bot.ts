@@ -132,7 +132,7 @@ export function strokeOf(m: Match, { tx, p, cn, V, cut }: BotPlan): [path: numbe
 
 /** Called every step of play in bot mode. */
 export function botSwipe(m: Match, bot: Bot): void {
-  if (m.phase !== 'aim' || bot.busy() || m.touch.on || m.pt < m.botWait) return;
+  if (m.phase !== 'aim' || bot.busy() || m.pt < m.botWait) return;
   const plan = botPlan(m);
   m.botPlain = !plan.mv;
   bot.swipe(...strokeOf(m, plan)).wait(500);

@@ -28,7 +28,7 @@ export interface Recognizer {
   on: boolean;
   busy: number;
   multi: boolean;
-  /** So many fingers play at once; when one more comes, a finger that only rests gives way. */
+  /** So many fingers play at once; when one more comes, a finger that only lies there gives way. */
   hands: number;
   /** May be replaced at any time; every touch reads it anew. */
   zone: Zone;
@@ -73,7 +73,7 @@ export interface ZoneOptions {
   multi?: boolean;
   /** 1, or without end where `multi` is set. */
   hands?: number;
-  /** For games in which a finger may rightly lie still: whether this one is playing, and so keeps what it holds. */
+  /** For a game in which a finger may rightly lie still: whether this one plays, and so keeps its place. */
   plays?: (p: Pointer) => unknown;
 }
 export interface SwipeOptions extends ZoneOptions {
@@ -112,11 +112,6 @@ export interface DragOptions extends ZoneOptions {
 export interface TapOptions extends ZoneOptions {
   maxMove?: number;
   maxMs?: number;
-  /**
-   * The press steers or holds something: a finger that has rested takes it up as soon as it moves, not by a stroke,
-   * unless it has given way to another one.
-   */
-  steers?: boolean;
   onPress?: (p: Pointer) => void;
   onTap?: (p: Pointer) => void;
   onRelease?: (p: Pointer, cancel: boolean) => void;

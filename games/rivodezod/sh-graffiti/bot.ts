@@ -169,7 +169,7 @@ function botFill(m: Mural, bot: Bot): void {
 /** Per phase: a look at the wall, one whole go, and at most two touch-ups of a line. */
 export function botStep(m: Mural, bot: Bot): void {
   const { botS, ctx } = m;
-  if (!m.live || !painting(m) || bot.busy() || m.touch) return;
+  if (!m.live || !painting(m) || bot.busy()) return;
   if (botS.ph !== m.phI) {
     m.botS = { ph: m.phI, plans: 0 };
     bot.wait(380 + 600 * (1 - ctx.skill) + ctx.rng.range(0, 300));

@@ -103,20 +103,20 @@ describe('the can', () => {
     expect(state.strokeId).toBe(2);
   });
 
-  it.each([0, 4])(
-    'stays with a finger that lies still and paints well, and leaves a thumb at the edge (phase %i)',
-    (phase) => {
-      for (const thumb of [false, true]) {
-        const played = toPhase(round(), phase);
-        const { finger, state } = played;
-        // In the fill, the same place is on the outline of a zone.
-        const [x, y] = state.C[0]!.pts[0]!;
-        finger.down(thumb ? 352 : x, y + OFF);
-        played.step(240).finger.down(180, y + OFF, 2);
-        expect(state.touch?.id, thumb ? 'beside a thumb' : 'beside a finger that paints').toBe(thumb ? 2 : 1);
-      }
-    },
-  );
+  it('stays with a finger that lies still when another one touches the wall, and leaves a thumb with the next touch', () => {
+    const { state, finger, step } = round();
+    const [x, y] = state.C[0]!.pts[0]!;
+    finger.down(x, y + OFF);
+    for (const [id, holder] of [
+      [2, 1],
+      [3, 3],
+    ] as const) {
+      step(240);
+      finger.down(180, y + OFF, id);
+      expect(state.touch?.id).toBe(holder);
+      finger.up(id);
+    }
+  });
 
   it('shakes itself when it is empty, and economy is lost for good', () => {
     const played = round();

@@ -146,8 +146,6 @@ export interface Mural extends Fairness {
     wet: number;
     /** Paint is coming out. */
     on: boolean;
-    /** The paint lands on the line, or in a zone. */
-    hits: boolean;
     /** Seconds for which the finger has been on the line, and the paint therefore above it. */
     hiT: number;
     /** Seconds until the next sparkle and the next bit of trail. */
@@ -235,7 +233,7 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
     touch: null,
     strokeId: 0,
     lastUpT: -9,
-    spr: { x: 0, y: 0, v: 0, acc: 0, wet: 0, on: false, hits: false, hiT: 0, gl: 0, tr: 0 },
+    spr: { x: 0, y: 0, v: 0, acc: 0, wet: 0, on: false, hiT: 0, gl: 0, tr: 0 },
     drips: [],
     marks: [],
     tagDabs: [],

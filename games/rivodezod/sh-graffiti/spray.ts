@@ -6,7 +6,7 @@ import { onWall } from './layout';
 import { sprayMotes } from './motes';
 import { contourOf, heroColor, type Mural, painting, popup } from './mural';
 import { OFF, PAINTED, type Phase, VFAST } from './settings';
-import { fillDab, inZone } from './zones';
+import { fillDab } from './zones';
 
 /** A finger that stops dead sends no more moves: after so many seconds without one it counts as still. */
 const RESTING = 0.08;
@@ -130,10 +130,8 @@ export function sprayStep(m: Mural, dt: number): void {
   if (m.paint <= 0 && m.shakeT <= 0) runDry(m);
   const contour = contourOf(m);
   spr.on = m.shakeT <= 0 && onWall(m.L, x, y);
-  // While the can is shaken nothing changes.
-  if (m.shakeT <= 0) spr.hits = spr.on && (contour ? scoreLine(m, contour, ph, x, y) : inZone(m.grid, x, y));
-  const above = contour && m.shakeT <= 0 && !spr.hits && fingerOnLine(m, contour, ph);
-  spr.hiT = above ? spr.hiT + dt : 0;
+  const hits = !contour || m.shakeT > 0 || (spr.on && scoreLine(m, contour, ph, x, y));
+  spr.hiT = !hits && fingerOnLine(m, contour, ph) ? spr.hiT + dt : 0;
   if (spr.on) {
     layDabs(m, ph, x, y, dt);
     m.paint = Math.max(0, m.paint - (dt * (contour ? 1 : 1.7)) / (m.set.CAP * m.CAPK));

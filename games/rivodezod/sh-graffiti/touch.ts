@@ -37,7 +37,7 @@ function onDown(m: Mural, { id, t, ...at }: Pointer): void {
   m.touch = { id, x, y, speed: 0, t, rest: 0, steps: 1, blocked: !painting(m) };
   m.strokeId++;
   // The first step lays a dab at once.
-  assign(m.spr, { x, y: y - OFF, v: 0, acc: 0.99, wet: 0, on: false, hits: false, hiT: 0 });
+  assign(m.spr, { x, y: y - OFF, v: 0, acc: 0.99, wet: 0, on: false, hiT: 0 });
 }
 
 function onMove(m: Mural, { id, t, vx, vy, ...at }: Pointer): void {
@@ -69,8 +69,6 @@ export function bindInput(m: Mural): void {
     onDown: (_, pointer) => onDown(m, pointer),
     onMove: (_, pointer) => pointer && onMove(m, pointer),
     onUp: (_, pointer) => onUp(m, pointer),
-    // Whoever lies still and paints on a line or in a zone is playing; a thumb at the edge paints beside them.
-    plays: ({ id }) => m.touch?.id === id && m.spr.hits,
   });
   m.unsub.push(finger.off);
 }

@@ -93,10 +93,6 @@ export function buildZones({ W, H }: Layout, C: Contours): Grid {
   return grid;
 }
 
-/** On a zone, or on its outline. */
-export const inZone = ({ GW, zid }: Grid, x: number, y: number): boolean =>
-  zid[Math.floor(y / CELL) * GW + Math.floor(x / CELL)]! > 0;
-
 export function fillDab(grid: Grid, x: number, y: number, can: number): void {
   const { zid, dens, hist } = grid;
   around(grid, x, y, RF, (cell, far) => {

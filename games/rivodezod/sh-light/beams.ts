@@ -23,10 +23,14 @@ function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
 function grab(s: Show, finger: Pointer): void {
   if (!playing(s)) return;
   const { off } = s.GM;
-  const below = ({ j }: Beam) => Math.min(off, s.at[j].y - finger.y + off);
-  const away = (beam: Beam) => Math.hypot(s.at[beam.j].x - finger.x, 1.4 * below(beam));
-  const [beam] = s.spots.filter((spot) => !isHeld(spot)).sort((a, b) => away(a) - away(b));
-  if (!beam) return;
+  const away = (p: Pointer, { j }: Beam) => Math.hypot(s.at[j].x - p.x, 1.4 * Math.min(off, s.at[j].y - p.y + off));
+  let [beam, other] = [...s.spots].sort((a, b) => away(finger, a) - away(finger, b)) as [Beam, Beam];
+  // Of two fingers the nearer one gets the beam: the other may be a thumb that holds the phone.
+  if (beam.finger && away(beam.finger, beam) <= away(finger, beam)) [beam, other] = [other, beam];
+  if (beam.finger) {
+    other.finger = beam.finger;
+    aim(s, other, beam.finger);
+  }
   beam.finger = finger;
   beam.auto = false;
   beam.grabbed = true;
@@ -43,23 +47,22 @@ function grab(s: Show, finger: Pointer): void {
   });
 }
 
-/** Seconds that a child needs to follow an artist who has run off. */
-const LOST_S = 1;
-
 export function bindFingers(s: Show): void {
   const { input } = s.ctx;
   const heldBy = (finger: Pointer) => s.spots.find((beam) => beam.finger === finger);
   const fingers = input.tap({
     multi: false,
     hands: 2,
-    steers: true,
     onPress: (finger) => grab(s, finger),
     onRelease(finger) {
       const beam = heldBy(finger);
       if (beam) beam.finger = null;
     },
-    // An artist may stand for many seconds, and whoever keeps the light there is playing.
-    plays: (finger) => (heldBy(finger)?.dark ?? LOST_S) < LOST_S,
+    // An artist may stand for many seconds.
+    plays(finger) {
+      const beam = heldBy(finger);
+      return !!beam && lights(s, beam);
+    },
   });
   s.offs.push(
     fingers.off,
@@ -87,6 +90,9 @@ function miss(s: Show, { j, x, y, auto }: Beam): number {
 
 const credit = (s: Show, beam: Beam): number => clamp((s.GM.rout - miss(s, beam)) / (s.GM.rout - s.GM.rin), 0, 1);
 
+/** Whether it will light its artist where it goes now. */
+const lights = (s: Show, beam: Beam): boolean => credit(s, { ...beam, x: beam.tx, y: beam.ty }) > 0;
+
 export const onTarget = (s: Show, beam: Beam): boolean => miss(s, beam) <= s.GM.racc;
 
 /** Moves the artists to beat b, sends the automatic beams after them and measures the light; `dm` seconds count. */
@@ -108,7 +114,6 @@ export function lightArtists(s: Show, dm: number, b: number): void {
     }
     if (help) s.helpSec += dm / 2;
     beam.cred = credit(s, beam);
-    beam.dark = beam.cred ? 0 : beam.dark + dm;
   }
 }
 

@@ -114,8 +114,8 @@ describe('play', () => {
     const game = playTo(newRound({ settings: { assist: false } }), 37, () => {});
     point(game, 5, 1);
     expect(holders(game)).toEqual([null, 5]);
-    point(game, 6, 1);
-    point(game, 7, 0);
+    point(game, 6, 0);
+    point(game, 7, 1);
     game.finger.cancel(5);
     expect(holders(game)).toEqual([6, null]);
   });

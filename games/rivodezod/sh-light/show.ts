@@ -29,9 +29,8 @@ export interface Beam {
   /** Seconds since a finger held it; one has at some time. */
   free: number;
   grabbed: boolean;
-  /** How well it lights its artist, 0 to 1, and seconds since it last did at all. */
+  /** How well it lights its artist, 0 to 1. */
   cred: number;
-  dark: number;
 }
 
 /** An accent: the light must stay on the artist's feet for a moment. */
@@ -178,7 +177,6 @@ const mkSpot = (j: Artist, { x, y }: Position): Beam => ({
   free: 0,
   grabbed: false,
   cred: 0,
-  dark: 0,
 });
 
 export function newShow(ctx: Show['ctx'], round: Round): Show {

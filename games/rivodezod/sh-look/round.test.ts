@@ -56,9 +56,9 @@ describe('dressing', () => {
       (played) => [press(played.step(240), onOffer(played)[5]!, 2), played.finger.up(2)],
     ],
     [
-      'a finger beside a thumb that lies on a thing',
+      'the second tap beside a thumb that lies on a thing',
       1,
-      (played) => [press(played.step(620), onOffer(played)[5]!, 2), played.finger.up(2)],
+      (played) => [2, 3].map((id) => [press(played.step(60), onOffer(played)[5]!, id), played.finger.up(id)]),
     ],
     ['a landing after the podium began', 0, (played) => [played.finger.up(), goPodium(played.state)]],
   ])('%s puts on %i', (_, count, act) => {

@@ -10,8 +10,6 @@ import { canGo, cellPos, type Drag, lifted, offered, PEDESTAL, type Studio, worn
 /** A finger that goes further drags; one that rests longer, in real time, asks for the tags. */
 const DRAG_PX = 12;
 const HOLD_MS = 380;
-/** Nobody reads a card for longer: such a finger is a thumb that lies on the rail. */
-const READING_MS = 10_000;
 /** A second tap so soon after a thing was put on is haste, and doesn't take it off again. */
 const HASTE_SEC = 0.3;
 /** Cells take a touch so far beyond their edge. */
@@ -92,7 +90,6 @@ export function bindInput(s: Studio): void {
     onDown: (_, p) => onDown(s, p),
     onMove: (_, p) => p && onMove(s, p),
     onUp: (_, p, cancel) => onUp(s, p, cancel),
-    plays: ({ id }) => s.drag?.id === id && performance.now() - s.drag.ms < READING_MS,
   });
   s.offs.push(
     finger.off,

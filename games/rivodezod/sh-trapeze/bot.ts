@@ -6,7 +6,6 @@ import { type Act, type BotPlan, playing, type Sample } from './act';
 import { K } from './constants';
 import { ampOf, TURN } from './geometry';
 import { type Prediction, predict } from './predict';
-import { holdingNow } from './swing';
 
 /** A normal number of the bot's own randomness. */
 export function gauss({ brng }: Act): number {
@@ -122,7 +121,7 @@ export function botStep(a: Act, bot: Bot): void {
   const { hero, set } = a;
   if (hero.st === 'stand') {
     if (a.idleT > 0.15 + (1 - set.SKILL) * 0.4) botPress(a, bot, true);
-  } else if (hero.st === 'swing' && !holdingNow(a)) {
+  } else if (hero.st === 'swing') {
     const weak = classOf(set.SKILL) === 'weak';
     const ready = weak ? hero.om > -0.5 && hero.th < 0.25 : hero.om >= -0.08 && hero.th < 0.05;
     if (ready) botPress(a, bot, false);

@@ -27,28 +27,25 @@ function fingerDown(a: Act, { id, slid }: Pointer): void {
   if (!slid || a.hero.st !== 'fly') onPress(a);
 }
 
-/** Lifting a finger that came down before the last catch or landing does nothing. */
-function fingerUp(a: Act, id: number, cancel: boolean): void {
+/** A shorter press has held nothing, ms. */
+const TOUCH_MS = 250;
+
+/**
+ * Lifting a finger that came down before the last catch or landing does nothing. Of two that hold on, the first to be
+ * lifted lets go: the other may be a thumb that holds the phone.
+ */
+function fingerUp(a: Act, { id, t, t0 }: Pointer, cancel: boolean): void {
   const session = a.fingers.get(id);
   a.fingers.delete(id);
-  if (!playing(a) || session !== a.session || holdingNow(a)) return;
+  if (!playing(a) || session !== a.session || (holdingNow(a) && t - t0 < TOUCH_MS)) return;
   onRelease(a, cancel);
-}
-
-/** So much of the screen's width at either side belongs to the thumbs that hold the phone. */
-const EDGE = 0.09;
-
-/** A long hold is play, and stays when another finger comes; a thumb at the edge, or one that slipped, only rests. */
-function holdsOn({ ctx, fingers, session }: Act, { id, x, slid }: Pointer): boolean {
-  return !slid && fingers.get(id) === session && Math.min(x, ctx.W - x) > EDGE * ctx.W;
 }
 
 export function bindInput(a: Act): void {
   const { input } = a.ctx;
   const finger = input.tap({
-    plays: (p) => holdsOn(a, p),
     onPress: (p) => fingerDown(a, p),
-    onRelease: ({ id }, cancel) => fingerUp(a, id, cancel),
+    onRelease: (p, cancel) => fingerUp(a, p, cancel),
   });
   a.unsub.push(finger.off);
 }

@@ -75,15 +75,16 @@ describe('the swing and the finger', () => {
   });
 
   it.each([
-    ['keeps a long hold when another finger touches the glass beside it', 180, 'swing'],
-    ['lets the playing hand decide beside a thumb that rests at the edge', 350, 'fly'],
-  ])('%s', (_, x, st) => {
+    ['keeps a long hold when another finger touches the glass beside it', 5, 'swing'],
+    ['lets the playing hand let go beside a thumb that rests', 20, 'fly'],
+  ])('%s', (_, held, st) => {
     const played = newRound();
     const { hero } = played.state;
-    played.finger.down(x, 600);
+    press(played);
     played.step(240);
-    Object.assign(hero, { th: 0.3, om: 2 });
     press(played, 2);
+    played.step(held);
+    Object.assign(hero, { th: 0.3, om: 2 });
     played.finger.up(2);
     expect(hero.st).toBe(st);
     lift(played);
