@@ -23,7 +23,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_00
     const touch = (type: 'touchStart' | 'touchMove', y: number) =>
       glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: EDGE, y }] });
     const slide = async (from: number) => {
-      for (let y = from; y <= from + 60; y += 10) {
+      for (let y = from; y <= from + 100; y += 10) {
         await touch('touchMove', y);
         await page.waitForTimeout(10);
       }

@@ -9,7 +9,7 @@ import type { Match } from './match';
 import { across, downwards, shine } from './paint';
 import type { Arena, Settings } from './settings';
 import { drawTheme, roofOf } from './themes';
-import { GOAL, inkOn, type Scene } from './wardrobe';
+import { GOAL, type Scene } from './wardrobe';
 
 interface Look {
   /** From the top down. */
@@ -113,7 +113,7 @@ function drawStands(g: Ctx2D, lay: Layout, look: Look, tile: Drawable): void {
   g.globalAlpha = 1;
 }
 
-/** Six short boards, with stars on those that don't shine by themselves. */
+/** Six short boards, with stars on those that neither shine by themselves nor carry a name. */
 function drawPanels(g: Ctx2D, { set, lay: { W, U, FAR } }: Match): void {
   const colors = boardsOf(set);
   const w = W / 6;
@@ -122,31 +122,29 @@ function drawPanels(g: Ctx2D, { set, lay: { W, U, FAR } }: Match): void {
     box(g, color, i * w + 1, FAR - 14 * U, w - 2, 14 * U);
     const pale = channels(color).reduce((sum, c) => sum + c) > 520;
     if (set.ARENA === 'a3') box(g, 'rgba(255,255,255,.55)', i * w + 5, FAR - 8 * U, w - 10, 2 * U);
-    else
+    else if (set.ARENA !== 'dream' || !set.DREAM.name)
       for (const k of [-1, 0, 1])
         star(g, (i + 0.5) * w + 13 * U * k, FAR - 7.5 * U, 4 * U, 5, 0.45, pale ? '#13284a88' : '#ffffffaa');
   }
 }
 
-/** The dream's name twice, whole between the goalposts, on boards of the dream's colour. */
+/** The dream's name twice, whole between the goalposts. Its dark edge keeps it readable on white boards too. */
 function drawName(g: Ctx2D, { ctx: { gfx }, set: { DREAM }, lay: { W, U, FAR } }: Match): void {
   const name = DREAM.name.toUpperCase();
   const wide = W / 2 - (GW + 5) * U;
   const size = 9 * U * Math.min(1, (wide - 8 * U) / gfx.textWidth(name, 9 * U));
-  box(g, DREAM.color, 0, FAR - 14 * U, W, 14 * U);
-  box(g, '#ffffff', W / 2 - U, FAR - 14 * U, 2 * U, 14 * U);
   for (const x of [(W - wide) / 2, (W + wide) / 2])
-    gfx.text(g, name, x, FAR - 6.5 * U, { size, color: inkOn(DREAM.color) });
+    gfx.text(g, name, x, FAR - 6.5 * U, { size, stroke: '#0b1426', strokeW: 3.5 * U });
 }
 
 function drawBoards(g: Ctx2D, m: Match): void {
   const { W, U, FAR } = m.lay;
   const top = FAR - 14 * U;
   box(g, '#0b1426', 0, top, W, 14 * U);
-  if (m.set.ARENA === 'dream' && m.set.DREAM.name) drawName(g, m);
-  else drawPanels(g, m);
+  drawPanels(g, m);
   box(g, 'rgba(255,255,255,.25)', 0, top, W, 1.5 * U);
   box(g, 'rgba(0,0,0,.25)', 0, FAR - 2 * U, W, 2 * U);
+  if (m.set.ARENA === 'dream' && m.set.DREAM.name) drawName(g, m);
 }
 
 /** A gold round's light, its band in place of the boards, and its sparkles. */

@@ -12,6 +12,7 @@ import { doKick } from './kicks';
 import { type Ball, mixWave, type Player, type Touch } from './match';
 import { simulate } from './round';
 import { foeKit, testCaptain } from './settings';
+import { popup } from './words';
 
 /** Play has begun with the ball and the hero put so, and a rival who only watches. */
 function scene(ball: Partial<Ball> = {}, hero: Partial<Player> = {}, o?: Setting) {
@@ -130,6 +131,13 @@ describe('words', () => {
     played.step(20);
     expect(heights).toHaveLength(2);
     expect(heights[1]! - heights[0]!).toBeGreaterThan(50);
+  });
+
+  it('of one moment rise in places of their own', () => {
+    const { m } = scene();
+    for (const size of [22, 18, 40]) popup(m, 180, 400, '+200 +200', { size, life: 1 });
+    const [first, ...others] = m.said.map(({ y, rise, size }) => [y - rise - 0.4 * size, y + 0.4 * size] as const);
+    for (const [top, bottom] of others) expect(bottom < first![0] || top > first![1]).toBe(true);
   });
 });
 

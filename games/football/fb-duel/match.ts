@@ -161,8 +161,8 @@ export interface Match extends Timed, Speaking {
   barT: number;
   stealT: number;
 
-  /** The last rising text. */
-  said: Said;
+  /** The rising texts that are still read. */
+  said: Said[];
   /** When the upper and the lower place of the big words are free. */
   words: [number, number];
 
@@ -294,7 +294,7 @@ export function newMatch(ctx: Ctx, round: Round): Match {
     clearT: -9,
     barT: -9,
     stealT: -9,
-    said: { x: 0, y: 0, half: 0, size: 0, rise: 0, t: 0, life: 0 },
+    said: [],
     words: [0, 0],
     stickId: null,
     stickX: 0,

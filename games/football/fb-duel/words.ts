@@ -20,36 +20,33 @@ export function shout(m: Match, word: string, tone: 'gold' | 'info' | 'almost', 
   m.ctx.banner(word, { tone, ms, y: wordAt(m, ms) });
 }
 
-/** How far small words rise, and the line that they leave free below the big ones for a second word of that moment. */
+/** How far small words rise, and the line that they leave free below the big ones. */
 const RISE = 36;
 const LINE = 20;
 
 /** From middle to middle, so that words of these sizes can be read one above the other. */
 const apart = (a: number, b: number): number => 0.48 * (a + b);
 
-/** Keeps a small word off the last one: it stops below it, begins above it, or stands beside it for want of room. */
-function settle({ lay, tG, words, said }: Match, X: number, Y: number, half: number, size: number) {
-  const inside = (x: number) => clamp(x, half, lay.W - half);
+/** The place nearest to Y from which a small word can rise without touching one that is still read, or a big one. */
+function settle({ lay, tG, words, said }: Match, x: number, Y: number, half: number, size: number) {
   const ceiling = wordsY(lay) + (words[1] > tG ? WORD : 0) + apart(size, WORD) + LINE;
-  const x = inside(X);
-  const y = Math.max(Y, ceiling);
-  const rise = clamp(y - ceiling, 0, RISE);
-  const gap = apart(size, said.size);
-  const free = tG > said.t + said.life || Math.abs(x - said.x) > half + said.half || y < said.y - said.rise - gap;
-  if (free) return { x, y, rise };
-  if (y > said.y + gap) return { x, y, rise: Math.min(rise, y - said.y - gap) };
-  // Two of one moment rise together.
-  if (tG === said.t) return { x, y: said.y - gap, rise: said.rise };
-  const above = said.y - said.rise - gap;
-  const aside = said.x + (said.x > lay.W / 2 ? -1 : 1) * (said.half + half);
-  if (above < ceiling - LINE && inside(aside) === aside) return { x: aside, y, rise };
-  return { x, y: above, rise: clamp(above - ceiling, 0, RISE) };
+  const near = said
+    .filter((one) => tG < one.t + one.life && Math.abs(x - one.x) < half + one.half)
+    .map((one) => ({ top: one.y - one.rise - apart(size, one.size), bottom: one.y + apart(size, one.size) }));
+  const isFree = (y: number) => y >= ceiling && near.every(({ top, bottom }) => y <= top || y >= bottom);
+  const wanted = Math.max(Y, ceiling);
+  const places = [wanted, ...near.flatMap(({ top, bottom }) => [top, bottom])].filter(isFree);
+  const y = places.sort((a, b) => Math.abs(a - wanted) - Math.abs(b - wanted))[0]!;
+  const above = near.map(({ bottom }) => bottom).filter((bottom) => bottom <= y);
+  return { y, rise: Math.min(RISE, y - Math.max(ceiling, ...above)) };
 }
 
 /** A rising text near a point of the screen, between the boards. */
 export function popup(m: Match, X: number, Y: number, text: string, o: PopupOptions & Pick<Said, 'size' | 'life'>) {
-  const half = Math.min(m.lay.W / 2, 0.32 * o.size * text.length + 4);
-  const { x, y, rise } = settle(m, X, Y, half, o.size);
-  m.said = { x, y, rise, half, size: o.size, t: m.tG, life: o.life };
-  m.ctx.juice.popup(m.lay.X0 + x, y, text, { ...o, rise });
+  const { lay, tG } = m;
+  const half = Math.min(lay.W / 2, 0.32 * o.size * text.length + 4);
+  const x = clamp(X, half, lay.W - half);
+  const { y, rise } = settle(m, x, Y, half, o.size);
+  m.said = [...m.said.filter((one) => tG < one.t + one.life), { x, y, rise, half, size: o.size, t: tG, life: o.life }];
+  m.ctx.juice.popup(lay.X0 + x, y, text, { ...o, rise });
 }
