@@ -92,7 +92,8 @@ export function drawBasket(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boole
     if (v.bk && ball.ok) drawBallAt(g, sheets, ball.x, ball.y, ballR, v.br, ballColor(sc));
     drawCS(g, sheets, PROPS, 1, x, y, k);
   } else drawPlain(g, sc, v, { x, y, rx, ry, by: base.y, bx: 0.82 * BKR * base.s, bry: 0.85 * ry }, ballR);
-  if (v.bk) return;
+  // The metres of a miss stand there too.
+  if (v.bk || (v.live && m.V.mark)) return;
   const label = s.ch === 'basket' ? '×2' : '+300';
   m.ctx.gfx.text(g, label, x, y - ry - (pictured ? 18 : 14), { size: 14, color: gold, stroke: INK });
 }

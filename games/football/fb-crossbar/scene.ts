@@ -4,6 +4,7 @@ import { INK } from '../../kit/pen';
 import { fxOn } from '../../kit/quality';
 import type { Sheets } from '../../kit/sheets';
 import { BR, ballShadow, blob, depth, ND, pj } from '../common/ground';
+import { BACK } from '../common/kicker';
 import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass';
 import { drawBack, drawBoards, drawPhotos } from './backdrop';
 import { drawBall } from './ball';
@@ -49,7 +50,7 @@ function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const shift = celShift(sc, v);
   g.fillStyle = SHADOW;
   g.globalAlpha = kickFade(v);
-  blob(g, c, kx + s.rx * shift, kz + s.rz * shift, 0.45);
+  if (sc.sheets.ready[BACK] || sc.KFAIL) blob(g, c, kx + s.rx * shift, kz + s.rz * shift, 0.45);
   if (s.wall) {
     g.globalAlpha = wallFade(v);
     for (let k = 0; k < 3; k++) blob(g, c, ...manXZ(s, k), 0.35);

@@ -270,6 +270,8 @@ export function onBasket(m: Match): void {
   S.wait = false;
   assign(B, { basket: true, x, z, vx: 0, vz: 0, vy: Math.min(B.vy, -1) });
   V.bkT = 1;
+  // It flew over the bar on its way here: that was no miss.
+  V.mark = null;
   ST.baskets++;
   ST.bkFar = Math.max(ST.bkFar, Math.round(s.D));
   const met = s.ch === 'basket';

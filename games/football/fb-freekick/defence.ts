@@ -17,7 +17,7 @@ import { manXZ, type Shot } from './shots';
 import type { SceneView } from './snapshot';
 
 /** 0 when their faces are seen, 1 from behind. */
-const sideOf = (v: SceneView): 0 | 1 => (v.cam.fz < 0 ? 1 : 0);
+export const sideOf = (v: SceneView): 0 | 1 => (v.cam.fz < 0 ? 1 : 0);
 
 /** A frame of an animation that goes round. */
 export const looped = (frames: readonly number[], i: number): number => frameAt(frames, i % frames.length);

@@ -4,17 +4,19 @@ import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc } from '../../kit/pen';
 import type { Sheets } from '../../kit/sheets';
 import { ballShadow, blob, depth, fillGround, GW, ND, pj, qline } from '../common/ground';
+import { BACK } from '../common/kicker';
 import { addItem, drawItems, newItems, type Still, zoomIn } from '../common/pass';
 import type { Stamp } from '../common/stamps';
 import { boardsDepth, drawBackdrop } from './backdrop';
 import { drawBallFull } from './ball';
-import { drawKeeper, drawWallMan, placeOf } from './defence';
+import { drawKeeper, drawWallMan, placeOf, sideOf } from './defence';
 import { drawGhosts, type RecordKick } from './ghosts';
 import { drawFlag, drawFrame, drawMark, drawNet, drawRing } from './goal';
 import { KZ } from './keeper';
 import { drawKicker, groundUnder } from './kicker';
 import { distanceLabel, drawLabel, REPLAY } from './labels';
 import type { Match } from './match';
+import { KEEPER, keeperKey, WALL } from './prepare';
 import { kickerXZ, manXZ, type Shot, spotXZ } from './shots';
 import type { SceneView } from './snapshot';
 import { drawWeather } from './weather';
@@ -47,10 +49,13 @@ function drawDistance(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
 
 function drawShadows(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const c = v.cam;
+  const side = sideOf(v);
+  /** From its sheet, or from code where that one is missing. */
+  const hasCome = (sheet: string, figure: string) => sc.sheets.ready[sheet] || sc.sheets.kept[figure];
   g.fillStyle = 'rgba(0,0,0,.28)';
-  for (let k = 0; k < s.wl.length; k++) blob(g, c, ...manXZ(s, k, v.ws), 0.36);
-  blob(g, c, placeOf(sc.sheets, v, s)[0], KZ, 0.5);
-  if (!v.tv) blob(g, c, ...groundUnder(sc, v, s), 0.42);
+  if (hasCome(WALL[side], 'wallF')) for (let k = 0; k < s.wl.length; k++) blob(g, c, ...manXZ(s, k, v.ws), 0.36);
+  if (hasCome(keeperKey(KEEPER[side], s), 'keepF')) blob(g, c, placeOf(sc.sheets, v, s)[0], KZ, 0.5);
+  if (!v.tv && hasCome(BACK, 'k0')) blob(g, c, ...groundUnder(sc, v, s), 0.42);
   if (depth(c, v.bx, v.bz) < boardsDepth(c)) ballShadow(g, c, v.bx, v.by, v.bz);
 }
 

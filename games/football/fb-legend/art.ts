@@ -144,7 +144,7 @@ async function loadFigures(studio: Studio): Promise<unknown> {
   if (worn)
     coming.push(sheet(studio, worn.name, { key: 'ball-item', color: worn.color, anims: ['spin'], scale: BALL_SCALE }));
   if (CELN) {
-    coming.push(sheet(studio, celOf(f), { color: kit[0] }));
+    coming.push(sheet(studio, celOf(f), fin === 'back' ? dyed(...kit, `${celOf(f)}-stripes`) : { color: kit[0] }));
     if (CELN === 'flag') coming.push(sheet(studio, `${celOf(f)}-prop`, { color: club?.colors[0] ?? kit[0] }));
     dressed.push(celOf(f));
   }

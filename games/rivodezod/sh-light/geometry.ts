@@ -35,8 +35,8 @@ export interface Geometry {
   spMaxY: number;
 }
 
-/** The lamps hang no higher, clear of the round's bars. */
-const LAMPS_Y = 164;
+/** The lamps hang no higher: they and the signs above them stay clear of the round's bars. */
+const LAMPS_Y = 184;
 
 export function geom(W: number, H: number, master: boolean): Geometry {
   const s = Math.max(W / 1080, H / 2340);

@@ -12,7 +12,6 @@ import { STORY } from './tables';
 export const MOMENTS: Record<string, Moment<Snap>> = {
   board: (_, t) => t > 0.3,
   drag: (_, t) => t > 0.8,
-  waits: (_, t) => t > 7.8,
   wish: (_, t) => t > 15.2,
   rare: () => (G3.run!.inst.state as Studio).cellSt[12]!.pop > 1,
   dressed: () => (G3.run!.inst.state as Studio).goPress !== null,
@@ -42,8 +41,6 @@ export const places: Places = {
     async go(page, { moment }) {
       const [name = '', ...words] = moment.split('/');
       await begin(page, name === 'bow' ? [...words, 's-cel-bow'] : words);
-      // Nobody plays: a hand shows how it is done.
-      if (name === 'waits') await page.evaluate(() => (G3.input.enabled = false));
       await playUntil(page, MOMENTS[name] ?? MOMENTS.dressed!);
       if (name === 'poster') await thaw(page);
       await page.waitForTimeout(name === 'poster' ? 5000 : 250);

@@ -5,7 +5,7 @@ import type { Item } from './catalogue';
 import { applyEquip, unequip } from './dressing';
 import { wornIn } from './judging';
 import { goPodium, qualityOf } from './podium';
-import { cellPos, heldOf, hintOf, offered, ringOf } from './studio';
+import { cellPos, hintOf, offered, ringOf } from './studio';
 import { newRound, type Played } from './testing';
 import { FEATS, TRIALS } from './trials';
 
@@ -92,20 +92,6 @@ describe('dressing', () => {
     for (const it of loud.slice(0, off)) unequip(s, it);
     played.step(240);
     expect(played.said.filter((word) => word === 'Перегруз')).toEqual(words);
-  });
-
-  it('shows a child who waits how a thing of the theme is put on, until three are worn', () => {
-    const played = newRound();
-    const s = played.state;
-    const shown = () => heldOf(played.step(450).state)?.it;
-    for (const count of [1, 2, 3]) {
-      const it = shown()!;
-      expect(it.th).toContain(s.theme);
-      tap(played, it);
-      expect([wearing(played).length, heldOf(s)]).toEqual([count, null]);
-    }
-    expect(shown()).toBeUndefined();
-    expect(heldOf(newRound({ mode: 'master' }).step(450).state)).toBeNull();
   });
 
   it('takes the rare thing by its lower edge on a short screen, without leaving', () => {

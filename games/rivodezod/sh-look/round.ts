@@ -35,11 +35,10 @@ export function common(s: Studio, dt: number): void {
   moveFlyers(s, dt);
 }
 
-function updBuild(s: Studio, dt: number): void {
+function updBuild(s: Studio): void {
   if (s.wave === 1 && s.t >= s.W2T) startWave(s, 2);
   else if (s.wave === 2 && s.t >= s.W3T) startWave(s, 3);
   s.ctx.hud.progress(Math.min(1, s.t / s.BUILD));
-  if (!s.drag) s.idleT += dt;
   checkHold(s);
   if (s.t >= s.BUILD) goPodium(s);
 }
@@ -48,7 +47,7 @@ export function update(s: Studio, dt: number): void {
   common(s, dt);
   s.t += dt;
   if (s.pod) updPodium(s, s.pod, dt);
-  else updBuild(s, dt);
+  else updBuild(s);
   runTimers(s, dt, 'newest first');
   s.ctx.ghost.record(ghostOf(s));
   s.ctx.replay.record(snapOf(s));

@@ -2,7 +2,7 @@
 import { assign } from '../../../shared/values';
 import type { Ctx, Point, Round } from '../../kit/contract';
 import type { Timer } from '../../kit/timers';
-import { type Item, onTheme } from './catalogue';
+import type { Item } from './catalogue';
 import { type Evaluation, evalLook, type Look, type Wish } from './judging';
 import { type Layout, layout, scAt } from './layout';
 import { CELLS } from './rail';
@@ -52,14 +52,10 @@ export interface Cell {
   pop: number;
 }
 
-/** A thing on its way to the hero, and the finger under it. */
-interface Held extends Point {
-  it: Item;
-}
-
 /** A finger on a thing. It becomes a drag when it moves, and shows the tag card when it rests. */
-export interface Drag extends Held {
+export interface Drag extends Point {
   id: number;
+  it: Item;
   /** Real time of the press. */
   ms: number;
   moved: boolean;
@@ -130,8 +126,6 @@ export interface Studio extends Settings {
   /** When the last word above the hero fades. */
   wordT: number;
   drag: Drag | null;
-  /** Seconds of dressing without a finger on a thing. */
-  idleT: number;
   /** The finger on the go button. */
   goPress: number | null;
   flyers: Flyer[];
@@ -178,7 +172,6 @@ export function newStudio(ctx: Studio['ctx'], round: Round, settings: Settings):
     styDone: false,
     wordT: 0,
     drag: null,
-    idleT: 0,
     goPress: null,
     flyers: [],
     shur: { ...at.home, sc: 1, rot: 0, sx: 1, sy: 1, jy: 0, pi: 0, mir: false, tw: 1, pose: null, cel: null },
@@ -239,27 +232,7 @@ export function cellPos({ cellSt, at, st }: Studio, it: Item): Point {
 }
 
 /** A dragged thing floats so far above the finger, which would hide it. */
-const LIFT = 46;
-export const lifted = ({ at }: Studio, { x, y }: Point): Point => ({ x, y: y - LIFT * at.s });
-
-/** A child who has waited for so long while the hero wears too little is shown how a thing is put on, again and again. */
-const PATIENCE = 7;
-const LESSON = { drag: 1.3, rest: 0.6 };
-
-/** The hand that drags a thing of the theme onto the hero, in rounds that help; null without it. */
-function lessonOf(s: Studio): Held | null {
-  const sec = (s.idleT - PATIENCE) % (LESSON.drag + LESSON.rest);
-  if (!s.TAGS || s.phase !== 'build' || s.drag || canGo(s) || sec < 0 || sec > LESSON.drag) return null;
-  const things = s.cellSt.flatMap((cell) => offered(cell) ?? []).filter(({ slot }) => !s.eq[slot]);
-  const it = things.find((one) => onTheme(one, s.theme)) ?? things[0];
-  if (!it) return null;
-  const [from, to] = [cellPos(s, it), anchor(s, it.slot)];
-  const k = s.ctx.juice.ease.inOutSine!(sec / LESSON.drag);
-  return { it, x: from.x + (to.x - from.x) * k, y: from.y + (to.y + LIFT * s.at.s - from.y) * k };
-}
-
-/** The thing under a finger that drags, or under the hand that shows how. */
-export const heldOf = (s: Studio): Held | null => (s.drag?.moved ? s.drag : lessonOf(s));
+export const lifted = ({ at }: Studio, { x, y }: Point): Point => ({ x, y: y - 46 * at.s });
 
 /** How far the ring has closed, 1 at the moment to tap; null while there is no ring. */
 export const ringOf = ({ pod, t }: Studio): number | null => (pod?.ph === 'ring' ? (t - pod.t0) / pod.dur : null);

@@ -119,5 +119,5 @@ export const WHITE = '#ffffff';
 /** The outline of plates, bubbles and badges. */
 export const OUT = '#47223f';
 
-/** The picture of the hand that shows how to dress and when to tap. */
+/** The picture of the hand that shows when to tap. */
 export const HAND = 'assets/_placeholder/hand.svg';

@@ -34,7 +34,6 @@ function onDown(s: Studio, p: Pointer): void {
   }
   const it = itemAt(s, p);
   if (!it) return;
-  s.idleT = 0;
   s.drag = { id: p.id, it, x: p.x, y: p.y, ms: performance.now(), moved: false, card: false };
   s.ctx.audio.play('tap', { vol: 0.3 });
 }

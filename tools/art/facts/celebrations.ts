@@ -173,6 +173,8 @@ export function celebrationSheets(
         anims: { cel: run(0, 7) },
         fps: { cel: c.fps },
         mask: true,
+        // Among the filmed scorers who turn round, one wears stripes.
+        ...(view === 'face' ? { patterns: ['stripes'] } : {}),
         ppm: scale.ppm,
         kit: '#e8463a',
         ranges: view === 'face' ? { w, h, ax, ay } : undefined,

@@ -47,6 +47,8 @@ export type Garment =
   | 'tan'
   | 'wig'
   | 'ponytail'
+  // The same one, flown to the side: from the front it would hide behind the head.
+  | 'swungtail'
   | 'buns'
   | 'curls'
   // All clothes as they are, as a layer.

@@ -29,6 +29,7 @@ export function sculptHead(m: Model): void {
   sculptHair(m);
   if (has(m, 'tails')) for (const side of [-1, 1]) sculptBunch(m, side * 128, [side * 0.16, 0.05, -0.1], 1.3);
   if (has(m, 'ponytail')) sculptBunch(m, 180, [0, 0.05, -0.15], 0.5);
+  if (has(m, 'swungtail')) sculptBunch(m, 122, [0.16, 0.05, -0.08], 1.3);
   if (has(m, 'buns')) {
     for (const side of [-1, 1])
       ball(clay, onHead(m, side * 100, 52, 0.42), [0.085, 0.085, 0.085], b.headQ, hair(m, 19));

@@ -4,8 +4,8 @@ import type { Ctx2D, Point } from '../../../kit/contract';
 import { disc, line, oval, ring, stroke } from '../../../kit/pen';
 import { hexA, stamp } from '../../common/stamps';
 import { type Item, onTheme } from '../catalogue';
-import { anchor, type Cell, heldOf, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
-import { FAM, FUCHSIA, GOLD, HAND, WHITE } from '../tables';
+import { anchor, type Cell, lifted, PEDESTAL, pedOn, type Studio, worn } from '../studio';
+import { FAM, FUCHSIA, GOLD, WHITE } from '../tables';
 import type { Scene } from './scene';
 import { around, boltIcon, DARK, famDot, heart, lineIcon, MINT, panel, star5, themeIcon, tick } from './signs';
 import { drawIcon } from './wardrobe';
@@ -115,13 +115,12 @@ export function drawGhostCells(g: Ctx2D, studio: Studio): void {
 
 /** Where the dragged thing will be worn. */
 export function drawSlot(g: Ctx2D, studio: Studio): void {
-  const { bobT, ctx } = studio;
-  const held = heldOf(studio);
-  if (!held) return;
+  const { drag, bobT, ctx } = studio;
+  if (!drag?.moved) return;
   const { s, R } = studio.at;
-  const { x, y } = anchor(studio, held.it.slot);
+  const { x, y } = anchor(studio, drag.it.slot);
   const r = R * (0.42 + 0.05 * Math.sin(10 * bobT));
-  ctx.gfx.glow(g, x, y, 0.9 * R, FAM[held.it.fam][0], 0.35);
+  ctx.gfx.glow(g, x, y, 0.9 * R, FAM[drag.it.fam][0], 0.35);
   g.save();
   g.setLineDash([8 * s, 6 * s]);
   g.lineDashOffset = -40 * bobT;
@@ -155,12 +154,9 @@ export function drawCarried(g: Ctx2D, sc: Scene): void {
     drawIcon(g, sc, it, from.x + (to.x - from.x) * e, from.y + (to.y - from.y) * e, size * (1 - 0.35 * e));
   }
   if (drag?.card) drawTagCard(g, sc.s, drag.it, drag);
-  const held = heldOf(sc.s);
-  if (!held) return;
-  const { x, y } = lifted(sc.s, held);
+  if (!drag?.moved) return;
+  const { x, y } = lifted(sc.s, drag);
   oval(g, x, y + 0.5 * at.cw, 0.4 * at.cw, 0.1 * at.cw, 'rgba(0,0,0,.35)');
   ctx.gfx.glow(g, x, y, 0.75 * at.cw, WHITE, 0.35);
-  drawIcon(g, sc, held.it, x, y, 1.24);
-  const hand = !drag && ctx.gfx.image(HAND);
-  if (hand) g.drawImage(hand, held.x - 22, held.y - 6, 64, 64);
+  drawIcon(g, sc, drag.it, x, y, 1.24);
 }
