@@ -171,7 +171,8 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     gone: gone.signal,
     child: '',
   };
-  // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits.
+  // Read again: while the body arrived, other requests may have changed the family. From here on nothing waits without
+  // doing the same.
   if (name in forFamily) {
     const asked = admit();
     if (asked) reply(answer, 200, await forFamily[name]!({ ...request, child: asked.child }, asked.family));

@@ -14,6 +14,7 @@ let unstored: Left | null = null;
 
 /** The server may still be busy with a recording, or be starting anew. */
 const AGAIN = 30_000;
+let again = 0;
 
 export function noteLeft(left: Left): void {
   unstored = writeKey(LEFT_KEY, JSON.stringify(left)) ? null : left;
@@ -24,12 +25,14 @@ export const isLeaving = (): boolean => !!(unstored || readRecord(LEFT_KEY));
 /** Has those recordings moved or deleted, once the record is safe in its new place. */
 export async function clearLeft(): Promise<void> {
   const left = unstored ?? (readRecord(LEFT_KEY) as Left | null);
-  if (!left || (await pullServerState()) !== 'safe') return;
+  if (!left) return;
   const { from, key, child } = left;
-  const answer = await ask('/guest/leave', { key: from, send: { key, child } satisfies GuestLeaveRequest });
+  const send: GuestLeaveRequest = { key, child };
+  const answer = (await pullServerState()) === 'safe' ? await ask('/guest/leave', { key: from, send }) : null;
   // A refused key: the family is gone already.
   if (!answer?.body.ok && answer?.status !== 401) {
-    window.setTimeout(clearLeft, AGAIN);
+    clearTimeout(again);
+    again = window.setTimeout(clearLeft, AGAIN);
     return;
   }
   unstored = null;
