@@ -14,7 +14,6 @@ import { state } from './shell/state';
 import { redrawWorld } from './world';
 
 function showRecord(): void {
-  lesson.undo = null; // it holds the former record's careers
   if (!lessonRuns()) resumeUnfinishedStory();
   redrawWorld();
   renderSound();
@@ -28,7 +27,8 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  busy: () => lessonRuns() || !!lesson.paid || !!G3_FRAME,
+  // On home a paid lesson is one whose reward was taken in another tab.
+  busy: () => lessonRuns() || (!!lesson.paid && activeScreen() !== 's-home') || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,
 };

@@ -2,6 +2,7 @@
 
 import { localDay, utcDay } from '../../shared/dates';
 import { renderCareer } from '../career/panel/panel';
+import { upToDate } from '../shell/lesson';
 import { activeScreen, onShow, onTap } from '../shell/page';
 import { tapSound } from '../shell/sound';
 import { activateDue, storyIsForeign } from './library';
@@ -29,12 +30,16 @@ export function wireMission(): void {
   document.addEventListener('visibilitychange', freshenHome);
   onTap('btn-mission', () => {
     tapSound();
-    freshenHome();
-    if (leadToReward()) return;
-    if (storyIsForeign()) activateDue();
-    const due = lessonDue();
-    if (due === 'В') enterTask();
-    else if (due === 'Б') enterReadingDay();
-    else enterStory();
+    upToDate(enterLesson);
   });
+}
+
+function enterLesson(): void {
+  freshenHome();
+  if (leadToReward()) return;
+  if (storyIsForeign()) activateDue();
+  const due = lessonDue();
+  if (due === 'В') enterTask();
+  else if (due === 'Б') enterReadingDay();
+  else enterStory();
 }

@@ -292,7 +292,7 @@ test('a solved problem that waits for its reward in two tabs is counted once', a
     await tab.bringToFront();
     await tab.click('#btn-task-reward');
   }
-  expect(await activeScreen(page)).toBe('s-home');
+  expect(await activeScreen(page)).toBe('s-match');
   await page.reload();
   expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
 });
@@ -315,9 +315,9 @@ test('a lesson that waits for its reward in two tabs is paid in one, whatever wa
   await other.waitForSelector('#s-match.active');
   await page.bringToFront();
   await page.click('#btn-reward');
-  expect(await activeScreen(page)).toBe('s-home');
+  expect(await activeScreen(page)).toBe('s-match');
   expect(await savedRecord(page)).toMatchObject({ gold: 6, stars: 6, pos: { i: 2 } });
-  expect(await page.innerText('#ww-total')).toBe('16');
+  expect(await page.textContent('#ww-total')).toBe('16');
 });
 
 test('recordings of two tabs reach the parent though both close on a bad network', async () => {
@@ -326,8 +326,8 @@ test('recordings of two tabs reach the parent though both close on a bad network
   const other = await page.context().newPage();
   await other.addInitScript(TUESDAY + HUMMING);
   await other.goto(site.url);
+  await page.context().route('**/upload?**', dropped);
   for (const tab of [page, other]) {
-    await tab.route('**/upload?**', dropped);
     await tab.bringToFront();
     const tried = tab.waitForRequest('**/upload?**');
     await tell(tab);

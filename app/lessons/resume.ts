@@ -50,7 +50,7 @@ function askNoMore(told: Lesson): void {
 
 function setAside(told: Lesson): void {
   told.aside = true;
-  keepLesson(told);
+  void keepLesson(told);
 }
 
 /** Opens a lesson's screen again, with its result when there is one. */

@@ -9,17 +9,15 @@ import { STORIES } from '../content/shelf';
 import { g3, g3OnLesson } from '../games/bound';
 import { changeForGood, rw3, rw3SyncOwned } from '../rewards/bound';
 import { type AlbumNote, rw3CardUp } from '../rules/careers/lesson';
-import { isDue, type Lesson, notePaid, phaseOf } from '../rules/road';
+import { isDue, isPaidAs, type Lesson, notePaid, notePaidThere, phaseOf } from '../rules/road';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { forget, keepLesson, leaveLesson, lesson, lessonDay, ownLessons } from '../shell/lesson';
-import { show } from '../shell/page';
+import { keepLesson, lesson, lessonDay, ownLessons, upToDate } from '../shell/lesson';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
-import { readKey, writeKey } from '../shell/storage';
 import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
 import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
@@ -27,26 +25,29 @@ import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
 
-/** Device storage: the latest lessons whose reward was taken, in whichever tab. */
-const PAID_KEY = 'zw_paid';
-const PAID_AT_MOST = 20;
-const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
-const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
+/** The lesson in which another tab was paid for the same. */
+const paidAs = (told: Lesson): Lesson | undefined => ownLessons().find((other) => isPaidAs(told, other, storyDue().id));
 
 /** A reward can still be taken for this lesson. */
 export const isPayable = (told: Lesson): boolean =>
-  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !isPaid(told));
+  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !paidAs(told));
 
 export function takeReward(): void {
   ensureAudio();
-  const again = !!lesson.paid;
-  if (!again) takeWaiting();
+  upToDate(payLesson);
+}
+
+function payLesson(): void {
+  takeWaiting();
   // The device is another child's by now, and the page begins anew.
   if (__wiped) return;
-  if (!again && isPaid(lesson)) {
-    forget(lesson);
-    leaveLesson();
-    show('s-home');
+  const before = !lesson.paid && paidAs(lesson);
+  if (before) notePaidThere(lesson, before);
+  const again = !!lesson.paid;
+  if (again && !lesson.undo) {
+    // The reward was taken in another tab: the child sees what it has brought.
+    creditLate(lesson);
+    rw3ShowMatch(lesson.out);
     return;
   }
   const { kind, story, best } = lesson;
@@ -56,7 +57,7 @@ export function takeReward(): void {
   if (!again) earnMinutes();
   if (sid && !card) lesson.album = keepInAlbum(lesson);
   if (!again) closeFirstHalf();
-  notePaid(lesson);
+  notePaid(lesson, Date.now());
   setChallenge();
 
   const out = rw3Claim(again);
@@ -78,22 +79,24 @@ export function takeReward(): void {
     else if (kind === 'task') advanceTask();
     else if (!card) advanceLesson(sid);
   }
-  keepLesson();
+  void keepLesson();
   rw3ShowMatch(out);
 }
 
 /** What was heard too late for a reward, when the child had gone on, still betters the album or the card. */
 export function takeLate(): void {
-  for (const told of ownLessons()) {
-    if (told === lesson || phaseOf(told) !== 'heard' || isPayable(told)) continue;
-    const { kind, story, best } = told;
-    const { card, id } = story;
-    if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
-    else if (kind === 'retell' && state.album[id]) keepInAlbum(told);
-    notePaid(told);
-    saveState();
-    keepLesson(told);
-  }
+  for (const told of ownLessons()) if (told !== lesson && !isPayable(told)) creditLate(told);
+}
+
+function creditLate(told: Lesson): void {
+  if (phaseOf(told) !== 'heard') return;
+  const { kind, story, best } = told;
+  const { card, id } = story;
+  if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
+  else if (kind === 'retell' && state.album[id]) keepInAlbum(told);
+  notePaid(told);
+  saveState();
+  void keepLesson(told);
 }
 
 /** The retelling of a whole work brings more, and so does a problem solved while such a story is the one due. */
@@ -134,7 +137,6 @@ function keepInAlbum({ story: { id: sid }, best: { stars } }: Lesson): AlbumNote
 function closeFirstHalf(): void {
   reportLesson();
   state.stars += (tournament ? 6 : 3) + (bonus() ? 3 : 0);
-  writeKey(PAID_KEY, [lesson.since, ...paidLessons()].slice(0, PAID_AT_MOST).join(' '));
   noteEvent(lesson.label || dayLabel(), `+${lesson.min}`);
   adaptSkill();
 }

@@ -16,6 +16,7 @@ import { leftBehind } from '../shell/device';
 import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
 import { isKept, keepLesson, lesson } from '../shell/lesson';
+import { takeWaiting } from '../shell/pull';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
 import { onReached, pullServerState, unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
@@ -51,7 +52,9 @@ export function onHeard(listener: typeof tell): void {
 export function sendRecording(audio: Blob, meta: RecordingMeta): Take {
   const take: Take = { about: aboutOf(meta), audio, file: '' };
   lesson.takes.push(take);
-  keepLesson();
+  const kept = keepLesson();
+  // Another tab has given the device to another child: once this is stored, the page begins anew as theirs.
+  if (leftBehind()) void kept.then(takeWaiting);
   move(lesson, take);
   return take;
 }
@@ -87,7 +90,7 @@ async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): P
   const holds = counts(take);
   const heard = refused ?? (holds ? await hear(told, take, () => isKept(told)) : '');
   noteHeard(told, take, heard);
-  if (isKept(told)) keepLesson(told);
+  if (isKept(told)) void keepLesson(told);
   if (holds) tell(told, heard);
   if (refused !== null || take.about.kind !== 'read') return heard;
   const since = performance.now();
@@ -169,7 +172,7 @@ async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
     }
     if (stored?.ok !== true) return '';
     noteStored(take, stored.file);
-    if (isKept(told)) keepLesson(told);
+    if (isKept(told)) void keepLesson(told);
     return null;
   } catch {
     return null;

@@ -42,6 +42,14 @@ async function siblings(day: string) {
   return { sonya, lev, page };
 }
 
+/** The same phone's app once more. */
+async function secondTab(page: Page): Promise<Page> {
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await tab.waitForSelector('#starting', { state: 'detached' });
+  return tab;
+}
+
 async function hand(page: Page, to: { code(): Promise<string> }, name: string): Promise<void> {
   await goHome(page);
   await typeCode(page, await to.code());
@@ -170,6 +178,24 @@ test.each<[string, () => Promise<void>]>([
       await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
       await page.context().unroute('**/upload?**');
       await eventually(sonya.recordings).toHaveLength(1);
+    },
+  ],
+  [
+    'a story that a guest has told is paid in the child’s own profile, which is far beyond it',
+    async () => {
+      const [guest, sonya] = [await guestKey(site), await child({ ...SONYA, pos: { i: 12, date: '' } })];
+      const page = await phone({ nickname: 'Соня' }, { ...START, zw_family_key: guest }, (page) =>
+        page.context().addInitScript(TUESDAY + HUMMING),
+      );
+      await tell(page, 12);
+      await page.waitForSelector('#btn-reward:visible');
+      await goHome(page);
+      await typeCode(page, await sonya.code());
+      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+      await goHome(page);
+      await page.click('#btn-mission');
+      await page.click('#btn-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 63, pos: { i: 12 } });
     },
   ],
   [
@@ -305,6 +331,93 @@ test.each<[string, () => Promise<void>]>([
       await eventually(sonya.copy).toMatchObject({ stars: 63 });
     },
   ],
+  [
+    'what Sonya tells while the phone becomes Lev’s in another window waits for her',
+    async () => {
+      const { sonya, lev, page } = await siblings(TUESDAY);
+      const other = await secondTab(page);
+      await page.click('#btn-mission');
+      await page.click('#btn-toretell');
+      await speak(page, 60, async () => {
+        await other.bringToFront();
+        await hand(other, lev, 'Лев');
+        await page.bringToFront();
+      });
+      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+      await eventually(sonya.recordings).toHaveLength(1);
+      expect(await lev.recordings()).toHaveLength(0);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      await hand(page, sonya, 'Соня');
+      await page.click('#btn-mission');
+      await page.click('#btn-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+    },
+  ],
+  [
+    'the better telling stays when another tab still holds the first one and the phone kills the app',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await tell(page, 8);
+      await page.waitForSelector('#btn-reward:visible');
+      const other = await secondTab(page);
+      await other.click('#btn-retry');
+      await page.bringToFront();
+      await page.click('#btn-retry');
+      await speak(page);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      await other.bringToFront();
+      await goHome(other);
+      await other.waitForTimeout(300);
+      await other.close();
+      await killed(page, await written(page));
+      await page.click('#btn-mission');
+      await page.click('#btn-reward');
+      expect(await album(page)).toEqual([3]);
+    },
+  ],
+  [
+    'a story told in a second tab, which is closed while its score is awaited, is heard and paid in the first',
+    async () => {
+      const { sonya, page } = await siblings(TUESDAY);
+      const other = await secondTab(page);
+      await other.route('**/upload?**', (route) => route.abort());
+      await page.route('**/upload?**', (route) => route.abort());
+      await tell(other);
+      await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
+      await other.close();
+      await letThrough(page, '**/upload?**');
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      await page.click('#btn-mission');
+      await page.click('#btn-reward');
+      expect(await album(page)).toEqual([3]);
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+      expect(await sonya.recordings()).toHaveLength(1);
+    },
+  ],
+  ...(
+    [
+      ['story', TUESDAY, ['#btn-mission', '#btn-toretell'], speak, '#btn-reward'],
+      ['problem', WEDNESDAY, ['#btn-mission'], solveOpen, '#btn-task-reward'],
+    ] as const
+  ).map(([work, day, way, live, reward]): [string, () => Promise<void>] => [
+    `the same ${work} in two tabs is paid once, and both show what it has brought`,
+    async () => {
+      const { page } = await siblings(day);
+      const other = await secondTab(page);
+      for (const tab of [page, other]) for (const button of way) await tab.click(button);
+      for (const tab of [page, other]) {
+        await tab.bringToFront();
+        await live(tab);
+        await tab.waitForSelector(`${reward}:visible`);
+      }
+      for (const tab of [other, page]) {
+        await tab.bringToFront();
+        await tab.click(reward);
+        await tab.waitForSelector('#s-match.active');
+      }
+      expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
+    },
+  ]),
   ...(['child', 'guest’s family'] as const).map((lost): [string, () => Promise<void>] => [
     `a retelling is heard although the server has lost the ${lost} while the story was open`,
     async () => {

@@ -5,6 +5,8 @@ import {
   type Heard,
   isDue,
   isOver,
+  isPaidAs,
+  joinLesson,
   type Lesson,
   noteDone,
   noteHeard,
@@ -17,12 +19,16 @@ import {
 const [STORY, NEXT] = DEFAULT_STORIES as [(typeof DEFAULT_STORIES)[0], (typeof DEFAULT_STORIES)[0]];
 
 /** A walk along the road, one step after the other. */
-function walker(kind: Lesson['kind'] = 'retell') {
-  const lesson: Lesson = { ...freshLesson(STORY, null), kind };
+function walker() {
+  const lesson: Lesson = freshLesson(STORY, null);
   const takes: Take[] = [];
   const steps = {
     tell: (about = 'retell') => {
-      const take = { about: { kind: about }, audio: new Blob(['a']), file: '' } as unknown as Take;
+      const take = {
+        about: { kind: about, take: `t${takes.length}` },
+        audio: new Blob(['a']),
+        file: '',
+      } as unknown as Take;
       takes.push(take);
       lesson.takes.push(take);
     },
@@ -32,7 +38,7 @@ function walker(kind: Lesson['kind'] = 'retell') {
       noteHeard(lesson, takes[n]!, stars < 0 ? '' : ({ mode: 'retell', stars, facts_detail: facts } as Heard));
     },
     done: () => noteDone(lesson, 2, '', '2027-01-20'),
-    pay: () => notePaid(lesson),
+    pay: () => notePaid(lesson, 1),
   };
   return { lesson, ...steps };
 }
@@ -80,4 +86,52 @@ test.each<[string, Partial<Lesson>, boolean]>([
   ['a second half whose careers have gone on', { paid: freshLesson(STORY, null).best }, false],
 ])('%s can be paid: %s', (_, fields, due) => {
   expect(isDue({ ...freshLesson(STORY, null), ...fields }, STORY.id, '2027-01-20')).toBe(due);
+});
+
+test.each<[string, (walk: Walk) => void, (walk: Walk) => void, string, number, number]>([
+  ['a better telling', ({ tell, hear }) => [tell(), hear(1)], ({ tell, hear }) => [tell(), hear(3)], 'heard', 3, 0],
+  ['a recording that is on its way there', () => {}, ({ tell }) => tell(), 'told', 0, 1],
+  [
+    'a recording that has arrived from there',
+    ({ tell }) => tell(),
+    ({ tell, store }) => [tell(), store()],
+    'stored',
+    0,
+    1,
+  ],
+  ['an older copy of what was heard here', ({ tell, hear }) => [tell(), hear(2)], ({ tell }) => tell(), 'heard', 2, 0],
+  [
+    'the reward',
+    ({ tell, hear }) => [tell(), hear(2)],
+    ({ tell, hear, pay }) => [tell(), hear(2), pay()],
+    'paid',
+    2,
+    0,
+  ],
+  [
+    'an older copy of what was paid here',
+    ({ tell, hear, pay }) => [tell(), hear(2), pay()],
+    ({ tell, hear }) => [tell(), hear(2)],
+    'paid',
+    2,
+    0,
+  ],
+])('a tab takes over from another one: %s', (_, here, there, phase, stars, takes) => {
+  const [mine, other] = [walker(), walker()];
+  here(mine);
+  there(other);
+  joinLesson(mine.lesson, other.lesson);
+  const { lesson } = mine;
+  expect([phaseOf(lesson), lesson.best.stars, lesson.takes.length]).toEqual([phase, stars, takes]);
+});
+
+test.each<[string, Partial<Lesson>, boolean]>([
+  ['the story that it was taken for', { since: 30 }, true],
+  ['another story', { story: NEXT }, false],
+  ["a card's story, told side by side", { story: { ...STORY, card: 'Лев' } }, true],
+  ["a card's story, begun after it", { story: { ...STORY, card: 'Лев' }, since: 30 }, false],
+  ['a reading', { kind: 'read' }, false],
+])('a reward that was taken in another tab stands for %s: %s', (_, fields, stands) => {
+  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20 };
+  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...fields }, paid, NEXT.id)).toBe(stands);
 });

@@ -14,7 +14,11 @@
 //
 // A child who leaves a lesson on its way finds it again: at the next start of the app, or at the next tap on the day's
 // lesson. When the device changes hands, it waits until its own child is back. What is heard too late for a reward
-// still betters the album. The record is forgotten when it is open or paid, and nothing recorded is left to travel.
+// still betters the album. The record is forgotten when it is open, and nothing recorded is left to travel.
+//
+// Several tabs may go on with one lesson. Each change of it is put together with what the others have stored
+// (`joinLesson`), so nothing that was heard, sent or paid in one is undone by another. For that a paid lesson is kept
+// for a while.
 
 import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
@@ -50,8 +54,14 @@ export interface Lesson extends Claim {
   /** The day of a reading or a problem that was done. */
   day: string;
   takes: Take[];
+  /** The names of the recordings whose way has ended. */
+  ended: string[];
   /** What the reward was taken for; null before that. */
   paid: Attempt | null;
+  /** When the reward was taken, in milliseconds; 0 before that, and when it was heard too late for one. */
+  paidAt: number;
+  /** It was told before the device came to this child's profile: it is paid there, whatever story is due. */
+  promised: boolean;
 }
 
 /** The result of the last lesson stays: the trophies still show what was new. */
@@ -66,8 +76,11 @@ export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesso
   problem: null,
   day: '',
   takes: [],
+  ended: [],
   best: freshAttempt(),
   paid: null,
+  paidAt: 0,
+  promised: false,
   min: 0,
   album: null,
   undo: null,
@@ -118,9 +131,13 @@ export function noteStored(take: Take, file: string): void {
   Object.assign(take, { audio: null, file });
 }
 
+/** A recording's name in all tabs. What an older app has left has only the server's. */
+const nameOf = ({ about, file }: Take): string => about.take || file;
+
 /** The recording's way ends: told or stored → heard, or without a better result open or paid as before. */
 export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
   lesson.takes = lesson.takes.filter((other) => other !== take);
+  lesson.ended.push(nameOf(take));
   if (counts(take)) noteAttempt(lesson.best, attemptOf(heard, lesson.story));
 }
 
@@ -129,14 +146,44 @@ export function noteDone(lesson: Lesson, stars: number, label: string, day: stri
   Object.assign(lesson, { label, day, best: { ...freshAttempt(), stars } });
 }
 
-/** heard → paid */
-export function notePaid(lesson: Lesson): void {
+/** heard → paid; `at` is when the reward was taken. */
+export function notePaid(lesson: Lesson, at = 0): void {
   lesson.paid = copyOf(lesson.best);
+  lesson.paidAt ||= at;
+}
+
+/** The reward of this lesson was taken in another tab, where it was told as `other`. */
+export function notePaidThere(lesson: Lesson, { paid, paidAt, min, album, out }: Lesson): void {
+  Object.assign(lesson, { paid, paidAt, min, album, out, undo: null });
+}
+
+/** Adds to a lesson what another tab knows of it. */
+export function joinLesson(lesson: Lesson, other: Lesson): void {
+  lesson.ended = [...new Set([...lesson.ended, ...other.ended])];
+  for (const take of other.takes) {
+    const mine = lesson.takes.find((one) => nameOf(one) === nameOf(take));
+    if (!mine) lesson.takes.push(take);
+    else if (take.file) noteStored(mine, take.file);
+  }
+  lesson.takes = lesson.takes.filter((take) => !lesson.ended.includes(nameOf(take)));
+  if (isBetter(other.best, lesson.best)) lesson.best = other.best;
+  if (other.paidAt && (!lesson.paidAt || isBetter(other.paid!, lesson.paid!))) notePaidThere(lesson, other);
+}
+
+const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
+
+/** Two tabs have told the same story, read the same text or solved the same problem side by side, and `other` was paid
+ *  for it. A child who tells a card's story or solves a problem once more after that is paid again. */
+export function isPaidAs(lesson: Lesson, other: Lesson, storyDue: string): boolean {
+  const { kind, story, since } = lesson;
+  if (!other.paidAt || other.kind !== kind || workOf(other) !== workOf(lesson)) return false;
+  const comesOnce = kind === 'read' || (kind === 'retell' && !story.card && story.id !== storyDue);
+  return comesOnce || other.paidAt > since;
 }
 
 /** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
  *  always is, and a second half as long as the careers are those that the first one has left. */
-export function isDue({ kind, story, day, paid, undo }: Lesson, storyDue: string, today: string): boolean {
+export function isDue({ kind, story, day, paid, undo, promised }: Lesson, storyDue: string, today: string): boolean {
   if (paid) return !!undo;
-  return kind === 'retell' ? !!story.card || story.id === storyDue : day === today;
+  return kind === 'retell' ? promised || !!story.card || story.id === storyDue : day === today;
 }

@@ -79,6 +79,9 @@ function movedAway(): boolean {
 /** Another tab has emptied this device, or given it to another child: this page may write nothing more. */
 export const leftBehind = (): boolean => movedAway() || (!!seen.text && !readKey(LS_KEY));
 
+/** Whose record this page holds, also when another tab has moved the device on. */
+export const holder = (): string => seen.owner;
+
 /** Another tab has removed the record, or stored another child's or a better one: this page's own is out of date. */
 export function overtaken(): boolean {
   if (leftBehind()) return true;

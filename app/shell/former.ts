@@ -5,7 +5,7 @@ import { isRecord } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
 import { identity } from './server';
 
-export const FORMER_ENTRIES = { unpaid: null, aside: null, voices: null };
+export const FORMER_ENTRIES = ['unpaid', 'aside', 'voices'];
 
 type Entry = Record<string, unknown>;
 const rows = (value: unknown): Entry[] => (Array.isArray(value) ? value : [value]).filter(isRecord);

@@ -3,7 +3,7 @@
 // a reward or an upload is still to come.
 
 import { isRecord } from '../../shared/values';
-import { leftBehind, ownedSince, ownRecord } from './device';
+import { overtaken, ownedSince, ownRecord } from './device';
 import { identity } from './server';
 
 const STORE = 'last-visit';
@@ -35,7 +35,7 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
       change.onabort = () => done(false);
     });
   } catch {
-    // Some browsers can't store recordings, and some close the store while the app sleeps: the next use opens it anew.
+    // Some browsers close the store while the app sleeps: the next use opens it anew.
     base = null;
     return false;
   }
@@ -50,45 +50,48 @@ export interface LastRecord {
 
 const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince() });
 
-/** Keeps these entries together with the child's record: all or none. Null removes one. */
-export async function keepLasting(entries: Record<string, unknown> = {}): Promise<boolean> {
-  if (leftBehind()) return true;
-  const record = lastRecord();
+/** Keeps the child's record, and changes these entries, or all, as they lie there now, whichever tab has written them:
+ *  all or none. Null removes one. */
+export function keepLasting(
+  names: string[] | 'all' = [],
+  change = (_name: string, stored: unknown): unknown => stored,
+): Promise<boolean> {
   return use('readwrite', (store) => {
-    for (const [name, value] of Object.entries({ record, ...entries })) {
-      if (value === null) store.delete(name);
-      else store.put(value, name);
-    }
-  });
-}
-
-function each(store: IDBObjectStore, look: (entry: IDBCursorWithValue) => void): void {
-  const entries = store.openCursor();
-  entries.onsuccess = () => {
-    if (!entries.result) return;
-    look(entries.result);
-    entries.result.continue();
-  };
-}
-
-/** Keeps the child's record, and changes the other entries as they lie there now, whichever tab has written them. Null
- *  removes one. */
-export function changeLasting(change: (name: string, entry: unknown) => unknown): Promise<boolean> {
-  const record = lastRecord();
-  return use('readwrite', (store) => {
-    each(store, (entry) => {
-      if (entry.key === 'record') return;
-      const changed = change(String(entry.key), entry.value);
-      if (changed === null) entry.delete();
-      else entry.update(changed);
-    });
-    store.put(record, 'record');
+    // Not when another tab has a better one, or has given the device to another child.
+    const keepRecord = (): void => void (overtaken() || store.put(lastRecord(), 'record'));
+    const alter = (name: string): void => {
+      const found = store.get(name);
+      found.onsuccess = () => {
+        const entry = change(name, found.result);
+        try {
+          if (entry === null) store.delete(name);
+          else store.put(entry, name);
+          keepRecord(); // as it is now, like the entry
+        } catch {
+          store.transaction.abort(); // some browsers can't store recordings
+        }
+      };
+    };
+    if (names === 'all') {
+      const stored = store.getAllKeys();
+      stored.onsuccess = () => {
+        for (const name of stored.result.map(String)) if (name !== 'record') alter(name);
+      };
+    } else names.forEach(alter);
+    keepRecord();
   });
 }
 
 export async function readLasting(): Promise<Map<string, unknown>> {
   const kept = new Map<string, unknown>();
-  await use('readonly', (store) => each(store, (entry) => kept.set(String(entry.key), entry.value)));
+  await use('readonly', (store) => {
+    const entries = store.openCursor();
+    entries.onsuccess = () => {
+      if (!entries.result) return;
+      kept.set(String(entries.result.key), entries.result.value);
+      entries.result.continue();
+    };
+  });
   return kept;
 }
 

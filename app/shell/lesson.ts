@@ -1,16 +1,18 @@
 // The lesson on the screen, and the journal: all lessons of this device that aren't over, because a score, a reward or
-// an upload is still to come. Their road is told in rules/road.ts. The child's stored record holds nothing of them.
+// an upload is still to come, and the last ones that were paid. Their road is told in rules/road.ts. The child's stored
+// record holds nothing of them.
 
 import { localDay } from '../../shared/dates';
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory } from '../content/types';
 import type { LessonKind } from '../rules/careers/lesson';
-import { freshLesson, isOver, type Lesson, noteDone, type Take } from '../rules/road';
-import { ownRecord } from './device';
+import { freshLesson, isOver, isWaiting, joinLesson, type Lesson, noteDone, type Take } from '../rules/road';
+import { holder, leftBehind, ownRecord } from './device';
 import { FORMER_ENTRIES, formerLessons } from './former';
-import { changeLasting, keepLasting, readLasting } from './lasting';
-import { identity, identityOf } from './server';
+import { keepLasting, readLasting } from './lasting';
+import { famKey, identity, identityOf } from './server';
+import { readKey, writeKey } from './storage';
 
 export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
 
@@ -39,7 +41,7 @@ export function changeStory(story: ActiveStory): void {
 /** The child goes on to something else, or has left the reward screens. */
 export function leaveLesson(): void {
   Object.assign(lesson, { aside: true, undo: null });
-  if (journal.includes(lesson)) keepLesson();
+  if (journal.includes(lesson)) void keepLesson();
   lesson = freshLesson(lesson.story, lesson.out);
 }
 
@@ -47,13 +49,13 @@ export function leaveLesson(): void {
 export function takeUp(told: Lesson): void {
   lesson = told;
   lesson.aside = false;
-  keepLesson();
+  void keepLesson();
 }
 
 /** A text was read or a problem solved. */
 export function finishLesson(stars: number, label: string): void {
   noteDone(lesson, stars, label, lessonDay());
-  keepLesson();
+  void keepLesson();
 }
 
 /** That day ends when the child sleeps, not at midnight. */
@@ -62,46 +64,106 @@ export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_
 // ---------------------------------------------------------------- the journal
 
 const ENTRY = 'lesson ';
-const entryOf = (told: Lesson) => ({ [ENTRY + told.since]: isOver(told) ? null : told });
+const nameOf = ({ since }: Lesson): string => ENTRY + since;
+/** A paid lesson stays for a while: another tab may still hold it unpaid. */
+const isGone = (told: Lesson): boolean => isOver(told) && !told.paidAt;
+const PAID_AT_MOST = 20;
 const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take) => ({ ...take, audio: null })) });
 
-/** Called after every change of a lesson, so that nothing is lost if the app is closed or killed now. */
-export function keepLesson(told = lesson): void {
+/** Called after every change of a lesson, so that nothing is lost if the app is closed or killed now. Settles when it is
+ *  stored. */
+export async function keepLesson(told = lesson): Promise<void> {
+  if (leftBehind()) {
+    // Another tab has given the device to a brother or sister: what is told here waits for the child who told it.
+    // Nothing stays of a family that has left.
+    if (!famKey() || !holder().startsWith(identityOf(famKey(), ''))) return;
+    told.owner ||= holder();
+  }
   const others = journal.filter((other) => other !== told);
-  journal = isOver(told) ? others : [...others, told].sort((a, b) => a.since - b.since);
+  journal = isGone(told) ? others : [...others, told].sort((a, b) => a.since - b.since);
+  const paid = journal.filter(isOver);
+  if (paid.length > PAID_AT_MOST) forget(paid[0]!);
   if (journal.length > KEPT_AT_MOST) forget(journal[0]!);
+  const keep = (form = (now: Lesson) => now): Promise<boolean> =>
+    keepLasting([nameOf(told)], (_, stored) => {
+      for (const other of checked(stored)) joinLesson(told, other);
+      return isGone(told) ? null : form(told);
+    });
+  // Told twice: a tab that looks too early looks again.
+  noteChange();
   // A full phone keeps the result without the sound.
-  void keepLasting(entryOf(told)).then((kept) => kept || keepLasting(entryOf(silent(told))));
+  if (!(await keep())) await keep(silent);
+  noteChange();
 }
 
-export function forget(told: Lesson): void {
+function forget(told: Lesson): void {
   journal = journal.filter((other) => other !== told);
-  void keepLasting({ [ENTRY + told.since]: null });
+  void keepLasting([nameOf(told)], () => null);
 }
 
 export const isKept = (told: Lesson): boolean => journal.includes(told);
 
-/** Called with the lessons found in the store: their recordings are still to be sent or scored. */
-let follow: (found: Lesson[]) => void;
+/** Device storage: a mark of the journal's latest change, by whichever tab. */
+const CHANGE_KEY = 'zw_journal';
+/** The mark when this page last knew all that was stored. */
+let known = '';
+/** Another tab has changed the journal since. */
+const isBehind = (): boolean => readKey(CHANGE_KEY) !== known;
 
+function noteChange(): void {
+  const mark = String(Math.random());
+  const wasBehind = isBehind();
+  if (writeKey(CHANGE_KEY, mark) && !wasBehind) known = mark;
+}
+
+/** Does it at once, or after a look at what another tab has stored. */
+export function upToDate(act: () => void): void {
+  if (isBehind()) void openJournal().then(act);
+  else act();
+}
+
+/** Called with the journal after each look at the store: recordings that were found there are still to be sent or scored. */
+let follow: (lessons: Lesson[]) => void;
+
+/** From here on the page also looks at what another tab has stored, whenever the child sees it. */
 export function onFound(listener: typeof follow): void {
   follow = listener;
+  const look = (): void => {
+    if (!document.hidden && isBehind()) void openJournal();
+  };
+  window.addEventListener('storage', ({ key }) => {
+    // Two tabs may have left their marks at once: the later one hides the other.
+    if (key === CHANGE_KEY) known = '';
+    look();
+  });
+  document.addEventListener('visibilitychange', look);
 }
 
 /** Takes up what earlier visits and other tabs have left. */
 export async function openJournal(): Promise<void> {
+  const mark = readKey(CHANGE_KEY);
   const entries = await readLasting();
-  const known = journal.map(({ since }) => since);
+  // What is stored there now is another child's.
+  if (leftBehind()) return;
+  if (isBehind()) known = mark;
   const former = formerLessons(entries).flatMap(checked);
   const stored = [...entries].flatMap(([name, entry]) => (name.startsWith(ENTRY) ? checked(entry) : []));
-  const found = [...former, ...stored].filter(({ since }) => !known.includes(since));
+  const found: Lesson[] = [];
+  for (const told of [...former, ...stored]) {
+    const mine = journal.find(({ since }) => since === told.since);
+    if (mine) joinLesson(mine, told);
+    else found.push(told);
+  }
   // A second half first undoes the first one in the careers: they must be the same as when the lesson was stored.
   const { value } = (entries.get('record') ?? {}) as { value?: Record<string, unknown> };
   const same = JSON.stringify(value?.rw3) === JSON.stringify(ownRecord?.rw3);
   for (const told of found) if (!same) told.undo = null;
   journal = [...journal, ...found].sort((a, b) => a.since - b.since);
-  if (former.length) void keepLasting(Object.assign({}, FORMER_ENTRIES, ...former.map(entryOf)));
-  follow(found);
+  if (former.length) {
+    const names = [...FORMER_ENTRIES, ...former.map(nameOf)];
+    void keepLasting(names, (name) => former.find((told) => nameOf(told) === name) ?? null);
+  }
+  follow(journal);
 }
 
 /** The stored lesson; none when the entry is broken or the lesson is over. */
@@ -112,19 +174,31 @@ function checked(entry: unknown): Lesson[] {
   // A full phone has stored the lesson without the sound: that recording can't be sent any more.
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
-  return isOver(told) ? [] : [told];
+  return isGone(told) ? [] : [told];
 }
 
 /** The entries of lessons that wait here for children of other families. */
 export const lessonsOfOthers = (family: string): Record<string, unknown> =>
-  Object.assign({}, ...journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, ''))).map(entryOf));
+  Object.fromEntries(
+    journal
+      .filter(({ owner }) => owner && !owner.startsWith(identityOf(family, '')))
+      .map((told) => [nameOf(told), told]),
+  );
 
-/** The device has come to a child whose lessons may wait here since an earlier time: they are its own again. */
+/** Changes all lessons that are stored, also those of other tabs. */
+const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
+  keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
+
+/** The device has come to a child whose lessons may wait here since an earlier time: they are its own again. Those that it
+ *  brings along keep their reward. */
 export function welcomeBack(): void {
   const now = identity();
-  const own = (told: Lesson): Lesson => Object.assign(told, { owner: told.owner === now ? '' : told.owner });
+  const own = (told: Lesson): Lesson =>
+    told.owner
+      ? Object.assign(told, { owner: told.owner === now ? '' : told.owner })
+      : Object.assign(told, { promised: isWaiting(told) });
   journal.forEach(own);
-  void changeLasting((name, entry) => (name.startsWith(ENTRY) ? own(entry as Lesson) : entry));
+  void changeStored(own);
 }
 
 /** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under
@@ -141,5 +215,5 @@ export function changeHands(former: string | null, take: () => void): void {
   take();
   leaveLesson();
   // The store holds other tabs' lessons as well.
-  void changeLasting((name, entry) => (name.startsWith(ENTRY) ? pass(entry as Lesson) : entry)).then(openJournal);
+  void changeStored(pass).then(openJournal);
 }

@@ -4,6 +4,7 @@
 import { type Saved, stampOf } from '../../shared/progress';
 import { changeOwner, LS_KEY, leftBehind, overtaken, ownedSince, readDevice, writeIdentity } from './device';
 import { readLastRecord } from './lasting';
+import { lesson } from './lesson';
 import { onShow } from './page';
 import { identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
@@ -24,11 +25,20 @@ let screens: Screens;
 
 export const childBusy = (): boolean => screens.busy();
 
+function replaceRecord(load: () => void): void {
+  const careers = JSON.stringify(state.rw3);
+  load();
+  // A second half would go back to the former record's careers.
+  if (JSON.stringify(state.rw3) !== careers) lesson.undo = null;
+  screens.showRecord();
+}
+
 /** Replaces the child's record by a copy. Repaired, it goes back to the server, dated just after the copy. */
 export function takeCopy(copy: Saved): void {
-  loadStateFrom(copy, stampOf(copy) + 1);
-  saveState();
-  screens.showRecord();
+  replaceRecord(() => {
+    loadStateFrom(copy, stampOf(copy) + 1);
+    saveState();
+  });
 }
 
 /** Takes the better record that waits, if there is one. A finished lesson calls this before it writes its result, so
@@ -44,8 +54,7 @@ export function takeWaiting(): void {
 function followOtherTab(): void {
   const record = leftBehind() ? null : readDevice();
   if (record) {
-    loadStateFrom(record);
-    screens.showRecord();
+    replaceRecord(() => loadStateFrom(record));
     return;
   }
   // What this page holds belongs to nobody here any more. It clears nothing: the other tab has seen to that.

@@ -3,7 +3,7 @@
 import type { Locator, Page } from 'playwright-core';
 import type { Saved } from '../../shared/progress';
 import { guestKey, type Site } from '../../tools/browser';
-import type { Lesson } from '../rules/road';
+import { isOver, type Lesson } from '../rules/road';
 
 /** What a reader sees of markup. */
 export const read = (markup: string): string => markup.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ');
@@ -34,9 +34,11 @@ const lasting = (page: Page) =>
 /** The child's record as it would outlive an app that is killed now. */
 export const lastRecord = async (page: Page) => ((await lasting(page)).record as { value: Saved } | undefined)?.value;
 
-/** The stored lessons: those that aren't over. */
+/** The stored lessons that aren't over. */
 export const journal = async (page: Page): Promise<Lesson[]> =>
-  Object.entries(await lasting(page)).flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []));
+  Object.entries(await lasting(page))
+    .flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []))
+    .filter((told) => !isOver(told));
 
 /** Waits until taps count: right after a screen change the app ignores them, by the same clock as here. */
 export async function settle(page: Page): Promise<void> {

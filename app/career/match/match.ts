@@ -19,6 +19,7 @@ import { RW3_SHOP } from '../../rules/careers/catalogue';
 import type { LessonResult } from '../../rules/careers/lesson';
 import { RW3 } from '../../rules/careers/tables';
 import { g3GoalItem } from '../../rules/rounds/goals';
+import { lesson } from '../../shell/lesson';
 import { $, calm, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
 import { sndCoin, sndWhistle } from '../../shell/sound';
@@ -154,7 +155,8 @@ function earned({ min, coins }: LessonResult): string {
 
 export function rw3MatchHTML(out: LessonResult): string {
   const t = rw3T();
-  const more = out.kind === 'retell' && out.stars < 3;
+  // Not for a result that was won in another tab.
+  const more = out.kind === 'retell' && out.stars < 3 && lesson.undo;
   // Made before the banners: a raised card has a line too, and of two lines on a screen the one made last is heard.
   const line = narratorLine(out);
   return [

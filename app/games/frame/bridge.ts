@@ -130,7 +130,7 @@ function apply(message: Message): Answer<'g3:apply'> {
   for (const event of award.goalsDone) event.text = g3EvText(event, state.world);
   G3_SESSION.push(...award.goalsDone);
   saveState();
-  keepLesson();
+  void keepLesson();
   return { type: 'g3:award', award };
 }
 

@@ -8,6 +8,7 @@ import { scoreWait } from '../../../shared/time';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
 import type { Take } from '../../rules/road';
+import { leftBehind } from '../../shell/device';
 import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setText, show } from '../../shell/page';
 import { W2 } from '../../shell/skins/skins';
@@ -122,7 +123,8 @@ function openResult(valid: boolean): void {
 }
 
 function noteSpeed(wpm: number): void {
-  takeWaiting();
+  // In a page whose device is another child's by now, the recording is still to be stored.
+  if (!leftBehind()) takeWaiting();
   state.wcpm.push({ d: dayMonth(), wpm });
   saveState();
   renderCareer();
