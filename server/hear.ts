@@ -26,8 +26,8 @@ export interface Ears {
   busy: boolean;
   /** Ends the recogniser together with the server. */
   closing: AbortController;
-  /** The recogniser failed last time. */
-  deaf: boolean;
+  /** Why the recogniser failed last time; "" when it has heard. */
+  deaf: string;
   /** Learns why the recogniser fails, and whether it has failed before and heard nothing since. */
   onDeaf(reason: string, again: boolean): void;
 }
@@ -56,7 +56,7 @@ export function openEars(
 ): Ears {
   const command = [...hear.matchAll(/"([^"]*)"|'([^']*)'|\S+/g)].map(([word, a, b]) => a ?? b ?? word);
   const closing = new AbortController();
-  const ears: Ears = { kept, site, command, queue: [], served: [], busy: false, closing, deaf: false, onDeaf };
+  const ears: Ears = { kept, site, command, queue: [], served: [], busy: false, closing, deaf: '', onDeaf };
   catchUp(ears);
   return ears;
 }
@@ -137,15 +137,17 @@ async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
   }
   const kept = store.readRecording(ears.kept, family, recording.file)?.score;
   if (said === null) {
-    if (kept?.score) return;
-    score = scoreByLength(ears.site, recording);
+    // It would take as long at every start, and hold up the others.
+    const isSlow = ears.deaf.startsWith('took longer');
+    if (kept?.score && !isSlow) return;
+    score = { ...(isSlow && { score_reason: 'slow' }), ...scoreByLength(ears.site, recording) };
   }
   store.writeScore(ears.kept, family, recording, kept?.score ? beside(kept, score) : score, said ?? '');
 }
 
 /** What a child has earned stays, whatever is heard later. */
 function beside(kept: ScoreReply, { score, score_reason }: ScoreReply): ScoreReply {
-  if (!score) return { ...kept, score_reason };
+  if (!score || score_reason) return { ...kept, score_reason };
   const stars = kept.score?.stars ?? 0;
   return { score_status: 'done', score: stars > (score.stars ?? 0) ? { ...score, stars } : score };
 }
@@ -175,13 +177,13 @@ async function recognise(ears: Ears, wav: string, recording: Recording): Promise
     // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
     const unreadable = said.split('\uFFFD').length - 1;
     if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');
-    ears.deaf = false;
+    ears.deaf = '';
     return said;
   } catch (error) {
     const reason = (error as Error).message;
     if (signal.aborted || isFull(reason)) throw error;
-    ears.onDeaf(reason, ears.deaf);
-    ears.deaf = true;
+    ears.onDeaf(reason, !!ears.deaf);
+    ears.deaf = reason;
     return null;
   }
 }

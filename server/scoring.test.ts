@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CARD_STORIES } from '../app/content/card-stories';
+import { READING_BANK } from '../app/content/reading';
 import { DEFAULT_STORIES } from '../app/content/stories';
 import type { Score } from '../shared/wire';
 import { sameWord, wordsOf } from './forms';
@@ -207,9 +208,12 @@ test.each([
   ['a word put right, a word said twice', 'мама мила мыла раму раму а папа мыл кота', 7, 100],
   ['one wrong word', 'мама мыла рану а папа мыл кота', 6, 86],
   ['the beginning', 'мама мыла раму', 3, 100],
-  ['nothing', '', 0, 0],
 ])('reading %s', (_, said, wpm_net, acc_pct) => {
   expect(scoreReading(said, 'Мама мыла раму, а папа мыл кота.', 60)).toEqual({ mode: 'read', wpm_net, acc_pct });
+});
+
+test('a reading of which hardly a word was heard has no figures', () => {
+  expect(scoreReading('кхм кот', READING_BANK[0]!.text, 60)).toEqual({ mode: 'read', error: expect.any(String) });
 });
 
 test('no more words are right than the text has on the screen', () => {

@@ -184,6 +184,8 @@ export function scoreReading(said: string, text: string, seconds: number): Score
   const { right, reached } = followText(wordsOf(said), wordsOf(text));
   // «Где-то» is heard as two words. For the app, which shows its own figure beside this one, it is one.
   const words = text.trim().split(/\s+/).length;
+  // So few any two texts share. «0 right words» would be said to a child whom the microphone has failed.
+  if (right < words / 10) return { mode: 'read', error: 'hardly a word was heard' };
   return {
     mode: 'read',
     wpm_net: Math.round((Math.min(right, words) * 60) / Math.max(1, seconds)),

@@ -196,7 +196,7 @@ async function introduce({ dataDir, model, mail }: ServerOptions, ears: Home['ea
     if (!model) lines.push(DEAF);
   } else if (!(/[\\/]/.test(recogniser) ? existsSync(recogniser) : onPath(recogniser, `${recogniser}.exe`))) {
     lines.push(`${DEAF} HEAR names ${recogniser}, which isn’t there.`);
-    ears.deaf = true; // so that the first retelling doesn't tell it again
+    ears.deaf = 'isn’t there'; // so that the first retelling doesn't tell it again
   } else if (!converter()) {
     lines.push('Without ffmpeg, what an older iPhone (before iOS 18.4) records is scored by its length.');
   }

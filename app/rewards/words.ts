@@ -23,7 +23,7 @@ export function filled(template: string, values: Record<string, unknown> = {}): 
  *  it counts. */
 export function words(template: string, values: Record<string, unknown> = {}): string {
   return rw3Esc(filled(template, values))
-    .replace(/\d (?:из )?| \d+\.$/g, (glued) => glued.replace(/ /g, '\u00a0'))
+    .replace(/\d (?:из )?| \d+\.?$/g, (glued) => glued.replace(/ /g, '\u00a0'))
     .replace(/((?:на|за) )?([★☆]+)([.!]?)/g, (_, before = '', run: string, after: string) => {
       const n = run.split('★').length - 1;
       const row = Array.from(run, (one) => star(one === '★')).join('');
