@@ -3,22 +3,31 @@
 
 import type { CardStory, Story } from '../content/types';
 import { attemptOf, counts, isBetter, isWaiting, type Lesson, phaseOf } from '../rules/road';
-import { keepLesson, leaveLesson, lesson, onFound, openJournal, ownLessons, takeUp } from '../shell/lesson';
+import {
+  keepLesson,
+  leaveLesson,
+  lesson,
+  onFound,
+  openJournal,
+  ownLessons,
+  takeUp,
+  watchJournal,
+} from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
 import { rw3EnterCardStory } from './card-story';
 import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
 import { enterReadingDay, showRead } from './reading/reading';
-import { comeLate, waitForWord } from './retell/retell';
+import { tellNews, waitForWord } from './retell/retell';
 import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { moveOn, onHeard, wireUploads } from './upload';
 
 /** A retelling that is sent only now is waited for as if it lasted so many seconds: long enough for most. */
-const LATE = 90;
+const LENGTH = 90;
 
-/** The lesson that this start has led back to. */
-let led: Lesson | null = null;
+/** The lesson that this start has led back to, until the child is at home again. */
+let resumed: Lesson | null = null;
 
 /** Once, at start, after the newest record of the child has been taken. */
 export async function resumeLesson(): Promise<void> {
@@ -37,17 +46,17 @@ function leadBack(told: Lesson): void {
   // The child stays at home, and finds the result at the next tap on the day's lesson.
   if (unheard && !navigator.onLine) return;
   reopen(told);
-  led = told;
+  resumed = told;
   const take = told.takes.filter(counts).pop();
-  if (unheard && take) void waitForWord(Promise.resolve(take), take.file ? 0 : LATE).then(() => askNoMore(told));
+  if (!unheard || !take) return;
+  void waitForWord(Promise.resolve(take), take.file ? 0 : LENGTH).then(() => {
+    // The server hasn't answered this time either: from now on it is asked in the background. Without a network it wasn't
+    // asked at all, so the next start may wait.
+    if (navigator.onLine && told.takes.some(counts)) setAside(told);
+  });
 }
 
-/** When the server hasn't answered this time either, the next start doesn't wait for it: it is asked in the background.
- *  Without a network it wasn't asked at all, so the next start may wait. */
-function askNoMore(told: Lesson): void {
-  if (navigator.onLine && told.takes.some(counts)) setAside(told);
-}
-
+/** The next start doesn't lead back to it; a tap on the day's lesson does. */
 function setAside(told: Lesson): void {
   told.aside = true;
   void keepLesson(told);
@@ -80,20 +89,20 @@ export function leadToReward(): boolean {
 export function wireResume(): void {
   wireUploads();
   onFound(moveOn);
+  watchJournal();
   onHeard((told, heard) => {
     const awaited = activeScreen() === 's-processing';
     const attempt = attemptOf(heard, told.story);
     // Without a star it would only tell a child to do what he is about to do anyway: to tell the story again.
     const isNews = told === lesson && !awaited && attempt.stars > 0 && !isBetter(told.best, attempt);
-    if (isNews) comeLate(heard);
+    if (isNews) tellNews(heard);
     takeLate();
   });
   onShow((id) => {
     if (id !== 's-home') return;
-    // A child who goes home without the reward isn't led back at the next start, but at the next tap on the day's
-    // lesson.
-    if (led && ownLessons().includes(led)) setAside(led);
-    led = null;
+    // The child has gone home without the reward.
+    if (resumed && ownLessons().includes(resumed)) setAside(resumed);
+    resumed = null;
     takeLate();
   });
 }

@@ -41,11 +41,12 @@ const POLL_WAIT = 10_000;
 /** How long a reading's figures are asked for. */
 const FIGURES_WAIT = 300_000;
 
-let tell: (told: Lesson, heard: Heard) => void;
+type Listener = (told: Lesson, heard: Heard) => void;
+const listeners: Listener[] = [];
 
 /** `listener` hears what became of every retelling, also when no child waits for it any more. */
-export function onHeard(listener: typeof tell): void {
-  tell = listener;
+export function onHeard(listener: Listener): void {
+  listeners.push(listener);
 }
 
 /** From here on a recording of the lesson on the screen travels by itself. */
@@ -85,14 +86,14 @@ function move(told: Lesson, take: Take): Way {
   return way;
 }
 
-async function arrive(told: Lesson, take: Take, refused: NoScore | '' | null): Promise<Heard> {
+async function arrive(told: Lesson, take: Take, end: 'stored' | Refused): Promise<Heard> {
   // Only a retelling's lesson waits for the score. A reading's figures are asked for below.
   const holds = counts(take);
-  const heard = refused ?? (holds ? await hear(told, take, () => isKept(told)) : '');
+  const heard = end !== 'stored' ? end : holds ? await hear(told, take, () => isKept(told)) : '';
   noteHeard(told, take, heard);
   if (isKept(told)) void keepLesson(told);
-  if (holds) tell(told, heard);
-  if (refused !== null || take.about.kind !== 'read') return heard;
+  if (holds) for (const listener of listeners) listener(told, heard);
+  if (end !== 'stored' || take.about.kind !== 'read') return heard;
   const since = performance.now();
   return hear(told, take, () => performance.now() - since < FIGURES_WAIT);
 }
@@ -131,26 +132,29 @@ function ownerOf({ owner }: Lesson): { child: string; here: boolean } {
   return { child, here: key === famKey() && !leftBehind() };
 }
 
-/** Null once the server has the recording, or why it never will. */
-async function deliver(told: Lesson, take: Take): Promise<NoScore | '' | null> {
+/** Why the server will never have a recording; "" when there is nothing to say about it. */
+type Refused = NoScore | '';
+
+/** Tries until the server has the recording, or never will. */
+async function deliver(told: Lesson, take: Take): Promise<'stored' | Refused> {
   const since = performance.now();
   while (take.audio) {
     if (!isKept(told)) return '';
-    const refused = await send(told, take);
-    if (refused !== null) return refused;
+    const end = await send(told, take);
+    if (end !== 'failed') return end;
     // Every try sends the whole recording, so the pauses grow long. Without a network it costs nothing.
     if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
   }
-  return null;
+  return 'stored';
 }
 
-/** Null when the server has it, or when the network or the server has failed and it is worth another try. */
-async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
+/** One try; "failed" is worth another one. */
+async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Refused> {
   await ensureFamily();
   const { child, here } = ownerOf(told);
-  if (!here) return null;
+  if (!here) return 'failed';
   if (consentSync() !== '1') return 'consent';
-  if (!famKey()) return null; // the consent was given without a network, and there is still none
+  if (!famKey()) return 'failed'; // the consent was given without a network, and there is still none
   const audio = take.audio!;
   const fields = Object.entries({ ...take.about, child });
   const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
@@ -161,21 +165,21 @@ async function send(told: Lesson, take: Take): Promise<NoScore | '' | null> {
       body: audio,
       signal: timeLimit(UPLOAD_LIMIT),
     });
-    if (reply.status >= 500) return null;
+    if (reply.status >= 500) return 'failed';
     const stored = (await reply.json()) as UploadReply | null;
     const unknown = unknownIn(reply.status, stored);
     if (unknown) {
       // Another child's place is made again when the device is that child's.
       if (!told.owner && (await makeAgain(unknown))) return send(told, take);
       void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
-      return unknown === 'unknown child' ? null : 'key';
+      return unknown === 'unknown child' ? 'failed' : 'key';
     }
     if (stored?.ok !== true) return '';
     noteStored(take, stored.file);
     if (isKept(told)) void keepLesson(told);
-    return null;
+    return 'stored';
   } catch {
-    return null;
+    return 'failed';
   }
 }
 

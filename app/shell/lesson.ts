@@ -123,11 +123,15 @@ export function upToDate(act: () => void): void {
 }
 
 /** Called with the journal after each look at the store: recordings that were found there are still to be sent or scored. */
-let follow: (lessons: Lesson[]) => void;
+type Follower = (lessons: Lesson[]) => void;
+const followers: Follower[] = [];
+
+export function onFound(listener: Follower): void {
+  followers.push(listener);
+}
 
 /** From here on the page also looks at what another tab has stored, whenever the child sees it. */
-export function onFound(listener: typeof follow): void {
-  follow = listener;
+export function watchJournal(): void {
   const look = (): void => {
     if (!document.hidden && isBehind()) void openJournal();
   };
@@ -163,7 +167,7 @@ export async function openJournal(): Promise<void> {
     const names = [...FORMER_ENTRIES, ...former.map(nameOf)];
     void keepLasting(names, (name) => former.find((told) => nameOf(told) === name) ?? null);
   }
-  follow(journal);
+  for (const listener of followers) listener(journal);
 }
 
 /** The stored lesson; none when the entry is broken or the lesson is over. */

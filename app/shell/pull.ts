@@ -9,7 +9,7 @@ import { onShow } from './page';
 import { identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
-import { __wiped, fallSilent, forgetCopy, isBetter, onCopy, pullServerState } from './sync';
+import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';
 
 /** The server's better copy, until the child is free. */
 let waiting: { copy: Saved; owner: string } | null = null;
@@ -107,7 +107,7 @@ function lookBeforeLesson(): void {
 /** At start, before a lesson, and whenever the network or the child comes back, the page looks at the server's copy. */
 export function wirePull(wired: Screens): void {
   screens = wired;
-  onCopy(weighCopy);
+  setWeighCopy(weighCopy);
   onShow((id) => {
     if (id === 's-home') takeWhenFree();
     lookBeforeLesson();

@@ -23,7 +23,7 @@ async function device(consent = '1') {
   vi.stubGlobal('navigator', { sendBeacon: (url: string) => server.asked.push(`beacon ${url}`) });
   const sync = await import('./sync');
   const { keepRecord } = await import('./device');
-  sync.onCopy(sync.isBetter);
+  sync.setWeighCopy(sync.isBetter);
   const save = (record: Record<string, unknown>): void => {
     keepRecord(record);
     sync.pushState();

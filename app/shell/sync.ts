@@ -52,10 +52,10 @@ export function wipe(kept?: Record<string, unknown>): void {
 }
 
 /** Shown every copy that was pulled; answers true when it is better than the page's own record. */
-let offer: (copy: Saved) => boolean;
+let weighCopy: (copy: Saved) => boolean;
 
-export function onCopy(listener: typeof offer): void {
-  offer = listener;
+export function setWeighCopy(answer: typeof weighCopy): void {
+  weighCopy = answer;
 }
 
 /** Address of the server copy. A beacon carries no headers, so its key travels in the query. */
@@ -92,8 +92,8 @@ export async function fetchCopy(key: string, child: string): Promise<Found> {
 /** Makes this device's family or child again; false when only a parent can. */
 let makeAgain: (what: Unknown) => Promise<boolean> = async () => false;
 
-export function onUnknown(listener: typeof makeAgain): void {
-  makeAgain = listener;
+export function setMakeAgain(answer: typeof makeAgain): void {
+  makeAgain = answer;
 }
 
 /** The copy is to be taken: the page's own record is not ahead of it, and is not the same either. */
@@ -120,14 +120,14 @@ export type Synced =
   /** Nothing may leave this device: no consent, no family, or all was deleted. */
   | 'forbidden';
 
-let reached = (): void => {};
+const reached: (() => void)[] = [];
 /** Whose record the server held when it was last reached. */
 let reachedFor = '';
 
 /** `listener` is called when the server answers again after it was away, or for the first time since this device came to
  *  its child. */
 export function onReached(listener: () => void): void {
-  reached = listener;
+  reached.push(listener);
 }
 
 let running: Promise<unknown> = Promise.resolve();
@@ -143,7 +143,7 @@ export function pullServerState(): Promise<Synced> {
     if (synced === 'pending') syncIn(retryIn);
     else if (retryIn > RETRY.first || reachedFor !== identity()) {
       reachedFor = identity();
-      reached();
+      for (const listener of reached) listener();
     }
     retryIn = synced === 'safe' ? RETRY.first : Math.min(retryIn * 2, RETRY.last);
     return synced;
@@ -159,7 +159,7 @@ async function exchange(again = false): Promise<Synced> {
   // While the server thought, the device may have been connected elsewhere, also by another tab.
   if (copy === 'unanswered' || __wiped || identity() !== owner || overtaken()) return 'pending';
   if (typeof copy === 'string') return !again && (await makeAgain(copy)) ? exchange(true) : 'pending';
-  if (offer(copy)) return 'safe';
+  if (weighCopy(copy)) return 'safe';
   if (!ownRecord || (!unsent && sameProgress(ownRecord, copy))) return 'safe';
   datePast(copy);
   const record = ownRecord;

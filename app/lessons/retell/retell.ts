@@ -95,20 +95,20 @@ function tapBall(): void {
     ensureAudio();
     sndWhistle();
     showFeedback('consent');
-  } else if (late?.told === lesson && !isRecording()) {
+  } else if (news?.told === lesson && !isRecording()) {
     tapSound();
-    showFeedback(late.heard);
+    showFeedback(news.heard);
   } else tapRecord(startRec);
 }
 
 /** A score for which the child had stopped waiting. */
-let late: { told: Lesson; heard: Heard } | null = null;
+let news: { told: Lesson; heard: Heard } | null = null;
 
 /** It takes the place of the feedback that said nobody had heard the story. Anywhere else it doesn't cut in: the next tap
  *  on the record button leads to it, or the next one on the day's lesson. */
-export function comeLate(heard: Heard): void {
+export function tellNews(heard: Heard): void {
   if (activeScreen() === 's-feedback') showFeedback(heard);
-  else late = { told: lesson, heard };
+  else news = { told: lesson, heard };
 }
 
 /** The server has scored the last retelling by its length: nobody looks for moments there. */
@@ -229,6 +229,6 @@ export function wireRetell(): void {
   onShow((id) => {
     practise(false);
     // It shows the best attempt, so there is no news left.
-    if (id === 's-feedback') late = null;
+    if (id === 's-feedback') news = null;
   });
 }

@@ -5,7 +5,7 @@ import { shaped } from '../../../shared/values';
 import { activeScreen, onShow, onTap, openLayer } from '../page';
 import { consentSync } from '../server';
 import { dropKey, readRecord, writeKey } from '../storage';
-import { onUnknown } from '../sync';
+import { setMakeAgain } from '../sync';
 import { wireDeletion } from './delete';
 import { ensureFamily, logConsent, makeAgain } from './guest';
 import { clearLeft } from './leave';
@@ -78,7 +78,7 @@ export function wireFamily(known: Promise<void>): void {
   onTap('fam-consent', () => openLayer('consent-gate'));
   showHelp();
   wireDeletion();
-  onUnknown(makeAgain);
+  setMakeAgain(makeAgain);
   void famRefreshStatus();
   void tryMove();
   void clearLeft();
