@@ -10,7 +10,7 @@ import { rw3Fill, unbrokenTexts, withoutSlash } from '../shared/text';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-const common: esbuild.BuildOptions = {
+export const common: esbuild.BuildOptions = {
   bundle: true,
   format: 'iife',
   target: 'chrome80',
@@ -76,7 +76,7 @@ async function dataScripts(): Promise<Record<string, string>> {
 }
 
 /** Puts each `<include src="…">` of a page's html in its place, so that a screen's markup can live beside its code. */
-async function withIncludes(file: string): Promise<string> {
+export async function withIncludes(file: string): Promise<string> {
   const text = await readFile(file, 'utf8');
   const parts = text.split(/<include src="([^"]+)"\s*(?:\/>|><\/include>)/);
   for (let i = 1; i < parts.length; i += 2) {

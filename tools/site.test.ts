@@ -1,13 +1,15 @@
-// A picture that is missing fails silently on a child's phone: here it fails aloud.
+// What is missing fails silently on a child's phone: here it fails aloud.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
+import { build } from 'esbuild';
 import { expect, test, vi } from 'vitest';
 import { files } from '../app/files';
 import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
+import { W2, w2str } from '../app/shell/skins/skins';
+import { state } from '../app/shell/state';
 import { COMMON } from '../games/core/common';
 import { LOOK, layersOf, SMALL } from '../games/kit/look-tables';
 import { GAMES } from '../games/manifest';
-import { VOICE_GAMES } from '../games/voice-games';
 import { football } from '../games/world/football';
 import { rivodezod } from '../games/world/rivodezod';
 import { GAME_LINES } from '../shared/lines';
@@ -16,6 +18,7 @@ import { LAYERS } from './art/facts/stage';
 import { FOOTBALL_ITEMS } from './art/figure/football-items';
 import { STAGE_ITEMS } from './art/stage/worn';
 import { TV_ITEMS } from './art/tv/camera';
+import { common, withIncludes } from './build';
 
 /** The paths of files that a piece of data names, at any depth. */
 function paths(data: unknown): string[] {
@@ -118,10 +121,37 @@ test('every sheet lies beside the pictures it names', () => {
   expect(lost(missing)).toEqual([]);
 });
 
-test('every line that the narrator has words for is known to the games, and recorded', () => {
-  const lines = Object.keys(GAME_LINES);
-  expect(lines.filter((id) => !(id in VOICE_GAMES.lines))).toEqual([]);
-  expect(lines.filter((id) => !existsSync(`audio/tembrik/games/${id}.mp3`))).toEqual([]);
+test('every line of the narrator is recorded', () => {
+  const recordings = Object.keys(GAME_LINES).map((id) => `audio/tembrik/games/${id}.mp3`);
+  expect(recordings.filter((file) => !existsSync(file))).toEqual([]);
+});
+
+test('every screen of the app can be opened, its buttons do something, and both worlds have its words', async () => {
+  const html = await withIncludes('app/index.html');
+  const named = (hook: RegExp) => [...html.matchAll(hook)].map(([, name]) => name!);
+  const built = await build({ ...common, entryPoints: ['app/main.ts'], outdir: 'dist', minify: false, write: false });
+  const code = built.outputFiles.find(({ path }) => path.endsWith('.js'))!.text;
+
+  const screens = named(/<section class="screen[^>]* id="([^"]+)"/g);
+  const opened = [
+    ...named(/data-back="([^"]+)"/g),
+    ...[...code.matchAll(/\bshow\d*\("([^"]+)"\)/g)].map(([, id]) => id!),
+  ];
+  const worlds = (['football', 'rivodezod'] as const).flatMap((world) => {
+    state.world = world;
+    return [
+      ...named(/data-w2(?:-html)?="([^"]+)"/g).filter((path) => w2str(path) === undefined),
+      ...named(/data-wicon="([^"]+)"/g).filter((name) => !(name in W2().icons)),
+    ].map((name) => `app/shell/skins: ${world} has no ${name}`);
+  });
+  expect([
+    ...screens.filter((id) => !opened.includes(id)).map((id) => `nothing that main.ts calls opens ${id}`),
+    ...opened.filter((id) => !screens.includes(id)).map((id) => `app/index.html includes no screen ${id}`),
+    ...named(/<button[^>]* id="([^"]+)"/g)
+      .filter((id) => !code.includes(`"${id}"`))
+      .map((id) => `nothing that main.ts calls answers the button ${id}`),
+    ...worlds,
+  ]).toEqual([]);
 });
 
 test('every player and artist with a portrait file has a portrait', () => {

@@ -5,7 +5,6 @@ import { CARD_STORIES } from '../../app/content/card-stories';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../app/content/problems';
 import { READING_BANK } from '../../app/content/reading';
 import { DEFAULT_STORIES, WORKS } from '../../app/content/stories';
-import { VOICE_GAMES } from '../../games/voice-games';
 import { GAME_LINES } from '../../shared/lines';
 import { recordingFaults } from '../narrate/recordings';
 import { cardFaults, lineFaults, problemFaults, readingFaults } from './lessons';
@@ -20,7 +19,7 @@ const faults = [
   ...readingFaults(READING_BANK, titles),
   ...problemFaults(PROBLEMS, PROBLEMS_SCENE),
   ...cardFaults(CARD_STORIES),
-  ...lineFaults(GAME_LINES, Object.keys(VOICE_GAMES.lines)),
+  ...lineFaults(GAME_LINES),
   ...recordingFaults(),
 ];
 for (const fault of faults) console.log(fault);

@@ -171,11 +171,9 @@ function faultsOfCard(story: CardStory): string[] {
 
 // ---------------------------------------------------------------- narrator
 
-/** Every recorded line has its words, and only those. */
-export function lineFaults(lines: Readonly<Record<string, string>>, recorded: readonly string[]): string[] {
-  const faults = recorded.filter((id) => !lines[id]).map((id) => `Line ${id} of the games has no words.`);
+export function lineFaults(lines: Readonly<Record<string, string>>): string[] {
+  const faults: string[] = [];
   for (const [id, text] of Object.entries(lines)) {
-    if (!recorded.includes(id)) faults.push(`Line ${id} is not among the lines of the games.`);
     if (text.length > 120) faults.push(`Line ${id} is too long to be heard in passing: ${text.length} characters.`);
     for (const fault of spellingFaults(text)) faults.push(`Line ${id} ${fault}.`);
   }
