@@ -164,7 +164,7 @@ export async function enrichRead(take: Take, dur: number): Promise<void> {
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',
     tilesHTML([
-      [score.wpm_net ?? '–', 'правильных сл/мин без пауз'],
+      [score.wpm_net ?? '–', 'правильных сл/мин без\u00a0пауз'],
       [`${score.acc_pct ?? '–'}%`, 'точность'],
     ]),
   );

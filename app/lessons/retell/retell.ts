@@ -118,7 +118,7 @@ const BY_LENGTH_KEY = 'zw_by_length';
 export async function waitForWord(sent: Promise<Take | null>, length: number): Promise<void> {
   drawPlace('proc');
   const byLength = readKey(BY_LENGTH_KEY);
-  setText('proc-hint', byLength ? 'Отправляем запись — не закрывай приложение' : W2().s.proc.hint);
+  setText('proc-hint', byLength ? 'Отправляем запись — не\u00a0закрывай приложение' : W2().s.proc.hint);
   show('s-processing');
   const word = sent.then((take) => (take ? waitForScore(take, scoreWait('retell', length)) : 'empty'));
   const [heard] = await Promise.all([word, sleep(MIN_WAIT)]);
