@@ -21,9 +21,9 @@ test('texts are filled, escaped and grouped', () => {
   expect([7000, 1234567.5, 999, 0, null].map(rw3Fmt)).toEqual(['7\u00a0000', '1\u00a0234\u00a0567,5', '999', '0', '0']);
 });
 
-test('a short word stays with the next one, and no line begins with a dash or a dot', () => {
+test('a short word or a number stays with the next one, and no line begins with a dash or a dot', () => {
   expect(unbroken('Сыграй в «Хит» — или в ещё 2 игры · и спой – тут').replace(/\u00a0/g, '_')).toBe(
-    'Сыграй в_«Хит»_— или в_ещё 2 игры_· и_спой_– тут',
+    'Сыграй в_«Хит»_— или в_ещё 2_игры_· и_спой_– тут',
   );
 });
 

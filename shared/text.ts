@@ -17,12 +17,13 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
   return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));
 }
 
-/** A text in which no line begins with a dash or a dot, ends with a word of one letter or a club's "ФК", or breaks
- *  inside "3-й". */
+/** A text in which no line begins with a dash or a dot, ends with a word of one letter, a club's "ФК" or a number that counts
+ *  the next word, or breaks inside "3-й". */
 export const unbroken = (text: string): string =>
   text
     .replace(/ (?=[—–·] )/g, '\u00a0')
     .replace(/[\s«](?:[авикосу] )+|(?:ФК|СШ) /gi, (short) => short[0] + short.slice(1).replace(/ /g, '\u00a0'))
+    .replace(/(\d) (?=[а-я])/g, '$1\u00a0')
     .replace(/\d-(?=[а-я])/g, '$&\u2060');
 
 /** The same for the texts of markup. */

@@ -150,7 +150,7 @@ test('the phone app offers a newer version, and «Позже» holds until the a
 test('the address chooses a world, fills an album and begins anew', async () => {
   const { page, faults } = await open({ ...GREETED, ...record({}) }, { query: 'world=rivodezod&demoAlbum=4' });
   expect(await page.getAttribute('body', 'data-world')).toBe('rivodezod');
-  expect(await page.locator('#pet-counter').innerText()).toBe('Рассказано 4\u00a0из\u00a090 историй');
+  expect(await page.locator('#pet-counter').innerText()).toBe('Рассказано 4\u00a0из\u00a090\u00a0историй');
   expect(Object.values((await savedRecord(page)).album)).toEqual([1, 2, 3, 1]);
 
   await page.goto(`${site.url}/?reset=1`);
