@@ -21,3 +21,14 @@ it.each<{ game: unknown }>([{ game: crossbar }, { game: duel }, { game: freekick
     expect(medals).toEqual(Array(20).fill(0));
   },
 );
+
+it('in «Дуэль» who only runs to and fro before the goal is a wall', () => {
+  const medals = [1, 2, 3, 4].map((seed) => {
+    const played = headless(duel, { seed, mode: 'trial:2' });
+    const { CXL, TRK, PADY } = played.state.lay;
+    played.finger.down(CXL, PADY);
+    const run = () => played.finger.move(CXL + TRK * (played.state.hero.x < 90 ? 1 : -1), PADY);
+    return played.play(run).medal;
+  });
+  expect(Math.min(...medals)).toBeGreaterThan(0);
+});

@@ -2,7 +2,6 @@
 // players play whole rounds beside every kind of thumb. Told is the worst one, in per cent of the score without a thumb.
 import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
-import { blank } from '../../games/core/blank-page';
 import type { Setting } from '../../games/core/headless';
 import type { GameDef, Point } from '../../games/kit/contract';
 import { GAMES } from '../../games/manifest';
@@ -53,26 +52,6 @@ interface Worst {
   share: number;
 }
 
-/** The stage hears this finger as it hears a real one. */
-async function fingerOnStage(): Promise<(type: string, at: Point) => void> {
-  const { input } = await import('../../games/core/input/input');
-  const heard: Record<string, (event: PointerEvent) => void> = {};
-  const stage = blank<HTMLElement>({
-    addEventListener: (type: string, fn: unknown) => void (heard[type] ??= fn as (typeof heard)[string]),
-    contains: () => true,
-    closest: () => null,
-    offsetWidth: SIZE.w,
-    getBoundingClientRect: () => blank<DOMRect>({ left: 0, top: 0, width: SIZE.w }),
-  });
-  Object.assign(globalThis, { window: blank() });
-  input.attach(stage);
-  return (type, { x, y }) => {
-    const at = { clientX: x, clientY: y, timeStamp: performance.now() };
-    const event = { ...at, pointerId: 1, buttons: 1, target: stage, getCoalescedEvents: () => [] };
-    heard[type]!(blank<PointerEvent>(event));
-  };
-}
-
 async function play(id: string): Promise<Worst[]> {
   const { headless } = await import('../../games/core/headless');
   const { file } = GAMES.find((game) => game.id === id)!;
@@ -80,18 +59,17 @@ async function play(id: string): Promise<Worst[]> {
   const { definition } = (await import(`../../${file}/index`)) as { definition: GameDef };
   const own = id === 'sh-look' && (await import('../../games/rivodezod/sh-look/testing')).newRound;
   const begin = own || ((o: Setting) => headless(definition, o));
-  const send = await fingerOnStage();
 
   const total = (thumb: Thumb, { x, y }: Point): number => {
     let sum = 0;
     for (let seed = 1; seed <= ROUNDS; seed++) {
       let was: number | null = null;
       const played = begin({ seed, skill: SKILL, bot: true, size: SIZE, params: { art: '0' } });
-      played.play(({ time }) => {
+      played.play(({ time, finger }) => {
         const now = thumb(time);
         if (now === was) return;
-        const type = now === null ? 'pointerup' : was === null ? 'pointerdown' : 'pointermove';
-        send(type, { x, y: y - (now ?? was ?? 0) });
+        if (now === null) finger.up();
+        else finger[was === null ? 'down' : 'move'](x, y - now);
         was = now;
       });
       sum += played.result?.score ?? 0;

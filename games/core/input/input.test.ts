@@ -324,6 +324,29 @@ describe('a finger that only lies on the glass', () => {
     expect(input.pointers().get(1)?.y0, 'a stroke after a slow slip').toBe(265);
   });
 
+  it('steers by little where nobody else plays; once it has given way, it asks by a stroke', () => {
+    const heard: number[] = [];
+    input.tap({ multi: false, onPress: ({ id }) => heard.push(id) });
+    input._down(1, 100, 500, 0);
+    input.cancel();
+    input._move(1, 115, 500, 1000);
+    finger(2, [[100, 500]], { t: 2000 });
+    input._move(1, 140, 500, 3000);
+    expect(heard).toEqual([1, 1, 2]);
+    input._move(1, 165, 500, 3100);
+    expect(heard).toEqual([1, 1, 2, 1]);
+  });
+
+  it('leaves a hold alone that has taken its place, when a third one touches the glass', () => {
+    const ended: number[] = [];
+    input.hold({ onRelease: (_, { id }) => ended.push(id) });
+    input._down(1, 0, 500, 0);
+    finger(2, [[0, 300]], { t: 1000 });
+    input._down(2, 0, 300, 2000);
+    finger(3, [[0, 400]], { t: 3000 });
+    expect(ended).toEqual([1]);
+  });
+
   it('counts from its next movement, where it lay, as a new one', () => {
     const played = vi.fn();
     const strokes = (): number[] => played.mock.calls.splice(0).map(([{ y0 }]) => y0);

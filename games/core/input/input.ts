@@ -19,8 +19,8 @@ const EVENT_MS = 16;
 /** A resting finger that moves for longer than this makes no stroke: it has only shifted. */
 const SHIFT_MS = 2000;
 
-/** Where a finger rests, and the time at which it began to leave that place. */
-type Rest = Point & { left?: number };
+/** Where a finger rests, the time at which it began to leave that place, and whether it has given way to another one. */
+type Rest = Point & { left?: number; yielded?: boolean };
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
   up: ((p: Pointer, cancelled: boolean) => void)[];
@@ -84,18 +84,19 @@ function takerAt(x: number, y: number, t: number, stroke: boolean): OwnRecognize
   if (free) return free;
   for (const r of here) {
     const resting = yielding(r, stroke);
+    if (resting) {
+      layAside(resting, t, true);
+      return r;
+    }
     r.asked = t;
-    if (!resting) continue;
-    layAside(resting, t);
-    return r;
   }
   return undefined;
 }
 
 /** Ends the pointer's gesture as cancelled, while its finger stays on the glass. */
-function layAside({ id, x, y }: Pointer, t: number): void {
+function layAside({ id, x, y }: Pointer, t: number, yielded = false): void {
   up(id, null, null, t, true);
-  idle.set(id, { x, y });
+  idle.set(id, { x, y, yielded });
 }
 
 function down(id: number, x: number, y: number, t: number, slid = false): void {
@@ -122,7 +123,10 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
   owner.down(p);
 }
 
-/** An idle finger that makes a stroke asks for a place, as a new touch that begins where and when it left its rest. */
+/**
+ * An idle finger that makes a stroke asks for a place, as a new touch that begins where and when it left its rest. Where a
+ * place is free, one that has never given way is heard from its first movement: a child steers by little.
+ */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) {
     lay.left = undefined;
@@ -130,11 +134,12 @@ function stir(id: number, lay: Rest, to: Point, t: number): void {
   }
   lay.left ??= t - EVENT_MS;
   const shifted = !input.enabled || t - lay.left > SHIFT_MS;
-  if (!shifted && !isAway(lay, to, STROKE)) return;
+  const waited = !lay.yielded && heldBy(lay.x, lay.y).some((r) => !r.multi && r.busy < r.hands);
+  if (!shifted && !waited && !isAway(lay, to, STROKE)) return;
   const taker = shifted ? undefined : takerAt(lay.x, lay.y, t, true);
   if (taker) taker.asked = t;
   // Refused or only shifted, it rests in another place now.
-  if (shifted || (recognizers.length && !taker)) idle.set(id, { ...to });
+  if (shifted || (recognizers.length && !taker)) idle.set(id, { ...to, yielded: lay.yielded });
   else down(id, lay.x, lay.y, lay.left, true);
 }
 

@@ -67,6 +67,7 @@ function onDown(m: Match, p: Pointer): void {
   if (!running(m)) return;
   if (onButton(m, p.x)) {
     if (m.act) return;
+    m.stats.acts++;
     m.act = { id: p.id, x0: p.x, y0: p.y, t0: performance.now(), mode: 'pending' };
     m.btnSq.k = 0.9;
     m.ctx.juice.tween(m.btnSq, { k: 1 }, 260, { ease: 'outBack' });
@@ -119,6 +120,7 @@ export function bindInput(m: Match): (() => void)[] {
 function steer(m: Match): void {
   const v = m.stickId === null ? 0 : (m.stickX - m.lay.CXL) / (KNOB_WAY * m.lay.TRK);
   m.stickV = Math.sign(v) * clamp((Math.abs(v) - DEAD_ZONE) / (1 - DEAD_ZONE), 0, 1);
+  if (m.stickV && Math.sign(m.stickV) !== Math.sign(m.hero.tv)) m.stats.acts++;
   m.hero.tv = m.stickV * RUN;
 }
 

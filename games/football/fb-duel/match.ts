@@ -103,6 +103,8 @@ export interface Said {
 }
 
 const newStats = () => ({
+  /** Presses of the button, and runs begun to either side. */
+  acts: 0,
   headers: 0,
   bicycles: 0,
   cannons: 0,

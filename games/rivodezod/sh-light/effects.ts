@@ -13,6 +13,8 @@ import { BOW_B, type Ring, realNow, type Show } from './show';
 export const FOUNTAIN_S = 0.9;
 export const SPARK_S = 0.6;
 const MOST_SPARKS = 24;
+/** Two accents' points need so much room between their middles. */
+const PAIR_PX = 84;
 const CREAM = '#fff3c8';
 
 const say = (s: Show, id: GameLine) => saySpaced(s, id, realNow(), 3);
@@ -109,7 +111,10 @@ export function cheerAccent(s: Show, { j }: Ring, kind: AccentKind): void {
   pyro(s, x, y, kind === 'show');
   say(s, '092');
   if (s.dress.mic && j === 0) juice.popup(x + 0.2 * ah, y - ah - 30, '♪', { color: CREAM, size: 30, rise: 80 });
-  points(s, s.piece.PT_ACC, x, y - ah - (j === 1 && kind !== 'single' ? 40 : 10), s.dress.GOLDC);
+  // The points of two who stand together go side by side: one above the other would reach the big word.
+  const gap = x - s.at[j ? 0 : 1].x || j - 0.5;
+  const aside = kind === 'single' ? 0 : Math.max(0, PAIR_PX - Math.abs(gap)) / 2;
+  points(s, s.piece.PT_ACC, x + (gap < 0 ? -aside : aside), y - ah - 10, s.dress.GOLDC);
   juice.hitstop(both ? 6 : 3);
   juice.shake(both ? 0.45 : 0.25);
   juice.flash('#ffd98a', 80, both ? 0.35 : 0.2);
