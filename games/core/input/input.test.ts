@@ -337,6 +337,17 @@ describe('a finger that only lies on the glass', () => {
     expect(heard).toEqual([1, 1, 2, 1]);
   });
 
+  it('is asked once by a whole palm, which ends no aim', () => {
+    const ended = vi.fn();
+    input.swipe({ onCancel: ended });
+    input._down(1, 100, 400, 0);
+    input._move(1, 100, 500, 300);
+    for (const id of [2, 3, 4]) input._down(id, 300, 700 + id, 2000 + 10 * id);
+    expect(ended).not.toHaveBeenCalled();
+    input._down(5, 300, 700, 2400);
+    expect(ended).toHaveBeenCalledTimes(1);
+  });
+
   it('leaves a hold alone that has taken its place, when a third one touches the glass', () => {
     const ended: number[] = [];
     input.hold({ onRelease: (_, { id }) => ended.push(id) });

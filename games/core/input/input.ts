@@ -16,6 +16,8 @@ const STILL = 12;
 const STROKE = 45;
 /** A movement has begun so many ms before its first event arrives. */
 const EVENT_MS = 16;
+/** Touches that come so close together are one: a palm. No finger taps twice as quickly. */
+const TOGETHER_MS = 80;
 /** A resting finger that moves for longer than this makes no stroke: it has only shifted. */
 const SHIFT_MS = 2000;
 
@@ -83,7 +85,8 @@ function takerAt(x: number, y: number, t: number, stroke: boolean): OwnRecognize
   const free = here.find((r) => r.multi || r.busy < r.hands);
   if (free) return free;
   for (const r of here) {
-    const resting = yielding(r, stroke);
+    const again = stroke || t - r.asked > TOGETHER_MS;
+    const resting = again && yielding(r, stroke);
     if (resting) {
       layAside(resting, t, true);
       return r;
