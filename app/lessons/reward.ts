@@ -12,25 +12,37 @@ import { type AlbumNote, rw3CardUp } from '../rules/careers/lesson';
 import { isDue, isPaidAs, type Lesson, notePaid, notePaidThere, phaseOf } from '../rules/road';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
-import { keepLesson, lesson, lessonDay, ownLessons, upToDate } from '../shell/lesson';
+import { keepLesson, leaveLesson, lesson, lessonDay, ownLessons, upToDate } from '../shell/lesson';
+import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
 import { noteEvent, saveState, state } from '../shell/state';
+import { readKey, writeKey } from '../shell/storage';
 import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
 import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
 import { advanceLesson, storyDue } from './library';
-import { advanceRead } from './reading/position';
+import { advanceRead, currentReadText, readingLabel } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
 
+/** Device storage: the latest lessons whose reward was taken. It is written together with the child's record, the journal a
+ *  moment later or, on a full phone, never: an app that is closed in between must not pay them again. */
+const PAID_KEY = 'zw_paid';
+const PAID_AT_MOST = 20;
+const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
+const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
+
 /** The lesson in which another tab was paid for the same. */
-const paidAs = (told: Lesson): Lesson | undefined => ownLessons().find((other) => isPaidAs(told, other, storyDue().id));
+function paidAs(told: Lesson): Lesson | undefined {
+  const due = { story: storyDue().id, reading: readingLabel(currentReadText()) };
+  return ownLessons().find((other) => isPaidAs(told, other, due));
+}
 
 /** A reward can still be taken for this lesson. */
 export const isPayable = (told: Lesson): boolean =>
-  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !paidAs(told));
+  isDue(told, storyDue().id, lessonDay()) && (!!told.paid || !(isPaid(told) || paidAs(told)));
 
 export function takeReward(): void {
   ensureAudio();
@@ -43,6 +55,12 @@ function payLesson(): void {
   if (__wiped) return;
   const before = !lesson.paid && paidAs(lesson);
   if (before) notePaidThere(lesson, before);
+  else if (!lesson.paid && isPaid(lesson)) {
+    // By another tab, and the full phone couldn't keep what it has brought.
+    leaveLesson();
+    show('s-home');
+    return;
+  }
   const again = !!lesson.paid;
   if (again && !lesson.undo) {
     // The reward was taken in another tab: the child sees what it has brought.
@@ -75,6 +93,7 @@ function payLesson(): void {
   renderCareer();
   saveState();
   if (!again) {
+    writeKey(PAID_KEY, [lesson.since, ...paidLessons()].slice(0, PAID_AT_MOST).join(' '));
     if (kind === 'read') advanceRead();
     else if (kind === 'task') advanceTask();
     else if (!card) advanceLesson(sid);

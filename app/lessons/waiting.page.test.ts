@@ -394,6 +394,21 @@ test.each<[string, () => Promise<void>]>([
       expect(await sonya.recordings()).toHaveLength(1);
     },
   ],
+  [
+    'a problem solved in a second tab, which is closed before the reward, is paid in the first',
+    async () => {
+      const { page } = await siblings(WEDNESDAY);
+      const other = await secondTab(page);
+      await solve(other);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+      await page.bringToFront();
+      await other.close();
+      await page.click('#btn-mission');
+      await page.click('#btn-task-reward');
+      await page.waitForSelector('#s-match.active');
+      expect(await savedRecord(page)).toMatchObject({ stars: 63 });
+    },
+  ],
   ...(
     [
       ['story', TUESDAY, ['#btn-mission', '#btn-toretell'], speak, '#btn-reward'],
@@ -441,6 +456,40 @@ test.each<[string, () => Promise<void>]>([
     },
   ]),
   [
+    'a reward is paid once also when the full phone can’t note it, and a double tap takes no second half',
+    async () => {
+      const { page } = await siblings(WEDNESDAY);
+      await solve(page);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+      await page.evaluate(() => {
+        IDBObjectStore.prototype.put = () => {
+          throw new DOMException('', 'QuotaExceededError');
+        };
+        localStorage.zw_journal = 'another tab’s';
+      });
+      await settle(page);
+      await page.dblclick('#btn-task-reward');
+      await page.waitForSelector('#s-match.active');
+      expect(await page.innerText('#s-match')).not.toContain('Второй тайм сыгран');
+      await page.reload();
+      await page.waitForSelector('#starting', { state: 'detached' });
+      await page.click('#btn-mission');
+      await page.waitForSelector('#s-story.active');
+      expect(await savedRecord(page)).toMatchObject({ stars: 63 });
+    },
+  ],
+  [
+    'a store that never answers holds no lesson up',
+    async () => {
+      const { page } = await siblings(TUESDAY + 'IDBFactory.prototype.open = () => ({});');
+      await page.evaluate('localStorage.zw_journal = "an earlier visit’s"');
+      await page.waitForSelector('#starting', { state: 'detached' });
+      await tell(page);
+      await page.click('#btn-reward');
+      await page.waitForSelector('#s-match.active');
+    },
+  ],
+  [
     'a browser that keeps nothing remembers a retelling as long as the app is open',
     async () => {
       const none = `Object.defineProperty(window, 'indexedDB', { get() { throw new Error('private'); } });`;
@@ -484,7 +533,7 @@ test('what an older app has kept on the phone is taken over: a reward, and a ret
   await page.evaluate(
     async ({ owner, story, told }) => {
       const best = { key: '', stars: 0, told: 0, total: 0, caught: [], missed: [] };
-      const lesson = { label: '', attempts: 0, best, problem: null, voice: '', file: '', story, day: '2027-01-20' };
+      const lesson = { label: '', attempts: 0, best, problem: null, voice: '', file: '', story };
       const query = `dur=60&attempts=0&kind=retell&wpm=&story=${story.id}&title=%D0%AF&video=&child=x&take=00c0ffee&told=${told}`;
       const problem = { t: 'Сколько?', a: 5, s: '2 + 3 = 5' };
       const entries = {

@@ -125,13 +125,16 @@ test.each<[string, (walk: Walk) => void, (walk: Walk) => void, string, number, n
   expect([phaseOf(lesson), lesson.best.stars, lesson.takes.length]).toEqual([phase, stars, takes]);
 });
 
-test.each<[string, Partial<Lesson>, boolean]>([
+test.each<[string, Partial<Lesson>, boolean, Partial<Lesson>?]>([
   ['the story that it was taken for', { since: 30 }, true],
   ['another story', { story: NEXT }, false],
   ["a card's story, told side by side", { story: { ...STORY, card: 'Лев' } }, true],
   ["a card's story, begun after it", { story: { ...STORY, card: 'Лев' }, since: 30 }, false],
   ['a reading', { kind: 'read' }, false],
-])('a reward that was taken in another tab stands for %s: %s', (_, fields, stands) => {
-  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20 };
-  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...fields }, paid, NEXT.id)).toBe(stands);
+  ['the text that it was taken for', { since: 30 }, true, { kind: 'read', label: 'Текст' }],
+  ['a text that is due once more', { since: 30 }, false, { kind: 'read', label: 'Текст дня' }],
+])('a reward that was taken in another tab, and %s', (_, fields, stands, both = {}) => {
+  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20, ...both };
+  const due = { story: NEXT.id, reading: 'Текст дня' };
+  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid, due)).toBe(stands);
 });

@@ -166,18 +166,23 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
     else if (take.file) noteStored(mine, take.file);
   }
   lesson.takes = lesson.takes.filter((take) => !lesson.ended.includes(nameOf(take)));
-  if (isBetter(other.best, lesson.best)) lesson.best = other.best;
+  if (isBetter(other.best, lesson.best)) {
+    const { best, label, day } = other;
+    Object.assign(lesson, { best, label, day });
+  }
   if (other.paidAt && (!lesson.paidAt || isBetter(other.paid!, lesson.paid!))) notePaidThere(lesson, other);
 }
 
 const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
 
 /** Two tabs have told the same story, read the same text or solved the same problem side by side, and `other` was paid
- *  for it. A child who tells a card's story or solves a problem once more after that is paid again. */
-export function isPaidAs(lesson: Lesson, other: Lesson, storyDue: string): boolean {
+ *  for it. A child who tells a card's story or solves a problem once more after that is paid again, and so is one whose
+ *  record has gone back to a time before it: the same story or text is `due` then. */
+export function isPaidAs(lesson: Lesson, other: Lesson, due: { story: string; reading: string }): boolean {
   const { kind, story, since } = lesson;
-  if (!other.paidAt || other.kind !== kind || workOf(other) !== workOf(lesson)) return false;
-  const comesOnce = kind === 'read' || (kind === 'retell' && !story.card && story.id !== storyDue);
+  const work = workOf(lesson);
+  if (!other.paidAt || other.kind !== kind || workOf(other) !== work) return false;
+  const comesOnce = kind === 'read' ? work !== due.reading : kind === 'retell' && !story.card && work !== due.story;
   return comesOnce || other.paidAt > since;
 }
 

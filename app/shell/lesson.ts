@@ -3,6 +3,7 @@
 // record holds nothing of them.
 
 import { localDay } from '../../shared/dates';
+import { sleep } from '../../shared/time';
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory } from '../content/types';
@@ -59,7 +60,7 @@ export function finishLesson(stars: number, label: string): void {
 }
 
 /** That day ends when the child sleeps, not at midnight. */
-export const lessonDay = (): string => localDay(new Date(Date.now() - 4 * 3_600_000));
+export const lessonDay = (at = Date.now()): string => localDay(new Date(at - 4 * 3_600_000));
 
 // ---------------------------------------------------------------- the journal
 
@@ -116,10 +117,23 @@ function noteChange(): void {
   if (writeKey(CHANGE_KEY, mark) && !wasBehind) known = mark;
 }
 
-/** Does it at once, or after a look at what another tab has stored. */
+let looking = false;
+
+/** Does it at once, or after a look at what another tab has stored. The second tap of a double tap meanwhile is ignored. */
 export function upToDate(act: () => void): void {
-  if (isBehind()) void openJournal().then(act);
-  else act();
+  if (looking) return;
+  if (!isBehind()) {
+    act();
+    return;
+  }
+  looking = true;
+  const looked = openJournal().then(() => true);
+  void Promise.race([looked, sleep(3000)]).then((answered) => {
+    looking = false;
+    // Some browsers have a store that never answers: the next tap doesn't wait for it again.
+    if (!answered) known = readKey(CHANGE_KEY);
+    act();
+  });
 }
 
 /** Called with the journal after each look at the store: recordings that were found there are still to be sent or scored. */
@@ -178,6 +192,7 @@ function checked(entry: unknown): Lesson[] {
   // A full phone has stored the lesson without the sound: that recording can't be sent any more.
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
+  told.day ||= lessonDay(told.since); // older apps didn't note it
   return isGone(told) ? [] : [told];
 }
 

@@ -3,6 +3,7 @@
 import { utcDay } from '../../../shared/dates';
 import { READING_BANK } from '../../content/reading';
 import type { ReadingText } from '../../content/types';
+import { W2 } from '../../shell/skins/skins';
 import { saveState, state } from '../../shell/state';
 
 export function readDoneToday(): boolean {
@@ -13,6 +14,9 @@ export function readDoneToday(): boolean {
 export function currentReadText(): ReadingText | null {
   return READING_BANK[Math.min(state.readPos.i || 0, READING_BANK.length - 1)] || null;
 }
+
+/** The lesson's line in the wallet's feed. */
+export const readingLabel = (text: ReadingText | null): string => `${W2().s.ev.read} · ${text?.title}`;
 
 export function advanceRead(): void {
   if (readDoneToday() || !READING_BANK.length) return;

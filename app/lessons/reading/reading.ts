@@ -11,7 +11,6 @@ import type { Take } from '../../rules/road';
 import { leftBehind } from '../../shell/device';
 import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setText, show } from '../../shell/page';
-import { W2 } from '../../shell/skins/skins';
 import { sndKick, sndStar, tapSound } from '../../shell/sound';
 import { countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from '../../shell/speed/speed';
 import { saveState, state } from '../../shell/state';
@@ -21,7 +20,7 @@ import { type Exercise, type Speech, startRecording, tapRecord } from '../record
 import { takeReward } from '../reward';
 import { heroes, listener } from '../scenes';
 import { type RecordingMeta, sendRecording, waitForScore } from '../upload';
-import { currentReadText } from './position';
+import { currentReadText, readingLabel } from './position';
 
 const READING: Exercise = {
   screen: 's-read',
@@ -43,7 +42,7 @@ export function enterReadingDay(sameText = false): void {
     return;
   }
   // It has its label from the beginning: a child who reads once more can still take the reward of the first reading.
-  startLesson('read', `${W2().s.ev.read} · ${text.title}`);
+  startLesson('read', readingLabel(text));
   READ_ACTIVE = text;
   const words = countWords(text.text);
   setText('read-title', text.title);
