@@ -399,6 +399,8 @@ test.each<[string, () => Promise<void>]>([
     async () => {
       const { page } = await siblings(WEDNESDAY);
       const other = await secondTab(page);
+      // What was said of it still waits there: the first tab knew the lesson before it was solved.
+      await page.context().route('**/upload?**', (route) => route.abort());
       await solve(other);
       await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
       await page.bringToFront();
