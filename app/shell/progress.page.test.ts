@@ -172,7 +172,7 @@ test.each<[string, () => Promise<void>]>([
       const lev = await child(LEV);
       const page = await phone(SONYA);
       await typeCode(page, await lev.code());
-      expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60 звёзд.*Лев\s+30 звёзд/s);
+      expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60\sзвёзд.*Лев\s+30\sзвёзд/s);
       await answer(page, '#replace-no');
       await said(page, 'отменено');
       expect(await savedRecord(page)).toMatchObject(progressOf(SONYA));
