@@ -27,7 +27,7 @@ import { scoreByLength } from './by-length';
 import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
-import { type Account, sendMail } from './mail';
+import { type Account, isAddress, sendMail } from './mail';
 import { isOpen, mailCode, useMailCode } from './mail-code';
 import { readPhoto } from './photo';
 import type { Family, Parent, Store } from './store';
@@ -115,7 +115,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
 
   'POST /auth/email/request': async ({ kept, post, data, from }): Promise<MailReply> => {
     const email = text(data.email, 254).toLowerCase();
-    if (!/^[^\s@]+@[^\s@]+$/.test(email)) return refuse('Проверьте адрес почты');
+    if (!isAddress(email)) return refuse('Проверьте адрес почты');
     const lies = await mailCode(kept, from, email, (code) => {
       const mail = { to: email, subject: 'Код для входа', text: `Код для входа: ${code}\nОн действует 10 минут.` };
       return sendMail(kept, post, { ...mail, line: `the sign-in code is ${code}`, what: 'Код' });

@@ -8,9 +8,14 @@ const SMALL = 64 * 1024;
 /** Bytes of unanswered requests that one network address may have here; a school can stand behind it. */
 const MOST_HELD = 128 * MB;
 const held = new Map<string, number>();
+/** All together may have so many, for one device can take many addresses. None gets more than is still free: whoever comes
+ *  last finds as much room as the greediest. */
+const MOST_OF_ALL = 512 * MB;
+let all = 0;
 
 function hold(from: string, bytes: number): number {
   const sum = (held.get(from) ?? 0) + bytes;
+  all += bytes;
   if (sum) held.set(from, sum);
   else held.delete(from);
   return sum;
@@ -30,8 +35,10 @@ export function readBody(
       parts.push(part);
       size += part.length;
       const isTooLarge = size > (SIZES[pathname] ?? SMALL);
-      if (hold(from, part.length) <= MOST_HELD && !isTooLarge) return;
+      if (hold(from, part.length) <= Math.min(MOST_HELD, MOST_OF_ALL - all) && !isTooLarge) return;
       parts.length = 0;
+      hold(from, -size);
+      size = 0;
       ask.off('data', take).resume();
       done(isTooLarge ? 413 : 503);
     };

@@ -273,7 +273,7 @@ test.skipIf(!converter())('a voice is found in a room that is never quiet', asyn
   );
   const printed = String(await run(process.execPath, ['server/sound.mjs', sound!, wav!], { limit: 60 }));
   const { seconds, pauses, pause_max } = speechOf(printed.split(' ').map(Number));
-  expect([pauses, Math.round(pause_max), Math.round(seconds)]).toEqual([1, 3, 1]);
+  expect([pauses, Math.round(pause_max), Math.round(seconds)]).toEqual([1, 3, 3]);
 });
 
 test('a program that hangs is ended, with all that it started', async () => {

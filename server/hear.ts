@@ -72,8 +72,9 @@ export function catchUp(ears: Ears): void {
 
 /** With a reason, it was heard in vain. */
 function isUnheard({ kind, type, score: { score_status: status, score_reason: reason, score } }: Recording): boolean {
-  // Older servers took the silence in a reading for slowness: beside the new speeds it would look like progress.
-  const isOpen = kind === 'read' ? score?.pauses === undefined : score?.by_length;
+  // Older servers measured readings otherwise, and didn't say so: beside the new speeds theirs would tell of a change that
+  // there wasn't.
+  const isOpen = kind === 'read' ? score?.by_length === undefined : score?.by_length;
   return status === 'pending' || (!!isOpen && !reason && canHear(type));
 }
 
@@ -194,7 +195,7 @@ function judge(site: string, { kind, story, dur }: Recording, said: string, hear
     const text = findReading(site, story);
     if (!text) return { score_status: 'unavailable', score_reason: 'no_story' };
     const { seconds, ...pauses } = speechOf(heard);
-    return replyWith({ ...scoreReading(said, text, heard.length ? seconds : dur), ...pauses });
+    return replyWith({ ...scoreReading(said, text, heard.length ? seconds : dur), ...pauses, by_length: false });
   }
   const library = readStories(site);
   const told = library.find(({ id }) => id === story);

@@ -10,6 +10,9 @@ const DAY = 24 * 60 * MINUTE;
 /** Minutes for which each request opens the way in. */
 const OPEN = 10;
 
+/** For a parent who would wait for another mail. */
+const SAME = 'Код прежний: он в последнем письме и снова действует 10 минут';
+
 /** What is stored of it. */
 interface MailCode {
   made: number;
@@ -48,7 +51,7 @@ export async function mailCode(
     if (!code.sent) return null;
     // Not written again and again for somebody who asks all the time.
     if (last!.until < now + (OPEN - 1) * MINUTE) keep(code);
-    return code.news;
+    return code.news || SAME;
   }
   keep(code);
   const sending = (async () => send(digitsOf(store, email, code)))();

@@ -62,6 +62,8 @@ const signIn = (code: string) => ask('/auth/email/verify', { email: 'papa@exampl
 test('a code comes by mail, or the parent is told where it lies; the password is told to nobody', async () => {
   expect(await ask('/auth/email/request', { email: 'papa@example.org' })).toEqual({ ok: true, lies: '' });
   expect(received).toMatch(/^RCPT TO:<papa@example.org>/);
+  const again = await ask('/auth/email/request', { email: 'papa@example.org' });
+  expect(again).toEqual({ ok: true, lies: expect.stringContaining('в последнем письме') });
   const code = /\d{6}/.exec(Buffer.from(received.split('\n\n')[1]!, 'base64').toString())![0];
   expect(await signIn(code)).toMatchObject({ ok: true });
   expect(readdirSync(join(home, 'mails'))).toEqual([]);

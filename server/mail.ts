@@ -42,6 +42,10 @@ export function readAccount(setting: string): Account {
   );
 }
 
+/** Whether a mail can go there. Russian letters before the @ are a forgotten keyboard, unless the domain ends in some too. */
+export const isAddress = (email: string): boolean =>
+  /^([\w.!#$%&'*+/=?^`{|}~-]+|[\p{L}\d._+-]+(?=.*\.\p{Script=Cyrillic}+$))@([\p{L}\d-]+\.)+[\p{L}\d-]+$/u.test(email);
+
 async function post(account: Account, { to, subject, text }: Mail): Promise<void> {
   const { host, auth } = account;
   // Nobody on the way may talk the two out of their encryption, or pose as the mail server, and hear the password. On this

@@ -206,6 +206,8 @@ test.each([
 test.each([
   ['every word', 'мама мыла раму а папа мыл кота', 7, 100],
   ['a word put right, a word said twice', 'мама мила мыла раму раму а папа мыл кота', 7, 100],
+  ['other endings', 'мамы мыли раму а папе мыл котам', 7, 100],
+  ['every second word', 'мыла а мыл', 3, 50],
   ['one wrong word', 'мама мыла рану а папа мыл кота', 6, 86],
   ['the beginning', 'мама мыла раму', 3, 100],
 ])('reading %s', (_, said, wpm_net, acc_pct) => {
@@ -237,8 +239,8 @@ test('words are the same in any spelling', () => {
   expect(wordsOf('Ещё 42 шага…')).toEqual(wordsOf('еще сорок два шага'));
 });
 
-test('the time of a reading is that of the speech alone, and its stops are counted', () => {
+test('in the time of a reading a stop is as long as a breath, so that whoever stops more reads no faster', () => {
   // A child who begins after 20 s, breathes once, is asked something for 5 s and stops once more.
-  expect(speechOf([20, 21, 22.4, 27.4, 28, 30, 30.5])).toEqual({ seconds: 3.5, pauses: 2, pause_max: 5 });
+  expect(speechOf([20, 21, 22.4, 27.4, 28, 30, 30.5])).toEqual({ seconds: 6.5, pauses: 2, pause_max: 5 });
   expect(speechOf([3])).toEqual({ seconds: 0, pauses: 0, pause_max: 0 });
 });

@@ -152,26 +152,26 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
 /** So many seconds without a sound are a stop. Between two sentences children breathe for up to a second. */
 const STOP = 1.5;
 
-/** How long somebody spoke, from the first sound to the last and without the stops between. `heard` are the seconds at
- *  which there was one. */
+/** How long somebody spoke, from the first sound to the last. `heard` are the seconds at which there was one. A stop counts
+ *  as a breath: if it counted nothing, a child who stops more often would read faster. */
 export function speechOf(heard: readonly number[]): { seconds: number; pauses: number; pause_max: number } {
   const gaps = heard.slice(1).map((at, i) => at - heard[i]!);
   const stops = gaps.filter((gap) => gap >= STOP);
   return {
-    seconds: gaps.reduce((sum, gap) => sum + gap, 0) - stops.reduce((sum, gap) => sum + gap, 0),
+    seconds: gaps.reduce((sum, gap) => sum + Math.min(gap, STOP), 0),
     pauses: stops.length,
     pause_max: Math.round(10 * Math.max(0, ...gaps)) / 10,
   };
 }
 
-/** The words of a text that were said in its order, and how far into the text they reach. */
+/** The words of a text that were said in its order, in whatever form, and how far into the text they reach. */
 function followText(said: readonly string[], text: readonly string[]): { right: number; reached: number } {
   // row[i]: the most words in order that the text's first i words share with what was said so far.
   let row = new Uint16Array(text.length + 1);
   for (const word of said) {
     const next = new Uint16Array(text.length + 1);
     for (let i = 1; i <= text.length; i++) {
-      next[i] = word === text[i - 1] ? row[i - 1]! + 1 : Math.max(row[i]!, next[i - 1]!);
+      next[i] = sameWord(word, text[i - 1]!) ? row[i - 1]! + 1 : Math.max(row[i]!, next[i - 1]!);
     }
     row = next;
   }

@@ -213,6 +213,20 @@ test('after a clock has gone back, the next mail comes at once, with a code that
   expect((await post('/auth/email/verify', { email, code: /\d{6}/.exec(mail!)![0] })).ok).toBe(true);
 });
 
+test.each([
+  ['mama+school@example.org', true],
+  ["o'brien@mail.example.org", true],
+  ['mama@почта.рф', true],
+  ['мама@почта.рф', true],
+  ['мама@example.org', false], // a forgotten keyboard
+  ['mama@example,org', false],
+  ['mama@example', false],
+  ['mama@example.org, papa@example.org', false],
+])('a parent who mistypes the address is told so: %s', async (email, ok) => {
+  const reply = await post('/auth/email/request', { email });
+  expect(reply).toMatchObject(ok ? { ok } : { ok, error: 'Проверьте адрес почты' });
+});
+
 test('a mail that failed isn’t called sent', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const [email, folder] = ['mama@example.edu', join(dataDir, 'mails')];
@@ -335,6 +349,7 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect((await call('/state', { key })).status).toBe(401);
   expect((await call('/parent/profiles', { token, body: {} })).status).toBe(401);
   expect(readdirSync(join(dataDir, 'families')).some((name) => name.startsWith(family))).toBe(false);
+  expect(readFileSync(join(dataDir, 'tries.json'), 'utf8')).not.toContain('mama');
 });
 
 test('a recording that is sent again is kept once', async () => {

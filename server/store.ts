@@ -34,7 +34,7 @@ import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 import { removeDeadCodes } from './codes';
 import { flushFolder, jsonFiles, readJson, writeJson, writeOrRemove, writeSafe } from './files';
 import { idOf, seal } from './keys';
-import { readTries, type Tries } from './tries';
+import { forgetTries, readTries, type Tries } from './tries';
 
 export interface Store {
   dir: string;
@@ -494,6 +494,7 @@ export function sweep(store: Store): void {
   for (const { name: id } of families) {
     if (!id.endsWith('.gone')) removeOld(recordingsDir(store, id), now - RECORDING_DAYS * DAY);
   }
+  forgetTries(store);
 }
 
 /** The rows of recordings stay. */

@@ -1,6 +1,7 @@
 // Limits what strangers may do only so often. All is counted by network address: names can be made up without end.
 import { join } from 'node:path';
 import { readJson, writeJson } from './files';
+import { seal } from './keys';
 import type { Store } from './store';
 
 const MINUTE = 60_000;
@@ -31,7 +32,7 @@ export function mayTry(what: string, from: string, most: number): boolean {
 interface Try {
   at: number;
   from: string;
-  /** The address of a mail that went out. */
+  /** The address of a mail that went out, sealed: it must not outlive its family. */
   to?: string;
 }
 export interface Tries {
@@ -74,9 +75,17 @@ export function noteWrong({ dir, tries }: Store, from: string): void {
   }
 }
 
+/** Who has asked is forgotten when it no longer counts. */
+export function forgetTries(store: Store): void {
+  const tries = { wrong: ofToday(store.tries.wrong), mails: ofToday(store.tries.mails) };
+  writeJson(triesPath(store.dir), tries);
+  store.tries = tries;
+}
+
 /** Notes one more mail, unless there were too many. */
-export function mayMail(store: Store, from: string, to: string, isKnown: boolean): boolean {
+export function mayMail(store: Store, from: string, email: string, isKnown: boolean): boolean {
   const mails = ofToday(store.tries.mails);
+  const to = seal(store, `mail to ${email}`);
   const isLeft = isKnown && mails.length < KNOWN.all && mails.filter((one) => one.to === to).length < KNOWN.each;
   if (!isLeft && !isWithin(MAILS, mails, from)) return false;
   // Written first: on a full disk no mail goes out, and none counts.
