@@ -349,7 +349,7 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect((await call('/state', { key })).status).toBe(401);
   expect((await call('/parent/profiles', { token, body: {} })).status).toBe(401);
   expect(readdirSync(join(dataDir, 'families')).some((name) => name.startsWith(family))).toBe(false);
-  expect(readFileSync(join(dataDir, 'tries.json'), 'utf8')).not.toContain('mama');
+  expect([...mails(), readFileSync(join(dataDir, 'tries.json'), 'utf8')].join()).not.toContain('mama@example.org');
 });
 
 test('a recording that is sent again is kept once', async () => {

@@ -219,7 +219,10 @@ function deleteFamily(store: Store, id: string): void {
     const own = readFamily(store, parent.family);
     const follows = bound.length || own?.children.length || (own && readState(store, own, ''));
     if (follows) writeParent(store, { ...parent, bound });
-    else rmSync(join(store.dir, 'parents', name));
+    else {
+      removeMails(store, parent.email);
+      rmSync(join(store.dir, 'parents', name));
+    }
   }
 }
 
@@ -458,6 +461,13 @@ export function parentByEmail(store: Store, email: string): Parent {
 /** Puts a mail that can't leave this machine where whoever runs the server can read it. */
 export function leaveMail(store: Store, to: string, text: string): void {
   writeSafe(join(store.dir, 'mails', `${Date.now()}-${randomBytes(2).toString('hex')}.txt`), `${to}\n\n${text}\n`);
+}
+
+function removeMails({ dir }: Store, to: string): void {
+  for (const name of readdirSync(join(dir, 'mails'))) {
+    const path = join(dir, 'mails', name);
+    if (readFileSync(path, 'utf8').startsWith(`${to}\n`)) rmSync(path);
+  }
 }
 
 // ---- time ----
