@@ -21,12 +21,18 @@ $('kid-form').onsubmit = (event) => {
   void addChild();
 };
 
-// Tokens arrive behind the #, which no server sees, and leave the address bar at once.
-const arrived = new URLSearchParams(location.hash.slice(1));
-const connect = arrived.get('connect');
-if (connect) keep('zw_connect', connect);
-if (location.hash) history.replaceState(null, '', location.pathname);
+/** Tokens arrive behind the #, which no server sees, and leave the address bar at once. Gives back the one that signs in. */
+function takeTokens(): string {
+  const arrived = new URLSearchParams(location.hash.slice(1));
+  const connect = arrived.get('connect');
+  if (connect) keep('zw_connect', connect);
+  if (location.hash) history.replaceState(null, '', location.pathname);
+  return arrived.get('login') ?? '';
+}
 
+const login = takeTokens();
 if (!PK()) showGate();
-void loadTitles().then(() => parentStartup(arrived.get('login') ?? ''));
+void loadTitles().then(() => parentStartup(login));
+// A mailed link may be opened in a tab that already shows the page.
+window.addEventListener('hashchange', () => void parentStartup(takeTokens()));
 setInterval(() => void loadAll(), 30_000);

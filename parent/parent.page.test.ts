@@ -260,6 +260,24 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
 });
 
+test('a mailed link also signs in where the page stands open already', async () => {
+  const page = await openWith(
+    {
+      '/parent/redeem': () => ({ json: { ok: true, key: 'fam_b', token: 'par_b' } }),
+      '/parent/profiles': () => ({ json: { ok: true, profiles: [] } }),
+      '/family/info': () => family,
+      '/state': (url) => ({ json: { base: url.searchParams.get('key') === 'fam_b' ? 7 : 5 } }),
+      '/metrics': () => ({ json: [] }),
+      '/recordings': () => ({ json: [] }),
+    },
+    { pk: 'fam_a' },
+  );
+  await eventually(() => text(page, 'w-base')).toBe('5');
+  await page.goto(`${page.url()}#login=mailed`);
+  await eventually(() => text(page, 'w-base')).toBe('7');
+  expect(page.url()).toBe(`${site.url}/parent/`);
+});
+
 /** The newest mail of the home server that holds such a text. */
 function mailed(pattern: RegExp): string {
   const dir = join(site.dataDir, 'mails');

@@ -10,7 +10,7 @@ import type {
   SignInReply,
 } from '../shared/wire';
 import { $, hideGate, keep, make, parentNotice, read, showGate } from './page';
-import { loadAll } from './refresh';
+import { childChanged, loadAll } from './refresh';
 import { KQ, PK, parentApi, post, refusal } from './requests';
 
 const input = (id: string): HTMLInputElement => $<HTMLInputElement>(id);
@@ -24,10 +24,10 @@ function say(text: string, good = false): void {
 
 const message = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
-/** What happens when the page opens, once the story titles are there. */
+/** What happens when the page opens, once the story titles are there, and when a link comes later. */
 export async function parentStartup(login: string): Promise<void> {
   if (read('zw_connect')) {
-    const name = make('input');
+    const name = $<HTMLInputElement>('parent-child-name') ?? make('input');
     name.id = 'parent-child-name';
     name.placeholder = 'Имя ребёнка';
     name.setAttribute('aria-label', 'Имя ребёнка');
@@ -49,6 +49,7 @@ export async function parentStartup(login: string): Promise<void> {
       say(message(error));
       return;
     }
+    return childChanged();
   }
   if (PK()) await loadAll();
 }
