@@ -19,32 +19,32 @@ beforeEach(() => {
   });
 });
 
-const open = () => openDevice('record', 'ghosts');
+const open = (child = '') => openDevice('record', 'ghosts', child);
 
 describe('device record', () => {
   test('keeps what is sound and fills in what is missing', () => {
-    stored.set('record', JSON.stringify({ v: 1, settings: { speed: 0.85, vol: null }, intro: { a: 2 }, games: [] }));
+    stored.set('record', JSON.stringify({ v: 1, settings: { speed: 0.85, vol: null }, seen: { a: 2 }, games: [] }));
     const record = open().load();
     expect(record.settings).toMatchObject({ speed: 0.85, assist: true, vol: { music: 1, sfx: 1, voice: 1 } });
-    expect(record.intro).toEqual({ a: 2 });
+    expect(record.seen).toEqual({ a: 2 });
     expect(record.games).toEqual({});
     expect(record.day.date).toBe(localDay());
   });
 
-  test.each(['{"v":2,"intro":{"a":1}}', 'not json', '[]', 'null'])('%s gives a blank record', (text) => {
+  test.each(['{"v":2,"seen":{"a":1}}', 'not json', '[]', 'null'])('%s gives a blank record', (text) => {
     stored.set('record', text);
-    expect(open().load().intro).toEqual({});
+    expect(open().load().seen).toEqual({});
   });
 
   test('goes on in memory when storage is full, and writes no more', () => {
     const device = open();
-    device.load().intro.a = 1;
+    device.load().seen.a = 1;
     full = true;
     device.save();
     full = false;
     device.save();
     expect(device.storage).toBe(false);
-    expect(device.record?.intro).toEqual({ a: 1 });
+    expect(device.record?.seen).toEqual({ a: 1 });
     expect(stored.has('record')).toBe(false);
   });
 });
@@ -67,21 +67,29 @@ describe('record ghosts', () => {
       expect(stored.get('ghosts')!.length).toBeLessThanOrEqual(GHOSTS_MAX);
     }
     const again = open();
-    expect(again.ghost('game-19', 'base')).toEqual(ghost(39, 115_000));
-    const oldest = again.ghost('game-2', 'master')!;
+    expect(again.ghost('game-19', 'base', 39)).toEqual(ghost(39, 115_000));
+    const oldest = again.ghost('game-2', 'master', 22)!;
     expect(oldest).toMatchObject({ best: 22, snaps: [], input: [[1, 0, 1, 5, 5]] });
     expect(oldest.clip).toBeUndefined();
   });
 
+  test('siblings on one phone keep a ghost each, also when one of them was its guest or has another id by now', () => {
+    open().saveGhost('a', 'base', ghost(900));
+    open('lev').saveGhost('a', 'base', ghost(300));
+    for (const child of ['', 'sonya', 'other']) expect(open(child).ghost('a', 'base', 900)?.best).toBe(900);
+    expect(open('lev').ghost('a', 'base', 300)?.best).toBe(300);
+    expect([open('lev').ghost('a', 'base', 0), open('lev').ghost('a', 'master', 300)]).toEqual([null, null]);
+  });
+
   test('an older list of touches reads as a record', () => {
     stored.set('ghosts', JSON.stringify({ a: [[3, 0, 1, 2, 2]] }));
-    expect(open().ghost('a', 'base')).toEqual({ best: 0, score: [], snaps: [], input: [[3, 0, 1, 2, 2]] });
+    expect(open().ghost('a', 'base', 0)).toEqual({ best: 0, score: [], snaps: [], input: [[3, 0, 1, 2, 2]] });
   });
 
   test('what is no ghost in the store stands in no other’s way', () => {
     stored.set('ghosts', '{"a":null,"b":7}');
     const device = open();
-    expect([device.saveGhost('c', 'base', ghost(1)), device.ghost('a', 'base')]).toEqual([true, null]);
+    expect([device.saveGhost('c', 'base', ghost(1)), device.ghost('a', 'base', 0)]).toEqual([true, null]);
     expect(Object.keys(JSON.parse(stored.get('ghosts')!))).toEqual(['c']);
   });
 
@@ -90,6 +98,6 @@ describe('record ghosts', () => {
     device.saveGhost('a', 'base', ghost(1));
     full = true;
     expect(device.saveGhost('a', 'base', ghost(2))).toBe(false);
-    expect(device.ghost('a', 'base')?.best).toBe(1);
+    expect(device.ghost('a', 'base', 1)).not.toBeNull();
   });
 });

@@ -1,5 +1,6 @@
 // What the games page keeps on the device itself: settings, marks, the standalone progress
 // and the record ghosts. Storage that fails is switched off; play goes on from memory.
+// Siblings may share the device: marks and ghosts are each child's own, and have the child's id before their names.
 
 import type { HostGame } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
@@ -45,8 +46,6 @@ export interface DeviceRecord {
   games: Record<string, DeviceGame>;
   totals: { points: number; coins: number; rounds: number };
   settings: Settings;
-  /** How many intros of each game were shown. */
-  intro: Record<string, number>;
   /** Games the hub has announced as new. */
   seen: Record<string, string | number>;
   /** The last captain announced in each world. */
@@ -79,6 +78,18 @@ function blankDay(): DayCounts {
   return { date: localDay(), lessons: 0, rounds: 0, points: 0, coins: 0, train: 0 };
 }
 
+export const blankSettings = (): Settings => ({
+  sound: true,
+  shake: true,
+  reduced: false,
+  vibro: true,
+  speed: 1,
+  assist: true,
+  latencyMs: 0,
+  vol: { music: 1, sfx: 1, voice: 1 },
+  ghost: {},
+});
+
 function blankRecord(): DeviceRecord {
   return {
     v: 1,
@@ -86,18 +97,7 @@ function blankRecord(): DeviceRecord {
     day: blankDay(),
     games: {},
     totals: { points: 0, coins: 0, rounds: 0 },
-    settings: {
-      sound: true,
-      shake: true,
-      reduced: false,
-      vibro: true,
-      speed: 1,
-      assist: true,
-      latencyMs: 0,
-      vol: { music: 1, sfx: 1, voice: 1 },
-      ghost: {},
-    },
-    intro: {},
+    settings: blankSettings(),
     seen: {},
     cap: {},
   };
@@ -173,11 +173,15 @@ export interface Device {
   wipe(): DeviceRecord;
   /** Starts new counters when the calendar day has changed. */
   rollDay(): DayCounts;
-  ghost(id: string, mode: string): GhostRecord | null;
+  /** Reads one of the child's marks, or sets it. */
+  mark<T>(marks: Record<string, T>, name: string, value?: T): T | undefined;
+  /** The ghost of the child's record of so many points. */
+  ghost(id: string, mode: string, best: number): GhostRecord | null;
   saveGhost(id: string, mode: string, ghost: GhostRecord): boolean;
 }
 
-export function openDevice(key: string, ghostKey: string): Device {
+export function openDevice(key: string, ghostKey: string, child = ''): Device {
+  const own = (name: string) => (child ? `${child} ${name}` : name);
   let ghosts: GhostStore | null = null;
 
   const ghostStore = () => {
@@ -208,10 +212,7 @@ export function openDevice(key: string, ghostKey: string): Device {
       const stored = parseJson(text);
       if (isRecord(stored) && stored.v === 1) {
         device.record = fill(blankRecord(), stored);
-        device.record.settings = fill(
-          blankRecord().settings,
-          device.record.settings as unknown as Record<string, unknown>,
-        );
+        device.record.settings = fill(blankSettings(), device.record.settings as unknown as Record<string, unknown>);
       } else device.record = blankRecord();
       device.rollDay();
       return device.record;
@@ -245,13 +246,27 @@ export function openDevice(key: string, ghostKey: string): Device {
       return record.day;
     },
 
-    ghost(id, mode) {
-      return readGhost(ghostStore()[ghostName(id, mode)]);
+    mark(marks, name, value) {
+      if (value !== undefined) {
+        marks[own(name)] = value;
+        device.save();
+      }
+      // What was marked before the device knew its child counts until the child's own mark.
+      return marks[own(name)] ?? marks[name];
+    },
+
+    ghost(id, mode, best) {
+      const store = ghostStore();
+      const name = ghostName(id, mode);
+      // The child may have had another id, or none: the record's score tells which ghost is its own.
+      const others = Object.keys(store).filter((other) => other.split(' ').pop() === name);
+      const ghosts = [own(name), ...others].map((other) => readGhost(store[other]));
+      return ghosts.find((ghost) => ghost?.best === best) ?? null;
     },
 
     saveGhost(id, mode, ghost) {
       const store = ghostStore();
-      const name = ghostName(id, mode);
+      const name = own(ghostName(id, mode));
       const before = store[name];
       store[name] = ghost;
       const text = fitted(store, name);

@@ -1,7 +1,7 @@
 // The games page inside the child's app: everything is asked of the app, which answers
 // with the result and a fresh snapshot. The app keeps budget, progress and awards.
 import type { Award, HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
-import { blankGame, type DeviceRecord } from './device';
+import { blankGame, blankSettings, type DeviceRecord } from './device';
 import { reopen } from './reopen';
 import type { Meta, Result, Spent } from './shell/types';
 import type { G3Root } from './types';
@@ -37,9 +37,8 @@ type Post = G3Root['bridge']['post'];
 /** The app as this page knows it. */
 interface App {
   post: Post;
-  /** Its last snapshot, and whether one has come yet. */
+  /** Its last snapshot. */
   view: Snapshot;
-  known: boolean;
   /** Number of the last request, and who waits for which answer. */
   lastRequest: number;
   waiting: Map<number, (answer: HostMessage) => void>;
@@ -71,10 +70,7 @@ function greet(app: App, meta: Meta): Promise<void> {
       if (event.source !== parent || parent === window) return;
       const message = event.data as HostMessage | null;
       if (!message || typeof message !== 'object') return;
-      if (message.view) {
-        app.view = { ...emptyView(meta.CAP), ...message.view };
-        app.known = true;
-      }
+      if (message.view) app.view = { ...emptyView(meta.CAP), ...message.view };
       if (message.type === 'g3:state') greeted();
       if (message.type === 'g3:back') {
         meta.onBack?.();
@@ -91,20 +87,19 @@ function greet(app: App, meta: Meta): Promise<void> {
 }
 
 function settingsModel(app: App, meta: Meta, record: () => DeviceRecord | null, save: () => void): Partial<Meta> {
+  const blank = blankSettings();
   return {
-    // The app's copy of the comfort options wins; what the app lacks keeps the device's value.
+    // The comfort options are the child's, and the app keeps them. What it lacks this child has never changed.
     settings() {
       const settings = record()?.settings;
       if (!settings) return null;
-      for (const key of meta.COMFORT) {
-        if (app.view.comfort[key] != null) Object.assign(settings, { [key]: app.view.comfort[key] });
-      }
+      for (const key of meta.COMFORT) Object.assign(settings, { [key]: app.view.comfort[key] ?? blank[key] });
       return settings;
     },
     setComfort(changes) {
       const settings = Object.assign(meta.settings()!, changes);
       const comfort = Object.fromEntries(meta.COMFORT.map((key) => [key, settings[key]]));
-      if (app.known) Object.assign(app.view.comfort, comfort);
+      Object.assign(app.view.comfort, comfort);
       save();
       return ask(app, 'g3:comfort', { comfort });
     },
@@ -205,7 +200,7 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
 /** The members of the progress model that the app stands behind. */
 export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
   const view = emptyView(meta.CAP);
-  const app: App = { post, view, known: false, lastRequest: 0, waiting: new Map(), granted: 0 };
+  const app: App = { post, view, lastRequest: 0, waiting: new Map(), granted: 0 };
   return {
     host: true,
     ready: greet(app, meta),

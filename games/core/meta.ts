@@ -8,8 +8,8 @@ import { G3 } from './g3';
 import { hostModel } from './host';
 import type { Meta, MetaLink } from './shell/types';
 
-const host = G3.params.host;
-const device = host ? openDevice('g3_host_v1', 'zw_ghost_v1') : openDevice('g3_proto_v1', 'g3_proto_ghost_v1');
+const { host, child } = G3.params;
+const device = host ? openDevice('g3_host_v1', 'zw_ghost_v1', child) : openDevice('g3_proto_v1', 'g3_proto_ghost_v1');
 let lesson: DeviceLesson | null = null;
 
 const link: MetaLink = {
@@ -73,30 +73,14 @@ const own = {
     device.save();
   },
 
-  ghost: device.ghost,
+  ghost(id, mode) {
+    const { best, bestMaster } = meta.game(id);
+    return device.ghost(id, mode, mode === 'master' ? bestMaster : best);
+  },
   saveGhost: device.saveGhost,
-  ghostOn(id, value) {
-    const switches = link.m.settings.ghost;
-    if (value !== undefined) {
-      switches[id] = !!value;
-      device.save();
-    }
-    return !!switches[id];
-  },
-
-  mark(kind, key, value) {
-    const marks = link.m[kind];
-    if (value !== undefined) {
-      marks[key] = value;
-      device.save();
-    }
-    return marks[key];
-  },
-  introSeen: (id) => link.m.intro[id] ?? 0,
-  markIntro(id) {
-    link.m.intro[id] = (link.m.intro[id] ?? 0) + 1;
-    device.save();
-  },
+  ghostOn: (id, value) => !!device.mark(link.m.settings.ghost, id, value),
+  mark: (kind, key, value) => device.mark(link.m[kind], key, value),
+  introSeen: (id) => meta.game(id).plays,
 } satisfies Partial<Meta>;
 
 /** The rest comes from the app's client or from the standalone model. */

@@ -33,6 +33,7 @@ export function readParams(search: string): Params {
   return {
     raw,
     host: flag('host'),
+    child: raw.child ?? '',
     world: oneOf('world', ['football', 'rivodezod']),
     game: raw.game || null,
     grade: /^[123]$/.test(raw.grade ?? '') ? Number(raw.grade) : null,

@@ -115,6 +115,8 @@ export interface Params {
   /** Every parameter as text; games read their own debugging keys here. */
   raw: Record<string, string>;
   host: boolean;
+  /** Id of the child whose app it is, or "". */
+  child: string;
   world: World | null;
   game: string | null;
   grade: number | null;

@@ -6,6 +6,7 @@ import { isRecord } from '../../../shared/values';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
 import { takeWhenFree } from '../../shell/pull';
+import { famChild } from '../../shell/server';
 import { onStage, state } from '../../shell/state';
 import { readingTime, rw3Toast } from '../../shell/toast';
 import { G3_ICON } from '../icons';
@@ -49,7 +50,7 @@ function dropEntries(): void {
 }
 
 function address(wall: boolean): string {
-  const query = `host=1&world=${state.world}${state.sound ? '' : '&mute=1'}${wall ? '&wall=1' : ''}`;
+  const query = `host=1&child=${encodeURIComponent(famChild())}&world=${state.world}${state.sound ? '' : '&mute=1'}${wall ? '&wall=1' : ''}`;
   // Further parameters for tests and the developer's console.
   return `games/index.html?${query}${window.__g3qs ?? ''}`;
 }

@@ -107,7 +107,7 @@ describe('the hub inside the app', () => {
       );
     const at = (xp: number, more: Partial<HostView> = {}) =>
       tell({
-        games: { [FREEKICK]: { xp, trials: { 1: 3, 2: 2, 3: 3 } } as unknown as HostView['games'][string] },
+        games: { [FREEKICK]: { xp, best: 1200, trials: { 1: 3, 2: 2, 3: 3 } } as unknown as HostView['games'][string] },
         train: { left: 0, cap: 2 },
         dream: null,
         unlocks: { players: [] },
@@ -223,8 +223,8 @@ describe('the hub inside the app', () => {
     expect(await games.locator('.sheet').count()).toBe(0);
   });
 
-  test('comfort options count at once and go to the app whole', async () => {
-    const { games, got } = await open('first');
+  test('comfort options count at once, go to the app whole, and are no brother’s', async () => {
+    const { games, got, tell } = await open('first');
     await games.evaluate(() => {
       const buzzed: unknown[] = [];
       G3.juice.buzz = (ms) => void buzzed.push(ms);
@@ -256,6 +256,9 @@ describe('the hub inside the app', () => {
     });
     expect(await texts(games, '[aria-pressed="true"].speed')).toEqual(['85 %']);
     expect(await games.locator('.comfort-rhythm').innerText()).toBe('Калибровка ритма (-40 мс)');
+    await tell({ comfort: {} });
+    const brothers = await games.evaluate(() => G3.meta.settings());
+    expect(brothers).toMatchObject({ speed: 1, shake: true, vol: { music: 1 }, latencyMs: -40 });
   });
 });
 

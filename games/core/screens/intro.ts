@@ -14,7 +14,7 @@ import { GOLD_SIGN_MS, goldFlash } from './words';
 
 const BEAT_MS = 560;
 const BOT_BEAT_MS = 420;
-/** After so many intros of a game the child knows the gesture. */
+/** After so many rounds of a game the child knows the gesture. */
 const HAND_TIMES = 3;
 
 /** The child can't see the intro: the page is hidden or paused. The synthetic player also plays on a hidden page. */
@@ -117,7 +117,6 @@ export function intro(run: Run): Promise<void> {
       if (isOver(run)) return;
       audio.play('go');
       juice.flash('#fff', 120, 0.35);
-      meta.markIntro(run.def.id);
       resolve();
     }
 

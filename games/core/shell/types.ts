@@ -126,12 +126,13 @@ export interface Meta {
   settings(): Settings | null;
   setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void;
   setComfort(changes: Partial<Comfort>): Promise<unknown>;
+  /** The record's ghost, when the record was played on this device. */
   ghost(id: string, mode: string): GhostRecord | null;
   saveGhost(id: string, mode: string, record: GhostRecord): boolean;
   ghostOn(id: string, value?: boolean): boolean;
   mark(kind: 'seen' | 'cap', key: string, value?: string | number): string | number | undefined;
+  /** How many intros of the game the child has seen: one before each of its rounds. */
   introSeen(id: string): number;
-  markIntro(id: string): void;
 
   budget(): BudgetView;
   lesson(): Lesson | null;

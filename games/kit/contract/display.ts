@@ -60,7 +60,7 @@ export interface Settings {
   /** Rhythm calibration in whole milliseconds; belongs to the device. */
   latencyMs: number;
   vol: { music?: number; sfx?: number; voice?: number };
-  /** Record-ghost switch of each game's tile; belongs to the device. */
+  /** Record-ghost switch of each game's tile, for each child of the device. */
   ghost: Record<string, boolean>;
 }
 
