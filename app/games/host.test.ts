@@ -8,6 +8,7 @@ import { rw3Date, rw3Default } from '../rules/careers/record';
 import { g3Lesson, g3Monday } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
 import { G3_GOAL_SETS } from '../rules/rounds/tables';
+import { readDevice } from '../shell/device';
 import { lesson } from '../shell/lesson';
 import { ensureDeck24, freshState, loadStateFrom, savedForm, state } from '../shell/state';
 import { g3Answer, g3EndVisit } from './frame/bridge';
@@ -38,6 +39,7 @@ vi.stubGlobal('document', { referrer: '' });
 beforeEach(() => {
   g3EndVisit();
   keys.clear();
+  readDevice();
   room = true;
   Object.assign(state, freshState(), { rw3: rw3Default(), g3: g3Default() });
   state.g3!.open.football.push('fb-freekick', 'fb-keeper');
@@ -225,6 +227,13 @@ describe('photos', () => {
     expect(times()[0]).toBe(14);
     expect(/data-id="([^"]+)"/.exec(g3PortfolioHTML('look'))?.[1]).toBe('sh-look:12');
     expect(Object.keys(JSON.parse(keys.get('zw_g3_photos')!))).toHaveLength(12);
+  });
+
+  test('on a new phone those of the old one leave room for each new one, and are kept', () => {
+    for (let t = 1; t <= 12; t++) photo(t);
+    keys.clear();
+    photo(13, { medal: 1 });
+    expect([times(), state.g3!.portfolio.length]).toEqual([[13], 13]);
   });
 
   test('what is no photo is refused', () => {

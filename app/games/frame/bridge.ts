@@ -8,6 +8,7 @@ import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../
 import { textOf } from '../../rules/rounds/fields';
 import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
 import { keepLesson } from '../../shell/lesson';
+import { takeWaiting } from '../../shell/pull';
 import { noteEvent, saveState, state } from '../../shell/state';
 import { g3 } from '../bound';
 import { g3PhotoSave } from '../portfolio/photos';
@@ -58,6 +59,7 @@ function dropRound(): void {
 type Answer<T extends keyof Replies> = Omit<Replies[T], 'req' | 'view'>;
 
 function spend(message: Message): Answer<'g3:spend'> {
+  takeWaiting();
   const g = g3();
   const rw = rw3();
   const { world } = state;
@@ -113,6 +115,8 @@ function hello(): Answer<'g3:unplayed'> {
 }
 
 function apply(message: Message): Answer<'g3:apply'> {
+  // A lesson may have been paid in another tab meanwhile: the round counts on top of it.
+  takeWaiting();
   // Cleared before anything is computed: a round is credited once.
   const live = G3_LIVE;
   G3_LIVE = null;

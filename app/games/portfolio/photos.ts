@@ -28,8 +28,13 @@ function leastWanted(photos: PhotoRow[]): PhotoRow | undefined {
   );
 }
 
-/** Lists a photo and keeps the list within its limits. Null when the message is no photo. */
-export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped: string[] } | null {
+/** Lists a photo and keeps the list within its limits. Null when the message is no photo. `isHere` tells whether a
+ *  photo's picture lies on this device. */
+export function g3PhotoAdd(
+  g: G3State,
+  message: unknown,
+  isHere = (_id: string): boolean => true,
+): { id: string; dropped: string[] } | null {
   if (!isRecord(message)) return null;
   const game = textOf(message.game, 40);
   const kind = textOf(message.kind, 16);
@@ -64,10 +69,14 @@ export function g3PhotoAdd(g: G3State, message: unknown): { id: string; dropped:
     g.portfolio = g.portfolio.filter((other) => other !== photo);
     dropped.push(photo.id);
   };
-  const ofGame = (): PhotoRow[] => g.portfolio.filter((photo) => photo.game === game);
-  while (ofGame().length > G3E.PH_GAME) drop(leastWanted(ofGame()));
-  const total = (): number => g.portfolio.reduce((sum, photo) => sum + photo.b, 0);
-  while (g.portfolio.length > 1 && total() > G3E.PH_TOTAL) drop(leastWanted(g.portfolio));
+  // Photos whose pictures lie on another phone take no room from those here.
+  for (const here of [true, false]) {
+    const photos = (): PhotoRow[] => g.portfolio.filter((photo) => (photo.id === id || isHere(photo.id)) === here);
+    const ofGame = (): PhotoRow[] => photos().filter((photo) => photo.game === game);
+    while (ofGame().length > G3E.PH_GAME) drop(leastWanted(ofGame()));
+    const total = (): number => photos().reduce((sum, photo) => sum + photo.b, 0);
+    while (photos().length > 1 && total() > G3E.PH_TOTAL) drop(leastWanted(photos()));
+  }
   return { id, dropped };
 }
 
@@ -82,9 +91,10 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   const g = g3();
   const before = g.portfolio;
   g.portfolio = [...before];
-  const added = g3PhotoAdd(g, message);
+  const pictures = g3PhotoData();
+  const added = g3PhotoAdd(g, message, (id) => id in pictures);
   if (!added) return;
-  const stored: Record<string, unknown> = { ...g3PhotoData(), [added.id]: data };
+  const stored: Record<string, unknown> = { ...pictures, [added.id]: data };
   const kept = g.portfolio.flatMap(({ id }) => (stored[id] ? [[id, stored[id]]] : []));
   // A device without room for the new photo keeps all the old ones.
   if (!writeKey(g3PhKey(), JSON.stringify(Object.fromEntries(kept)))) g.portfolio = before;
