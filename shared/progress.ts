@@ -39,7 +39,7 @@ export function outranks(one: Saved, other: Saved): boolean {
 /** A record without what changes although the child does nothing: times, the device, the turn of a day or a week. */
 function progressOf(record: Saved): Saved {
   const g3 = isRecord(record.g3) ? { ...record.g3, day: undefined, wk: undefined } : null;
-  return { ...record, g3, savedTs: 0, savedAt: '', gold: 0, goldDay: '', src: null };
+  return { ...record, g3, savedTs: 0, savedAt: '', gold: 0, goldDay: '', src: null, start: '' };
 }
 
 export function sameProgress(one: Saved, other: Saved): boolean {

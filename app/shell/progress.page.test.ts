@@ -150,7 +150,7 @@ test.each<[string, () => Promise<void>]>([
     `the code of a brother ${copy ? 'with' : 'without'} progress on a guest’s phone that the parent has made a child of`,
     async () => {
       const key = await guestKey(site);
-      const page = await phone(SONYA, { zw_family_key: key });
+      const page = await phone(SONYA, { zw_family_key: key, zw_start: '2026-09-01' });
       const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
       await typeCode(page, await lev.code());
       expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
@@ -162,8 +162,8 @@ test.each<[string, () => Promise<void>]>([
       await said(page, DONE);
       await page.reload();
       await page.waitForSelector('#starting', { state: 'detached' });
-      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
-      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0, start: localDay() });
+      expect(await sonya.copy()).toMatchObject({ ...progressOf(SONYA), start: '2026-09-01' });
     },
   ]),
   [
@@ -303,11 +303,12 @@ test.each<[string, () => Promise<void>]>([
   [
     'a new phone takes a first-grader’s copy',
     async () => {
-      const sonya = await child({ ...SONYA, grade: 1, sound: false });
+      const sonya = await child({ ...SONYA, grade: 1, sound: false, start: '2026-09-01' });
       const page = await phone({ nickname: 'Новый' });
       await typeCode(page, await sonya.code());
       await whole(page, sonya.copy, { stars: 60, grade: 1 });
       expect(await page.inputValue('#grade-sel')).toBe('1');
+      expect(await page.evaluate('localStorage.zw_start')).toBe('2026-09-01');
       expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
     },
   ],

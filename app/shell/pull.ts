@@ -7,7 +7,7 @@ import { readLastRecord } from './lasting';
 import { lesson } from './lesson';
 import { onShow } from './page';
 import { identity } from './server';
-import { loadStateFrom, saveState, state, takeGrade } from './state';
+import { forgetFormer, loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
 import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';
 
@@ -73,6 +73,7 @@ export async function takeLasting(): Promise<void> {
     const [key = '', child = ''] = owner.split(' ');
     changeOwner(() => writeIdentity(key, child), since);
     dropKey('zw_consent_logged');
+    forgetFormer(value);
     takeCopy(value);
   } else if (owner === identity() && isBetter(value)) takeCopy(value);
 }

@@ -16,7 +16,7 @@ import { dropLasting } from '../lasting';
 import { changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey, identityOf } from '../server';
-import { saveState } from '../state';
+import { forgetFormer, saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
 import { clearLeft, noteLeft } from './leave';
@@ -81,7 +81,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     return 'full';
   }
   if (isSafe) movePhotos(former, home.child);
-  dropKey('zw_grade');
+  forgetFormer(copy);
   changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
   return 'done';
