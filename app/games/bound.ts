@@ -5,6 +5,7 @@ import { rw3 } from '../rewards/bound';
 import type { LessonResult } from '../rules/careers/lesson';
 import { g3TakeLesson } from '../rules/rounds/budget';
 import { g3Of } from '../rules/rounds/record';
+import { onNewChild } from '../shell/lesson';
 import { state } from '../shell/state';
 
 /** The games record; a fresh one when none is valid. */
@@ -20,6 +21,10 @@ export interface NewGames {
 
 /** The games opened last; they are news on their own date only. */
 export let G3_NEW: NewGames | null = null;
+
+onNewChild(() => {
+  G3_NEW = null;
+});
 
 /** Hands a claimed lesson to the games: rounds, the story's theme, newly opened games. */
 export function g3OnLesson(out: LessonResult | null, again: boolean, sid: string | null): void {

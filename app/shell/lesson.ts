@@ -220,6 +220,13 @@ export function welcomeBack(): void {
   void changeStored(own);
 }
 
+const forgetful: (() => void)[] = [];
+
+/** `forget` is called when another child comes to this device: what the former one typed, or was yet to be told, goes. */
+export function onNewChild(forget: () => void): void {
+  forgetful.push(forget);
+}
+
 /** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under
  *  that identity until the device is theirs again; with null they are given up together with the record. */
 export function changeHands(former: string | null, take: () => void): void {
@@ -231,8 +238,10 @@ export function changeHands(former: string | null, take: () => void): void {
   // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);
   pass(lesson);
+  for (const forget of forgetful) forget();
   take();
   leaveLesson();
+  lesson.out = null;
   // The store holds other tabs' lessons as well.
   void changeStored(pass).then(openJournal);
 }

@@ -2,6 +2,7 @@
 
 import { timeLimit } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
+import { onNewChild } from '../../shell/lesson';
 import { $, onTap, setText, show } from '../../shell/page';
 import { famKey, serverBase } from '../../shell/server';
 import { tapSound } from '../../shell/sound';
@@ -72,7 +73,16 @@ function startHomework(): void {
   });
 }
 
+/** What was typed for a brother or sister would give the answer away: siblings solve the same problems. */
+function clearTyped(): void {
+  photos++;
+  past = false;
+  for (const id of ['hw-text', 'hw-answer', 'hw-solution', 'task-answer']) field(id).value = '';
+  for (const id of ['hw-preview', 'hw-ocr-note']) $(id)?.setAttribute('hidden', '');
+}
+
 export function wireHomework(): void {
+  onNewChild(clearTyped);
   onTap('btn-homework', () => {
     tapSound();
     show('s-homework');

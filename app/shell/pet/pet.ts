@@ -2,6 +2,7 @@
 
 import { rw3Fill } from '../../../shared/text';
 import { albumCount, PET_STAGES, petStage } from '../album/album';
+import { onNewChild } from '../lesson';
 import { $, activeScreen, onShow, restart, setText } from '../page';
 import { WORLDS } from '../skins/skins';
 import { onStage } from '../state';
@@ -20,6 +21,7 @@ export function petGrew(stage: string): void {
 }
 
 onShow(tellGrowth);
+onNewChild(() => petGrew(''));
 
 function showStage(): void {
   const picture = $('pet-svg');
