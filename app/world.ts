@@ -1,23 +1,25 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
-import type { World } from '../shared/child-state';
-import { unbroken, unbrokenTexts } from '../shared/text';
+import type { ChildState, World } from '../shared/child-state';
+import { starsOf } from '../shared/progress';
+import { rw3Pl, unbroken, unbrokenTexts } from '../shared/text';
 import { isRecord } from '../shared/values';
 import { renderCareer } from './career/panel/panel';
 import { STORIES } from './content/shelf';
 import { activateDue, lessonRuns } from './lessons/library';
 import { initSchedule } from './lessons/schedule';
 import { byOrder } from './shell/album/album';
-import { LS_KEY } from './shell/device';
+import { LS_KEY, ownRecord } from './shell/device';
+import { askLink, starsText } from './shell/family/replace';
 import { renderNickname } from './shell/gates/nickname';
-import { lesson } from './shell/lesson';
+import { lesson, lessonsOfOthers } from './shell/lesson';
 import { $, calm, onTap } from './shell/page';
 import { renderPet } from './shell/pet/pet';
 import { W2, WORLDS, w2str } from './shell/skins/skins';
 import { tapSound } from './shell/sound';
 import { isWorld, onStage, saveState, state } from './shell/state';
 import { dropKey, readRecord } from './shell/storage';
-import { wipe } from './shell/sync';
+import { pullServerState, wipe } from './shell/sync';
 import { renderChallenge, renderWallet } from './shell/wallet/wallet';
 
 /** Elements carry their text's path in `data-w2` and their picture's name in `data-wicon`. An empty text leaves the
@@ -98,18 +100,36 @@ const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
 function startReset(): void {
-  wipe();
+  wipe(lessonsOfOthers('')); // those wait for their own children
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
-    const address = new URL(location.href);
-    address.searchParams.delete('reset');
-    history.replaceState(history.state, '', address.href);
+    dropFromAddress('reset');
     sessionStorage.setItem(RESET_MARK, '1');
   } catch {
     // the reload happens in any case
   }
   location.reload();
+}
+
+function dropFromAddress(name: string): void {
+  const address = new URL(location.href);
+  address.searchParams.delete(name);
+  history.replaceState(history.state, '', address.href);
+}
+
+/** Whoever opens such a link may not know what it costs. Stars that the server holds come back with the next consent. */
+async function resetByLink(): Promise<void> {
+  const own = ownRecord ?? {};
+  if (starsOf(own) && (await pullServerState()) !== 'safe') {
+    const text = 'Возможно, этот прогресс есть только на этом устройстве: тогда вернуть его не получится.';
+    const brought: [string, string] = ['Всё сначала', starsText({})];
+    if (!(await askLink('Начать всё заново?', text, 'Начать заново', starsText(own), brought))) {
+      dropFromAddress('reset');
+      return;
+    }
+  }
+  startReset();
 }
 
 /** Before anything reads the storage. */
@@ -129,34 +149,43 @@ export function initWorld(): void {
   if (!isWorld(state.world)) state.world = 'football';
   if (!isRecord(state.album)) state.album = {};
   const query = new URLSearchParams(location.search);
-  if (query.get('reset') === '1') {
-    startReset();
-    return;
-  }
+  const begins = query.get('reset') === '1';
   const asked = query.get('world');
   const stored = readRecord(LS_KEY)?.world === 'rivodezod' ? 'rivodezod' : 'football';
   const keep = query.get('setWorld') === '1';
-  if (isWorld(asked)) {
+  if (isWorld(asked) && !begins) {
     state.world = asked;
     if (keep) saveState();
   }
   const stories = query.get('demoAlbum');
-  if (stories) {
-    fillAlbum(Number.parseInt(stories, 10) || 0);
-    saveInWorld(isWorld(asked) && !keep ? stored : state.world);
-  }
+  if (begins) void resetByLink();
+  else if (stories) void showDemo(Number.parseInt(stories, 10) || 0, isWorld(asked) && !keep ? stored : null);
   applyWorldUI();
 }
 
-/** The first `count` stories get 1, 2, 3, 1, 2, 3 … stars. */
-function fillAlbum(count: number): void {
-  state.album = {};
-  byOrder(STORIES)
-    .slice(0, Math.max(0, count))
-    .forEach((story, i) => {
-      state.album[story.id] = (i % 3) + 1;
-    });
+/** `home` is the child's own world, when the address shows the album in another one for this visit. */
+async function showDemo(count: number, home: World | null): Promise<void> {
+  const album = demoAlbum(count);
+  const told = Object.entries(state.album);
+  if (told.some(([id, stars]) => stars > (album[id] ?? 0))) {
+    const text = 'Истории, которые рассказал ребёнок, из альбома пропадут.';
+    const brought: [string, string] = ['Альбом-образец', storiesText(Object.keys(album).length)];
+    if (!(await askLink('Заменить альбом?', text, 'Заменить', storiesText(told.length), brought))) return;
+  }
+  state.album = album;
+  saveInWorld(home ?? state.world);
+  renderPet();
 }
+
+const storiesText = (n: number): string => `${n} ${rw3Pl(n, ['история', 'истории', 'историй'])}`;
+
+/** The first `count` stories with 1, 2, 3, 1, 2, 3 … stars. */
+const demoAlbum = (count: number): ChildState['album'] =>
+  Object.fromEntries(
+    byOrder(STORIES)
+      .slice(0, Math.max(0, count))
+      .map((story, i) => [story.id, (i % 3) + 1]),
+  );
 
 /** A demonstration in one world must not move the child there. */
 function saveInWorld(world: World): void {
@@ -173,7 +202,7 @@ export function wireWorld(): void {
     W2DEBUG: {
       toggle: switchWorld,
       album(count: number) {
-        fillAlbum(count);
+        state.album = demoAlbum(count);
         saveState();
         renderPet();
       },
