@@ -215,6 +215,8 @@ test('the signature survives a change of the number, and adds up over strokes', 
     await page.mouse.move(pad.x + 30 + length, pad.y + 40);
     await page.mouse.up();
   };
+  // A tap before the line doesn't make its end a second one.
+  await page.click('#rw3-sig');
   await stroke(40);
   expect(await page.isDisabled('#rw3-signed')).toBe(true);
   await page.click('#s-contract [data-v="7"]');
@@ -224,6 +226,25 @@ test('the signature survives a change of the number, and adds up over strokes', 
   await shown(page, 's-present');
   const rw = await career(page);
   expect([rw.num, rw.season.n, rw.step]).toEqual([7, 3, 1]);
+});
+
+test.each<[string, (page: Page) => Promise<void>, (page: Page) => Promise<void>]>([
+  ['a key', (page) => page.press('#rw3-sig', 'Enter'), (page) => page.press('#rw3-sig', 'Space')],
+  ['a finger that only taps', (page) => page.dblclick('#rw3-sig'), (page) => page.click('#rw3-sig')],
+])('who can’t draw signs with the second press of %s; a double tap is one', async (_, first, second) => {
+  const { page } = await open('career-renewal');
+  await shown(page, 's-window');
+  await press(page, 'stay');
+  await settle(page);
+  await first(page);
+  expect([await page.isDisabled('#rw3-signed'), await page.innerText('#rw3-sign')]).toEqual([
+    true,
+    'Проведи пальцем или нажми ещё раз',
+  ]);
+  await settle(page);
+  await second(page);
+  await press(page, 'signed');
+  await shown(page, 's-present');
 });
 
 /** Notes every recording that begins to sound, ends or is silenced. */

@@ -1,4 +1,4 @@
-// The contract: a shirt number or a look colour, and a signature drawn with the finger.
+// The contract: a shirt number or a look colour, and a signature: drawn with the finger, or written by two presses.
 
 import { rw3Esc } from '../../../shared/text';
 import { bringIntoView, mainButton } from '../../rewards/bar';
@@ -8,9 +8,9 @@ import { kit, rw3Crest, rw3Me } from '../../rewards/crest';
 import { evening } from '../../rewards/scenes';
 import { words } from '../../rewards/words';
 import { FIRST_LOOK, FIRST_NUMBER } from '../../rules/careers/tables';
-import { $, setHTML, show } from '../../shell/page';
+import { $, setHTML, setText, show } from '../../shell/page';
 import { sndClick } from '../../shell/sound';
-import { onStage } from '../../shell/state';
+import { onStage, state } from '../../shell/state';
 import { lineId, rw3Line } from '../voice';
 import { rw3RitualClub } from './offers';
 
@@ -45,7 +45,7 @@ export function rw3ContractHTML(): string {
     `<div><dt>${rw3Esc(label)}</dt><dd>${words(value, { club })}</dd></div>`;
   return `${evening()}<div class="ceremony"><p class="tag">${rw3Esc(renewal ? t.renewEyebrow : t.eyebrow)}</p></div>
 <section class="paper-sheet"><div class="seal">${onStage() ? rw3Me(52) : rw3Crest(club, 48)}</div><h2>${rw3Esc(renewal ? t.renewT : t.title)}</h2><dl>${rows.map(row).join('')}</dl>
-${choice()}<p class="tag">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="img" aria-label="${rw3Esc(t.signAria)}"></canvas>${PEN}</section>
+${choice()}<p class="tag" id="rw3-sign" role="status">${rw3Esc(t.sign)}</p><canvas id="rw3-sig" role="button" tabindex="0" data-once aria-label="${rw3Esc(t.signAria)}" aria-describedby="rw3-sign"></canvas>${PEN}</section>
 ${rw3Line(lineId('27'))}
 ${mainButton('signed', t.done, 'id="rw3-signed" disabled')}`;
 }
@@ -60,6 +60,8 @@ export function rw3ShowContract(): void {
 
 /** A signature is longer than this, in shown pixels, over all its strokes. */
 const SIGNED_PX = 60;
+/** The most that a finger slips while it only taps. */
+const SLIP_PX = 16;
 
 function takeSignature(surface: HTMLCanvasElement): void {
   const ratio = window.devicePixelRatio || 1;
@@ -74,6 +76,24 @@ function takeSignature(surface: HTMLCanvasElement): void {
 
   let last: { x: number; y: number } | null = null;
   let drawn = 0;
+  let presses = 0;
+  /** Whoever can't draw, with a keyboard, a switch or a screen reader, signs with the second press. */
+  const press = () => {
+    if (drawn > SLIP_PX) return;
+    if (!presses++) return setText('rw3-sign', 'Проведи пальцем или нажми ещё раз');
+    drawn = SIGNED_PX;
+    surface.classList.add('touched');
+    ink.font = `italic 30px ${getComputedStyle(surface).fontFamily}`;
+    ink.fillStyle = ink.strokeStyle;
+    ink.fillText(state.nickname || '✓', 20, surface.clientHeight * 0.7, surface.clientWidth - 40);
+    acceptSignature();
+  };
+  surface.onclick = press;
+  surface.onkeydown = (event) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault(); // the space key would scroll
+    if (!event.repeat) press();
+  };
   const point = ({ clientX, clientY }: PointerEvent) => {
     const { left, top } = surface.getBoundingClientRect();
     return { x: clientX - left, y: clientY - top };
