@@ -18,7 +18,7 @@ import { isLeaving } from '../shell/family/leave';
 import { isKept, keepLesson, lesson } from '../shell/lesson';
 import { takeWaiting } from '../shell/pull';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
-import { onReached, pullServerState, unknownIn } from '../shell/sync';
+import { isAway, onReached, pullServerState, unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
 
 export interface RecordingMeta {
@@ -135,6 +135,9 @@ function ownerOf({ owner }: Lesson): { child: string; here: boolean } {
 /** Why the server will never have a recording; "" when there is nothing to say about it. */
 type Refused = NoScore | '';
 
+/** Recordings that the server didn't take at the first try: it is switched off, or the phone is in another network. */
+const failing = new WeakSet<Take>();
+
 /** Tries until the server has the recording, or never will. */
 async function deliver(told: Lesson, take: Take): Promise<'stored' | Refused> {
   const since = performance.now();
@@ -142,6 +145,7 @@ async function deliver(told: Lesson, take: Take): Promise<'stored' | Refused> {
     if (!isKept(told)) return '';
     const end = await send(told, take);
     if (end !== 'failed') return end;
+    failing.add(take);
     // Every try sends the whole recording, so the pauses grow long. Without a network it costs nothing.
     if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
   }
@@ -194,7 +198,7 @@ async function hear(told: Lesson, { file }: Take, isWanted: () => boolean): Prom
   return '';
 }
 
-/** The longest that the child waits for the upload, with a network and without one. */
+/** The longest that the child waits for the upload, with a server and without one. */
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
@@ -207,7 +211,7 @@ async function endOfPatience(take: Take, maxMs: number): Promise<''> {
   let until = performance.now() + UPLOAD_WAIT;
   for (let online = performance.now(); take.audio && performance.now() < Math.min(until, online + OFFLINE_WAIT); ) {
     await sleep(500);
-    if (navigator.onLine) online = performance.now();
+    if (navigator.onLine && !failing.has(take) && !isAway()) online = performance.now();
   }
   if (take.audio) return '';
   until = performance.now() + maxMs;

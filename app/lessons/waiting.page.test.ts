@@ -288,6 +288,15 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'with the home server off the child waits no longer than without a network',
+    async () => {
+      const { page } = await siblings(TUESDAY);
+      await page.route('**/upload?**', (route) => route.abort());
+      await tell(page);
+      await unheard(page);
+    },
+  ],
+  [
     'a better retelling that is heard only after the reward betters the album',
     async () => {
       const { page } = await siblings(TUESDAY);

@@ -120,6 +120,9 @@ export type Synced =
   /** Nothing may leave this device: no consent, no family, or all was deleted. */
   | 'forbidden';
 
+/** The server didn't answer when it was last asked. */
+export const isAway = (): boolean => retryIn > RETRY.first;
+
 const reached: (() => void)[] = [];
 /** Whose record the server held when it was last reached. */
 let reachedFor = '';
