@@ -105,10 +105,13 @@ export function wireServerField(): void {
   if (field) field.value = address;
   native('setSyncServer', address.replace(/\/+$/, ''));
   onTap('btn-save-server', () => {
-    const typed = (field?.value || '').trim().replace(/\/$/, '');
+    let typed = (field?.value || '').trim().replace(/\/$/, '');
+    if (typed && !typed.includes('://')) typed = `http://${typed}`;
     writeKey('zw_server', typed);
     native('setSyncServer', typed);
     setText('server-note', `Сохранено: ${typed}`);
+    // Another server is another network: what waits for one goes on now, and the family's status is asked for anew.
+    window.dispatchEvent(new Event('online'));
   });
 }
 
