@@ -66,6 +66,9 @@ function wireWelcome(gate: HTMLElement, newChild: boolean, redraw: () => void): 
   onTap('btn-welcome-play', () => {
     if (newChild && !picked) {
       if (choice) restart(choice, 'shake');
+      // The choice may be out of sight, and a screen reader sees nothing shake.
+      choice?.scrollIntoView({ block: 'center' });
+      $('ww-football')?.focus({ preventScroll: true });
       return;
     }
     tapSound();
