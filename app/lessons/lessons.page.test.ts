@@ -205,7 +205,9 @@ test('the feedback asks for as many moments as the next star takes', async () =>
   await answerScore(page, retold(2, 3));
   await retell(page);
   expect(await text(page, 'miss-t')).toBe('Можно добавить ещё 2 момента');
-  expect(await text(page, 'miss-a')).toBe('Перескажи ещё раз и добавь 2 момента — получишь звезду и +1 минуту');
+  expect(await text(page, 'miss-a')).toBe(
+    'Перескажи всю историю ещё раз и добавь 2 момента — получишь звезду и +1 минуту',
+  );
 });
 
 test('a solved problem is not credited to a story told before it', async () => {
@@ -562,9 +564,11 @@ test('the page leaves the text to a finger, and fetches it back for a new senten
   await eventually(scrolled).toBeLessThan(low - 300);
 });
 
-test('a whole work on a phone without a Russian voice: the child is told to read, and no voice is offered', async () => {
+test('a whole work without a recording or a Russian voice: the child is told to read, and no voice is offered', async () => {
   const { order } = DEFAULT_STORIES.find((one) => one.bonus)!;
-  const mute = `speechSynthesis.speak = (speech) => setTimeout(() => speech.onerror({ error: 'language-unavailable' }));`;
+  const mute = `speechSynthesis.speak = (speech) => setTimeout(() => speech.onerror({ error: 'language-unavailable' }));
+    const real = window.fetch;
+    window.fetch = (url, init) => (/-bonus\\/story/.test(url) ? Promise.resolve(Response.error()) : real(url, init));`;
   const page = await open(TUESDAY + mute + record({ pos: { i: order, date: '' } }));
   await page.click('#btn-mission');
   await page.click('#btn-play');

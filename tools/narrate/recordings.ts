@@ -31,12 +31,7 @@ export function recordings(): Recording[] {
     ...lines('ui', INSTRUCTIONS),
     ...lines('rewards', { ...RW3_TXT.football.say, ...RW3_TXT.rivodezod.say }),
     ...lines('games', GAME_LINES),
-    // The retelling of a whole work is read by the phone's own voice.
-    ...DEFAULT_STORIES.filter((story) => !story.bonus).map((story) => ({
-      file: `${story.id}/full.mp3`,
-      text: story.text,
-      story,
-    })),
+    ...DEFAULT_STORIES.map((story) => ({ file: `${story.id}/full.mp3`, text: story.text, story })),
   ];
 }
 

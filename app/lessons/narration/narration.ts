@@ -1,5 +1,5 @@
 // Reads the story aloud and lights each word as it is spoken: a recording with its manifest, or the phone's own voice
-// for the retelling of a whole work, which has no recording.
+// where the request to retell a whole work has no recording.
 
 import './story.css';
 import { playFile } from '../../../shared/play-file';
