@@ -104,7 +104,7 @@ test('the narrator says what the stamp says, and never tells of facts that were 
     const out = rw3Lesson(rw3(), { stars, told, total: 8, kind }, ctx)!;
     return /data-line="(.*?)"/.exec(rw3MatchHTML(out))?.[1];
   };
-  expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-05']);
+  expect([heard(3, 'retell'), heard(2, 'retell'), heard(3, 'read')]).toEqual(['F-05', 'F-04', 'F-04']);
   expect(heard(3, 'retell', 8)).toBe('F-08');
 });
 

@@ -18,7 +18,7 @@ import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
-import { noteEvent, saveState, state } from '../shell/state';
+import { childGrade, noteEvent, saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
@@ -26,6 +26,7 @@ import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wall
 import { advanceLesson, storyDue } from './library';
 import { advanceRead, currentReadText, readingLabel } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
+import { nextProblem } from './task/problem';
 
 /** Device storage: the latest lessons whose reward was taken. It is written together with the child's record, the journal a
  *  moment later or, on a full phone, never: an app that is closed in between must not pay them again. */
@@ -34,9 +35,10 @@ const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
 const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
 
-/** The lesson in which another tab was paid for the same. */
+/** The lesson that was paid for the same. */
 function paidAs(told: Lesson): Lesson | undefined {
-  const due = { story: storyDue().id, reading: readingLabel(currentReadText()) };
+  const { p } = nextProblem(state.taskPos.n || 0, childGrade(), state.world);
+  const due = { retell: storyDue().id, read: readingLabel(currentReadText()), task: p.t };
   return ownLessons().find((other) => isPaidAs(told, other, due));
 }
 

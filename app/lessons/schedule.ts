@@ -42,9 +42,10 @@ export function lessonDue(): DayType {
   return done ? 'А' : todayType;
 }
 
-/** The season's next tour is its last one. */
+/** The next lesson plays the season's last tour: a day plays one. */
 export function seasonFinal(): boolean {
-  return !!state.rw3 && !state.rw3.window && state.rw3.season.tour === LAST_TOUR;
+  const { rw3 } = state;
+  return !!rw3 && !rw3.window && rw3.season.tour === LAST_TOUR && rw3.lastDay !== localDay();
 }
 
 /** Subtitle of the task day's card. */

@@ -18,6 +18,8 @@ import {
 
 const [STORY, NEXT] = DEFAULT_STORIES as [(typeof DEFAULT_STORIES)[0], (typeof DEFAULT_STORIES)[0]];
 
+const SUM = { t: '1 + 1', a: 2, s: '2' };
+
 /** A walk along the road, one step after the other. */
 function walker() {
   const lesson: Lesson = freshLesson(STORY, null);
@@ -133,8 +135,11 @@ test.each<[string, Partial<Lesson>, boolean, Partial<Lesson>?]>([
   ['a reading', { kind: 'read' }, false],
   ['the text that it was taken for', { since: 30 }, true, { kind: 'read', label: 'Текст' }],
   ['a text that is due once more', { since: 30 }, false, { kind: 'read', label: 'Текст дня' }],
-])('a reward that was taken in another tab, and %s', (_, fields, stands, both = {}) => {
+  ['the same sum, typed once more', { since: 30 }, true, { kind: 'task', problem: SUM }],
+  ['another sum', { since: 30, problem: { ...SUM, t: '1 + 2' } }, false, { kind: 'task', problem: SUM }],
+  ['the problem that is due once more', { since: 30 }, false, { kind: 'task', problem: { ...SUM, t: 'Задача дня' } }],
+])('a reward that was taken before, and %s', (_, fields, stands, both = {}) => {
   const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20, ...both };
-  const due = { story: NEXT.id, reading: 'Текст дня' };
+  const due = { retell: NEXT.id, read: 'Текст дня', task: 'Задача дня' };
   expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid, due)).toBe(stands);
 });

@@ -24,7 +24,7 @@ import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
 import type { ActiveStory, Problem } from '../content/types';
 import { type Attempt, type Claim, freshAttempt, noteAttempt } from './careers/claim';
-import type { LessonResult } from './careers/lesson';
+import type { LessonKind, LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
 export interface Take {
@@ -175,14 +175,14 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
 
 const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
 
-/** Two tabs have told the same story, read the same text or solved the same problem side by side, and `other` was paid
- *  for it. A child who tells a card's story or solves a problem once more after that is paid again, and so is one whose
- *  record has gone back to a time before it: the same story or text is `due` then. */
-export function isPaidAs(lesson: Lesson, other: Lesson, due: { story: string; reading: string }): boolean {
+/** `other` was paid for the same story, text or problem: two tabs had it side by side, or a parent has typed the same sum
+ *  once more. A child who tells a card's story again after that is paid again, and so is one whose record has gone back to a
+ *  time before it: the same is `due` then. */
+export function isPaidAs(lesson: Lesson, other: Lesson, due: Record<LessonKind, string>): boolean {
   const { kind, story, since } = lesson;
   const work = workOf(lesson);
   if (!other.paidAt || other.kind !== kind || workOf(other) !== work) return false;
-  const comesOnce = kind === 'read' ? work !== due.reading : kind === 'retell' && !story.card && work !== due.story;
+  const comesOnce = work !== due[kind] && !(kind === 'retell' && story.card);
   return comesOnce || other.paidAt > since;
 }
 

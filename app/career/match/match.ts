@@ -115,11 +115,11 @@ function secondHalf({ again, delta, dGoals }: LessonResult): string {
 }
 
 function narratorLine(out: LessonResult): string {
-  const { tour, counted, again, delta, stars, told, total, kind, heard } = out;
+  const { tour, counted, again, delta, stars, told, total, heard } = out;
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
   // Football's lines of three stars speak of the facts told: of all, or of nearly all.
-  if (stars === 3 && !onStage() && kind === 'retell' && !heard) return rw3Line(lineId('04'));
+  if (stars === 3 && !onStage() && !heard) return rw3Line(lineId('04'));
   if (stars === 3 && !onStage() && told === total) return rw3Line(lineId('08'));
   // The line 03 speaks of a point in the table, which only a tour's draw brings.
   return rw3Line(lineId([tour ? '03' : '06', '04', '05'][stars - 1]!));
@@ -147,8 +147,13 @@ function cupPanel({ tour, cup }: LessonResult): string {
 
 const MINUTES = ['минута', 'минуты', 'минут'] as const;
 
-function earned({ min, coins }: LessonResult): string {
+/** What has just come into the purses: of a second half only what it brought beyond the first. */
+function earned({ again, min, coins, dCoins }: LessonResult): string {
   const t = rw3T().match;
+  if (again) {
+    const icon = onStage() ? RW3_ICON.gem : RW3_ICON.coin;
+    return dCoins > 0 ? `<p class="gain">${icon}<span>${words(t.coins, { n: dCoins })}</span></p>` : '';
+  }
   const minutes = words(t.min, { n: min, mw: rw3Pl(min, MINUTES) });
   return `<p class="gain"><svg viewBox="0 0 24 24" aria-hidden="true"><use href="#ic-clock"/></svg><span>${minutes} · ${coins ? words(t.coins, { n: coins }) : rw3Esc(t.coinsCap)}</span></p>`;
 }

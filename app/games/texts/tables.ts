@@ -13,6 +13,9 @@ export interface Wording {
 
 type LessonGoal = 'lessons' | 'wins' | 'facts' | 'comeback' | 'card';
 type GameGoal = Exclude<GoalKind, LessonGoal>;
+/** What the goal of cards asks for, by the level of the child's lowest one. */
+export const CARD_GOALS = { 1: 'card', 2: 'cardGold', 3: 'cardAny' } as const;
+type CardGoal = (typeof CARD_GOALS)[2 | 3];
 
 interface WorldTexts {
   goalsT: string;
@@ -28,7 +31,7 @@ interface WorldTexts {
   wk: { m: string; v: string; f: string };
   card: { title: string; sub: string; fav: string; tro: string; noTro: string };
   wall: string;
-  g: Record<LessonGoal, Wording>;
+  g: Record<LessonGoal | CardGoal, Wording>;
 }
 
 const SHARED = {
@@ -41,6 +44,11 @@ const SHARED = {
 };
 
 const STORIES = ['история', 'истории', 'историй'] as const;
+const cardAny: Wording = {
+  one: 'Перескажи любую историю: карточки уже золотые',
+  t: 'Перескажи {n} {w}: карточки уже золотые',
+  w: ['историю', 'истории', 'историй'],
+};
 
 export const G3_TXT: PerWorld<WorldTexts> = {
   football: {
@@ -67,6 +75,12 @@ export const G3_TXT: PerWorld<WorldTexts> = {
         t: '{n} {w} игроков: карточки станут серебряными',
         w: STORIES,
       },
+      cardGold: {
+        one: 'История игрока на ★★★: карточка станет золотой',
+        t: '{n} {w} игроков на ★★★: карточки станут золотыми',
+        w: STORIES,
+      },
+      cardAny,
     },
   },
   rivodezod: {
@@ -93,6 +107,12 @@ export const G3_TXT: PerWorld<WorldTexts> = {
         t: '{n} {w} артистов: карточки станут серебряными',
         w: STORIES,
       },
+      cardGold: {
+        one: 'История артиста на ★★★: карточка станет золотой',
+        t: '{n} {w} артистов на ★★★: карточки станут золотыми',
+        w: STORIES,
+      },
+      cardAny,
     },
   },
 };

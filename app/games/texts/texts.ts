@@ -3,19 +3,21 @@
 import type { GoalEvent, GoalView } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
 import { rw3Fill, rw3Pl } from '../../../shared/text';
+import { rw3 } from '../../rewards/bound';
 import { rw3CardInfo } from '../../rewards/cards';
+import { lowestCard } from '../../rules/careers/record';
 import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
 import { g3Title } from '../../rules/rounds/record';
 import { state } from '../../shell/state';
 import { g3 } from '../bound';
-import { G3_TXT, G3_TXTC, type Wording } from './tables';
+import { CARD_GOALS, G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 
 /** The line of one goal; it always names the whole target. */
 export function g3GoalText({ kind, target: n }: Pick<GoalView, 'kind' | 'target'>, world: World): string {
   const wordings: Partial<Record<string, Wording>> = { ...G3_TXTC.g, ...G3_TXT[world].g };
-  const wording = wordings[kind];
+  const wording = wordings[kind === 'card' ? CARD_GOALS[lowestCard(rw3(), world) as 1 | 2 | 3] : kind];
   if (!wording) return '';
   const { one, t, w } = wording;
   if (one && n === 1) return one;

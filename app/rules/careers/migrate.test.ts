@@ -3,7 +3,7 @@ import type { Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
 import { rw3KnownClub, rw3Migrate, rw3SceneMap, rw3SceneMigrate, sceneMigrateEvents } from './migrate';
 import { rw3Default } from './record';
-import { RW3_ARTISTS, RW3_DECK, RW3_RPL, RW3_STARTER, RW3_STEPS } from './tables';
+import { RW3_ARTISTS, RW3_DECK, RW3_RPL, RW3_STARTER, RW3_STEPS, YARD_TEAM } from './tables';
 
 const artist = (place: number) => RW3_ARTISTS[place - 1]!;
 
@@ -32,13 +32,15 @@ test('old cards and the last known club come over', () => {
     { club: 'Монтэтуаль', d: '' },
     { club: 'Никакой', d: '' },
   ];
-  const rw = rw3Migrate({ transfers: 2, owned, clubHistory, leagues: ['Никакой'] });
+  const leagues = [YARD_TEAM];
+  const rw = rw3Migrate({ transfers: 2, owned, clubHistory, leagues });
   expect(rw.pick.football).toBe('Монт-Этуаль');
   expect(rw.cards).toEqual({
     [RW3_DECK[0]!.name]: 1,
     'Давний Друг': 1,
     ...Object.fromEntries(RW3_STARTER.rivodezod.map((id) => [id, 1])),
   });
+  expect(rw3Migrate({ transfers: 3, leagues }).pick.football).toBe(RW3_STEPS.football[5]!.home);
   expect(rw3KnownClub(RW3_STEPS.football[6]!.offers[0]!.n)).toBeNull();
 });
 

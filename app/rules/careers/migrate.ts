@@ -37,7 +37,8 @@ export function rw3Migrate(old: OldCareer): Rw3 {
   rw3Starter(rw);
 
   const clubs = [...(old.leagues ?? []), ...(old.clubHistory ?? []).map((move) => move?.club).reverse()];
-  const known = clubs.map(rw3KnownClub).find((club) => club !== null);
+  // The yard team stands in every save, also in those of a child who has long left it.
+  const known = clubs.map(rw3KnownClub).find((club) => club && club !== YARD_TEAM);
   rw.pick = {
     football: known ?? RW3_STEPS.football[rw.step]!.home,
     rivodezod: RW3_STEPS.rivodezod[rw.step]!.home,

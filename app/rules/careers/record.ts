@@ -116,6 +116,10 @@ export function ownedCards(rw: Rw3, world: World): string[] {
   return Object.keys(rw.cards).filter((id) => rw.cards[id]! >= 1 && rw3WorldOf(id) === world);
 }
 
+/** Level of the world's lowest card. From 3 on there is none left to raise. */
+export const lowestCard = (rw: Rw3, world: World): number =>
+  Math.min(...ownedCards(rw, world).map((id) => rw.cards[id]!));
+
 const russian = new Intl.Collator('ru');
 
 /** Puts the best cards of each world into the lineup; every change of `cards` is followed by it. */

@@ -6,6 +6,7 @@ import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../..
 import { addDays, weekDay } from '../../../shared/dates';
 import { isRecord } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
+import { lowestCard } from '../careers/record';
 import { RW3 } from '../careers/tables';
 import { g3GoalAdd } from './goals';
 import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
@@ -175,12 +176,15 @@ export function g3LessonCredit(
   if (!o) return [];
   const first = again ? g.lc : null;
   const comeback = first ? o.delta > 0 : o.stars >= 3;
+  const retold = o.kind === 'retell';
+  // Who has only gold cards is asked for any story.
+  const raised = !!cardUp && cardUp.to > cardUp.from;
   const credit: LessonCredit = {
     s: o.stars,
     w: o.counted && o.stars >= 2 ? 1 : 0,
     f: o.goals,
     c: o.counted && comeback ? 1 : 0,
-    u: cardUp && cardUp.to > cardUp.from ? 1 : 0,
+    u: raised || (retold && lowestCard(rw, o.world) === 3) ? 1 : 0,
   };
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
 
@@ -189,7 +193,7 @@ export function g3LessonCredit(
   if (!first) week.m++;
   week.v += more('w');
   week.f += more('f');
-  if (credit.s > week.s) {
+  if (retold && credit.s > week.s) {
     week.s = credit.s;
     week.sid = sid ?? '';
   }
