@@ -16,22 +16,40 @@ function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
   beam.ty = clamp(y - GM.off, GM.spMinY, GM.spMaxY);
 }
 
+const fingersOf = ({ spots }: Show): Pointer[] => spots.flatMap(({ finger }) => finger ?? []);
+
 /**
- * A finger takes the beam of the artist it comes down under, wherever that beam is. On the artists themselves only the
- * side counts: whoever touches the one in front must not get the light of the one behind.
+ * The finger that points best at an artist, with that artist's beam, and by how many pixels better than at the other one.
+ * On the artists themselves only the side counts: whoever touches the one in front must not get the light of the one behind.
  */
+function clearest({ at, spots, GM: { off } }: Show, fingers: Pointer[]): { finger: Pointer; beam: Beam; lead: number } {
+  const away = (p: Pointer, { j }: Beam) => Math.hypot(at[j].x - p.x, 1.4 * Math.min(off, at[j].y - p.y + off));
+  const all = fingers.map((finger) => {
+    const [beam, other] = [...spots].sort((a, b) => away(finger, a) - away(finger, b)) as [Beam, Beam];
+    const px = away(finger, beam);
+    return { finger, beam, px, lead: away(finger, other) - px };
+  });
+  return all.sort((a, b) => a.px - b.px)[0]!;
+}
+
+/** The finger that points best gets its artist's beam, wherever that is. The other one may be a thumb that holds the phone. */
+function deal(s: Show, fingers: Pointer[]): void {
+  const { finger, beam } = clearest(s, fingers);
+  for (const one of s.spots) {
+    one.finger = (one === beam ? finger : fingers.find((other) => other !== finger)) ?? null;
+    if (one.finger) aim(s, one, one.finger);
+  }
+}
+
 function grab(s: Show, finger: Pointer): void {
   if (!playing(s)) return;
-  const { off } = s.GM;
-  const away = (p: Pointer, { j }: Beam) => Math.hypot(s.at[j].x - p.x, 1.4 * Math.min(off, s.at[j].y - p.y + off));
-  let [beam, other] = [...s.spots].sort((a, b) => away(finger, a) - away(finger, b)) as [Beam, Beam];
-  // Of two fingers the nearer one gets the beam: the other may be a thumb that holds the phone.
-  if (beam.finger && away(beam.finger, beam) <= away(finger, beam)) [beam, other] = [other, beam];
-  if (beam.finger) {
-    other.finger = beam.finger;
-    aim(s, other, beam.finger);
-  }
-  beam.finger = finger;
+  const others = fingersOf(s);
+  const all = [...others, finger];
+  // Between two artists nobody loses a light to a finger that comes down.
+  if (others.length && clearest(s, all).lead < s.GM.R) s.spots.find((one) => !one.finger)!.finger = finger;
+  else deal(s, all);
+  s.doubt = 0;
+  const beam = s.spots.find((one) => one.finger === finger)!;
   beam.auto = false;
   beam.grabbed = true;
   aim(s, beam, finger);
@@ -45,6 +63,23 @@ function grab(s: Show, finger: Pointer): void {
     life: [0.25, 0.4],
     size: [10, 18],
   });
+}
+
+/**
+ * Hands lag behind, and many are lifted and put down anew where the artists swap sides: whom a finger means may show only
+ * when they have parted. Until the fingers have clearly followed somebody, they may still exchange their beams.
+ */
+function reconsider(s: Show, dt: number): void {
+  const fingers = fingersOf(s);
+  if (s.doubt === null || !fingers.length) return;
+  const { finger, beam, lead } = clearest(s, fingers);
+  s.doubt += (beam.finger === finger ? lead : -lead) * dt;
+  if (Math.abs(s.doubt) < s.GM.R / 2) return;
+  if (s.doubt < 0) {
+    deal(s, fingers);
+    beam.grabbed = true;
+  }
+  s.doubt = null;
 }
 
 export function bindFingers(s: Show): void {
@@ -115,6 +150,7 @@ export function lightArtists(s: Show, dm: number, b: number): void {
     if (help) s.helpSec += dm / 2;
     beam.cred = credit(s, beam);
   }
+  reconsider(s, dm);
 }
 
 /** A finger is followed at once, the help lazily: it must stay worse than a child's own hand. */

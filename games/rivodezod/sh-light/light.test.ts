@@ -138,6 +138,28 @@ describe('play', () => {
     expect(holders(game)).toEqual([0, 7]);
   });
 
+  it.each([
+    ['one finger is put down anew', [0]],
+    ['both are', [0, 1]],
+    ['a pause holds the show', []],
+  ] as const)('a late hand steers its own light again after a crossing where %s', (_, lifted) => {
+    const game = newRound({ params: { chart: 'echo' } });
+    const late = (held: readonly Artist[]) => () => {
+      for (const j of held) {
+        const { x, y } = apos(game.state, j, beatOf(game.state) - 0.7);
+        game.finger[game.ctx.input.pointers().has(j) ? 'move' : 'down'](x, y + game.state.GM.off, j);
+      }
+    };
+    for (const b of game.state.piece.crossings.slice(0, 3)) {
+      playTo(game, b, late(ARTISTS));
+      if (!lifted.length) game.pause();
+      for (const j of lifted) game.finger.up(j);
+      playTo(game, b + 0.5, late(lifted.length ? ARTISTS.filter((j) => !lifted.some((one) => one === j)) : ARTISTS));
+      playTo(game, b + 3, late(ARTISTS));
+      expect(holders(game), `crossing ${b}`).toEqual([0, 1]);
+    }
+  });
+
   it('a finger on the dancer herself takes her beam, though the one behind stands nearer to the light', () => {
     const game = newRound({ params: { chart: 'chase' } });
     const { at, GM } = game.step().state;

@@ -96,6 +96,8 @@ export interface Show {
   cutDone: boolean;
 
   spots: [Beam, Beam];
+  /** Pixels × seconds by which the fingers have followed their own artists since one came down; null when that is clear. */
+  doubt: number | null;
   /** The artists at the last step. */
   at: [Position, Position];
   rings: Ring[];
@@ -199,6 +201,7 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     idleT: 0,
     cutDone: false,
     spots: [mkSpot(0, at[0]), mkSpot(1, at[1])],
+    doubt: null,
     at,
     rings: piece.accents.map(([b, j]) => {
       const { x, y } = apos(stage, j, b);
