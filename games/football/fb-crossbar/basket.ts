@@ -3,7 +3,7 @@ import type { Ctx2D } from '../../kit/contract';
 import { INK, PALE, stroke } from '../../kit/pen';
 import { drawCS } from '../../kit/sheets';
 import { drawBallAt } from '../common/ball';
-import { BR, pj } from '../common/ground';
+import { BR, GH, pj } from '../common/ground';
 import { ballColor } from './ball';
 import { PROPS, PROPS_PPM } from './prepare';
 import type { Scene } from './scene';
@@ -92,8 +92,10 @@ export function drawBasket(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boole
     if (v.bk && ball.ok) drawBallAt(g, sheets, ball.x, ball.y, ballR, v.br, ballColor(sc));
     drawCS(g, sheets, PROPS, 1, x, y, k);
   } else drawPlain(g, sc, v, { x, y, rx, ry, by: base.y, bx: 0.82 * BKR * base.s, bry: 0.85 * ry }, ballR);
-  // The metres of a miss stand there too.
-  if (v.bk || (v.live && m.V.mark)) return;
+  // The metres of a miss, or the points of a hit, stand there too.
+  if (v.bk || (v.live && m.S?.resolved)) return;
   const label = s.ch === 'basket' ? '×2' : '+300';
-  m.ctx.gfx.text(g, label, x, y - ry - (pictured ? 18 : 14), { size: 14, color: gold, stroke: INK });
+  // From afar the crossbar would cut it.
+  const top = pj(c, wx, GH, 0).y + 11;
+  m.ctx.gfx.text(g, label, x, Math.max(top, y - ry - (pictured ? 18 : 14)), { size: 14, color: gold, stroke: INK });
 }
