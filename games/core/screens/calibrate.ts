@@ -20,6 +20,7 @@ export const calibrate: Screens['calibrate'] = (host) =>
     const ring = box('beat-ring', disc);
     const result = el('p', 'beat-result num');
     const offsets: number[] = [];
+    const before = meta.settings()!.latencyMs;
 
     const done = button('go', {
       text: 'Готово',
@@ -57,8 +58,7 @@ export const calibrate: Screens['calibrate'] = (host) =>
       offsets.push(t - click * BEAT);
       bump(ring, 250);
       const latency = latencyOf(offsets);
-      if (latency === null) return;
-      meta.setSetting('latencyMs', latency);
-      result.textContent = `${latency >= 0 ? '+' : ''}${latency} мс`;
+      meta.setSetting('latencyMs', latency ?? before);
+      result.textContent = latency === null ? '' : `${latency >= 0 ? '+' : ''}${latency} мс`;
     });
   });

@@ -22,6 +22,8 @@ const tap = () => G3.audio.play('tap');
 
 /** How long the warning before leaving a round stands. */
 const WARNING_MS = 4000;
+/** How long hands play on after a pause has begun. */
+const HANDS_OFF_MS = 1000;
 
 /** Today as "26.12.2026". */
 const today = () => localDay().split('-').reverse().join('.');
@@ -141,13 +143,14 @@ export const screens: Screens = {
       const warning = box('pause-warning', pic(COMMON.burn), word('burn'));
       warning.setAttribute('role', 'status');
       const root = open(box('dim pause', box('pause-pair', play, home), warning));
-      if (rhythm) {
-        const onTap = () => {
-          tap();
-          calibrate();
-        };
-        root.append(button('soft pause-calibrate', { text: word('calibrate'), onTap }));
-      }
+      if (!rhythm) return;
+      const onTap = () => {
+        tap();
+        calibrate();
+      };
+      const tune = button('soft pause-calibrate', { text: word('calibrate'), onTap });
+      // It lies where notes are tapped, and the other hand may still be playing.
+      setTimeout(() => root.append(tune), HANDS_OFF_MS);
     }),
 
   error(message) {

@@ -110,6 +110,7 @@ test.each([
   [[40, 60, 50, 45, 55, 70], 55],
   [Array(6).fill(-200), -150],
   [Array(6).fill(450), 300],
+  [[-250, 180, 30, 290, -120, -40, 210, 90], null],
 ])('touches late by %j ms calibrate to %s', (offsets, expected) => {
   expect(latencyOf(offsets.map((ms) => ms / 1000))).toBe(expected);
 });
