@@ -1,13 +1,21 @@
 // The phone app around the page offers `AndroidBridge`. In a plain browser it is absent, and every call may fail:
-// the app works without it either way.
+// the app works without it either way. What else the phone app must do: native.md.
 
+/** All times are milliseconds since 1970: a `long` in Java. */
 interface Bridge {
+  /** The home server, for the shell's own checks: at start, and when a parent changes it. */
   setSyncServer(address: string): void;
+  /** At start and after each paid lesson: the shell may remind a child who has long told nothing. 0: no lesson yet. */
   reportActivity(lastActivity: number, firstStart: number): void;
+  /** The installed build; a greater one on the server is offered to the parent. */
   appVersionCode(): number | string;
+  /** Whether the shell may show notices: "on", "off" (forbidden in the phone's settings) or "ask". */
   updateNotifyState(): string;
+  /** Asks for the permission, or opens the settings after a refusal; then the shell calls `zwUpdNoteRefresh()`. */
   askUpdateNotify(): void;
+  /** Asks for the permission to record: after the parent's consent, and when a recording was refused. */
   askMic(): void;
+  /** Opens the app's page in the phone's settings. */
   openMicSettings(): void;
 }
 
