@@ -1,12 +1,13 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { eventually, site, testBrowser } from '../../../tools/testing';
 import { GREETED } from '../testing';
 
 const browser = testBrowser();
 
-test('a corrected server address counts at once, also without http://', async () => {
+test('a corrected server address counts at once, also without http://, and the phone app hears of it', async () => {
   const device = { ...GREETED, zw_server: 'http://localhost:1', zw_state_v1: '{"nickname":"Соня"}' };
-  const before = `Object.assign(localStorage, ${JSON.stringify(device)});`;
+  const before = `Object.assign(localStorage, ${JSON.stringify(device)});
+    window.AndroidBridge = { setSyncServer: (address) => { window.told = address; } };`;
   const { page } = await browser.open({ page: 'app', file: true, before });
   await page.click('#btn-parent');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Сервер ещё не ответил');
@@ -14,4 +15,9 @@ test('a corrected server address counts at once, also without http://', async ()
   await page.fill('#server-url', site.url.replace('http://', ''));
   await page.click('#btn-save-server');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
+  expect(await page.evaluate('told')).toBe(site.url);
+  // Emptied, the field stands for the build's own address.
+  await page.fill('#server-url', '');
+  await page.click('#btn-save-server');
+  expect(await page.evaluate('told')).toMatch(/^http/);
 });

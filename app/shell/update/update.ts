@@ -108,7 +108,7 @@ export function wireServerField(): void {
     let typed = (field?.value || '').trim().replace(/\/$/, '');
     if (typed && !typed.includes('://')) typed = `http://${typed}`;
     writeKey('zw_server', typed);
-    native('setSyncServer', typed);
+    native('setSyncServer', typed || HOME_SERVER);
     setText('server-note', `Сохранено: ${typed}`);
     // Another server is another network: what waits for one goes on now, and the family's status is asked for anew.
     window.dispatchEvent(new Event('online'));
