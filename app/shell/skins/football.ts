@@ -67,7 +67,7 @@ export const FOOTBALL_TEXTS = {
     missCardLen: 'Перескажи подробнее — получишь звезду{prize}',
     missCardA0: 'Перескажи ещё раз — получишь звезду{prize}',
     rewardBtn: 'Забрать награду',
-    retryBtn: 'Пересказать ещё раз',
+    retryBtn: 'Рассказать ещё раз',
   },
   task: {
     topbar: 'Задача дня',
