@@ -3,9 +3,10 @@ import { copyOf } from '../../../shared/values';
 import type { Setting } from '../../core/headless';
 import type { Item } from './catalogue';
 import { applyEquip, unequip } from './dressing';
-import { wornIn } from './judging';
+import { evalLook, lookOf, wornIn } from './judging';
 import { goPodium, qualityOf } from './podium';
 import { cellPos, hintOf, offered, ringOf } from './studio';
+import { SLOTS } from './tables';
 import { newRound, type Played } from './testing';
 import { FEATS, TRIALS } from './trials';
 
@@ -195,6 +196,24 @@ describe('a round', () => {
       (mode) => newRound({ mode, round: { theme: 'sea' } }).state.theme,
     );
     expect(themes).toEqual(['neon', 'rock']);
+  });
+
+  it.each([2, 3, 4] as const)('deals trial %i only rails on which one look meets its three conditions', (n) => {
+    const look = { items: ['s-kometa-shoes', 's-siyanie-costume', 's-neon-mic'] };
+    for (let seed = 1; seed <= 40; seed++) {
+      const { rail, theme, CFG, round } = newRound({ seed, mode: `trial:${n}`, look }).state;
+      // The pedestal's thing comes too late for who must leave by the twentieth second.
+      const pool = n === 2 ? rail.cells : [...rail.cells, rail.rare];
+      const looks = SLOTS.reduce<Item[][]>(
+        (all, slot) => all.flatMap((on) => [on, ...pool.filter((it) => it.slot === slot).map((it) => [...on, it])]),
+        [[]],
+      );
+      const won = looks.some((on) => {
+        const summary = { ...evalLook(lookOf(on), theme, rail.wish, CFG), exit: 19 };
+        return round.trial!.conds.every((cond) => cond.test(summary));
+      });
+      expect([seed, won]).toEqual([seed, true]);
+    }
   });
 
   it.each(['sh-look-body', 'sh-look-items'])('gives the round back without %s', async (missing) => {

@@ -2,11 +2,12 @@
 
 import { hashN } from '../../../shared/clubs';
 import { KOMETA, NEON, type Thing } from '../../../shared/wardrobe';
-import type { Ctx, Round } from '../../kit/contract';
+import type { Ctx, Round, Trial } from '../../kit/contract';
 import { type Catalogue, type Item, onTheme } from './catalogue';
-import type { Judging } from './judging';
+import { evalLook, type Judging, topLooks } from './judging';
 import { genRail, ownedOf, placeOwned, type Rail, secretsOf } from './rail';
 import { STORY, type Theme } from './tables';
+import type { Summary } from './trials';
 
 export interface Settings {
   /** Id of the trial, or "". */
@@ -68,6 +69,21 @@ function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Them
   return pool[hashN(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
 }
 
+const TIMES = { W2T: 14, W3T: 28, BUILD: 45 };
+
+/** So often a trial's rail is dealt again. */
+const DEALS = 8;
+
+/** The jury's favourite look meets all of the trial's conditions: that of a quick child, or that with the pedestal's thing. */
+function canBeWon({ conds }: Trial, { cells, rare, wish }: Rail, theme: Theme, cfg: Judging): boolean {
+  const wins = (avail: readonly Item[], exit: number) =>
+    topLooks(avail, theme, wish, cfg).some((eq) => {
+      const best: Summary = { ...evalLook(eq, theme, wish, cfg), pres: 10, good3: true, boss: 1, exit };
+      return conds.every((cond) => cond.test(best));
+    });
+  return wins(cells, TIMES.W2T) || wins([...cells, rare], TIMES.BUILD);
+}
+
 /** `tint`: things can be recoloured on this device. */
 export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean): Settings {
   const { rng, params } = ctx;
@@ -83,15 +99,22 @@ export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean):
 
   const CAP = captain?.short || captain?.name || params.cap || '';
   const STY = CAP ? stylistItem(round, CAP, M, theme, theme2) : null;
-  const rail = genRail(rng, theme, M, { th2: theme2, rare: STY, tint, gold: round.gold });
   const OWN = ownedOf(look.items, M, tint);
-  placeOwned(rail, OWN, theme, theme2);
+  const deal = () => {
+    const rail = genRail(rng, theme, M, { th2: theme2, rare: STY, tint, gold: round.gold });
+    placeOwned(rail, OWN, theme, theme2);
+    const sec = secretsOf(theme, theme2);
+    return { rail, CFG: { th2: theme2, sec, cov: rail.cov, strict: master, overN: master ? 2 : 3 } };
+  };
+  let dealt = deal();
+  // Only in a trial: other rounds must meet their record's rail again.
+  for (let i = 0; round.trial && i < DEALS && !canBeWon(round.trial, dealt.rail, theme, dealt.CFG); i++) dealt = deal();
 
   const VBG = venue?.kind ?? params.vk ?? null;
   const DREAM = round.arena === 'dream' ? round.dream : null;
   return {
     TID,
-    ...(master ? { W2T: 10, W3T: 21, BUILD: 36 } : { W2T: 14, W3T: 28, BUILD: 45 }),
+    ...(master ? { W2T: 10, W3T: 21, BUILD: 36 } : TIMES),
     RINGK: master ? 0.75 : TID === 'runway' ? 0.85 : 1,
     TAGS: !master && !TID,
     JUR: ctx.gfx.has('sh-jury'),
@@ -109,8 +132,7 @@ export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean):
     theme2,
     CAP,
     STY,
-    rail,
+    ...dealt,
     OWN,
-    CFG: { th2: theme2, sec: secretsOf(theme, theme2), cov: rail.cov, strict: master, overN: master ? 2 : 3 },
   };
 }
