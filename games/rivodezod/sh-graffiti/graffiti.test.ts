@@ -192,6 +192,20 @@ describe('scoring', () => {
     expect(harmonyOf(hues.map((h) => ({ c: '', h })))).toBeCloseTo(harmony);
   });
 
+  it.each([
+    [0, 'Почти!', []],
+    [0.4, 'Почти!', []],
+    [1, 'Золотая подпись!', ['applause']],
+  ])('%d of a signature earns "%s"', (share, word, claps) => {
+    const played = toPhase(round(), 5);
+    const { said, sounds, ctx } = played;
+    const before = said.length;
+    ctx.almost = () => said.push('Почти!');
+    if (share) trace(played, 0, share);
+    played.until(() => played.state.stage === 'out');
+    expect([said.slice(before), sounds.filter((sound) => sound === 'applause')]).toEqual([[word], claps]);
+  });
+
   it('ranks the totals', () => {
     expect([2050, 2049, 1900, 1500, 1000, 999].map(rankOf)).toEqual(['S', 'A', 'A', 'B', 'C', '']);
   });

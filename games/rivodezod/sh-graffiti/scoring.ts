@@ -50,6 +50,9 @@ export const isPainting = (m: Mural): boolean => accuracy(m) >= 1 / 3 && m.SC.co
 export const isClean = (c: Contour): boolean => c.one && c.q >= 0.85;
 export const isThrifty = (m: Mural): boolean => isPainting(m) && m.SC.E >= THRIFTY && !m.refills;
 
+/** From this quality on a line has succeeded. */
+const MET = 0.55;
+
 // ── Lines ───────────────────────────────────────────────────────────────────
 
 function inOneStroke(c: Contour): boolean {
@@ -69,7 +72,7 @@ function scoreContour(m: Mural, c: Contour): void {
   m.SC.acc += points;
   addScore(m, points - dripPenalty(m), c.cx, c.cy, signed ? set.PAL.gold : WHITE, signed ? 40 : 32);
   m.flash = { c: m.C.indexOf(c), t: ctx.time(), color: (signed ? set.TAGC : set.LINE).glow };
-  ctx.hud.dot(m.phI, c.q >= 0.55 ? DOT.good : DOT.almost);
+  ctx.hud.dot(m.phI, c.q >= MET ? DOT.good : DOT.almost);
 }
 
 function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
@@ -105,7 +108,7 @@ function captainMove(m: Mural, { cx, cy }: Contour): void {
 const PRAISE = [
   { from: 0.9, sound: 'perfect', word: 'Идеально', tone: 'gold' },
   { from: 0.75, sound: 'great', word: 'Чисто!', tone: 'good' },
-  { from: 0.55, sound: 'good', word: 'Есть', tone: 'good' },
+  { from: MET, sound: 'good', word: 'Есть', tone: 'good' },
 ] as const;
 
 export function lineEnd(m: Mural, c: Contour): void {
@@ -183,11 +186,10 @@ function economy(m: Mural): void {
   if (isThrifty(m)) ban(m, 'Экономно', 'good', 650, 0.36);
 }
 
-export function tagEnd(m: Mural, c: Contour): void {
-  const { juice, audio, replay } = m.ctx;
+function applaud(m: Mural, c: Contour): void {
+  const { juice, audio } = m.ctx;
   const { PAL, TAGC, GOLD } = m.set;
   const { x, y } = m.L.rib;
-  scoreContour(m, c);
   juice.hitstop(8);
   juice.slowmo(0.3, 480);
   juice.shake(0.55);
@@ -207,7 +209,15 @@ export function tagEnd(m: Mural, c: Contour): void {
   audio.play('roar', { dur: 1.4, vol: 0.5 });
   ban(m, isClean(c) ? 'Золотая подпись!' : c.q >= 0.6 ? 'Подпись!' : 'Есть', 'gold', 1000);
   shPlay(m, 'tag');
-  replay.mark(3 + c.q);
+}
+
+export function tagEnd(m: Mural, c: Contour): void {
+  const { juice, replay } = m.ctx;
+  scoreContour(m, c);
+  // As for any line: nobody applauds a signature that isn't there.
+  if (c.q >= MET) applaud(m, c);
+  else m.ctx.almost({ y: WORDS_Y });
+  replay.mark((c.q >= MET ? 3 : 1) + c.q);
   juice.tween(m.BOSS, { a: 0 }, 700, { ease: 'inOutSine', delay: 300 });
   later(m, 0.75, () => economy(m));
 }
