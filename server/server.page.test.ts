@@ -61,7 +61,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
   expect(await parent.page.locator('#recs details p').innerText()).toBe(unbroken(SAID));
 });
 
-test('a reading counts the time of the speech alone, and the parent reads of its stops', async () => {
+test('a reading counts the time of the speech and a breath for each stop, of which the parent reads', async () => {
   const key = await guestKey({ url });
   const words = wordsOf(READING_BANK[0]!.text).slice(0, 24);
   const aloud = `${words.slice(0, 12).join(' ')}${'.'.repeat(50)}${words.slice(12).join(' ')}`; // 3 s of silence between
