@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { localDay } from '../../shared/dates';
 import { GHOSTS_MAX, openDevice } from './device';
+import { G3 } from './g3';
+import { saveGhost } from './shell/ghost';
+import type { Meta, Run } from './shell/types';
 import type { GhostRecord } from './types';
 
 const stored = new Map<string, string>();
@@ -49,6 +52,16 @@ describe('device record', () => {
   });
 });
 
+test('each child has marks of its own; one from before the device knew its children counts until then', () => {
+  stored.set('record', '{"v":1,"cap":{"football":"kip"}}');
+  const captain = (child: string, name?: string) => {
+    const device = open(child);
+    return device.mark(device.load().cap, 'football', name);
+  };
+  captain('sonya', 'rada');
+  expect([captain('sonya'), captain('lev')]).toEqual(['rada', 'kip']);
+});
+
 describe('record ghosts', () => {
   const ghost = (d: number, length = 0): GhostRecord => ({
     best: d,
@@ -79,6 +92,24 @@ describe('record ghosts', () => {
     for (const child of ['', 'sonya', 'other']) expect(open(child).ghost('a', 'base', 900)?.best).toBe(900);
     expect(open('lev').ghost('a', 'base', 300)?.best).toBe(300);
     expect([open('lev').ghost('a', 'base', 0), open('lev').ghost('a', 'master', 300)]).toEqual([null, null]);
+  });
+
+  test.each<[string, { before: number; score: number; brothers?: number; stored?: boolean; kept: boolean }]>([
+    ['a lesser round on a new phone is no ghost of the record', { before: 870, score: 170, kept: false }],
+    ['a round that reaches the record there again is', { before: 870, score: 870, kept: true }],
+    ['where the record was played it stays the ghost', { before: 870, score: 870, stored: true, kept: false }],
+    ['a new record is, also when a brother has the same', { before: 0, score: 360, brothers: 360, kept: true }],
+  ])('%s', (_, { before, score, brothers, stored, kept }) => {
+    if (brothers) open('lev').saveGhost('a', 'base', ghost(brothers));
+    const device = open('sonya');
+    if (stored) device.saveGhost('a', 'base', ghost(before));
+    const now = Math.max(before, score);
+    const saved = vi.fn<Meta['saveGhost']>(() => true);
+    G3.meta = { ghost: (id, mode) => device.ghost(id, mode, now), saveGhost: saved } as unknown as Meta;
+    const award = { record: { now, isNew: score > before } };
+    const round = { grec: { score: [], snaps: [] }, result: { score, stats: {} }, round: { mode: 'base' }, input: [] };
+    saveGhost({ ...round, award, def: { id: 'a' }, ctx: {}, inst: {} } as unknown as Run);
+    expect(saved).toHaveBeenCalledTimes(kept ? 1 : 0);
   });
 
   test('an older list of touches reads as a record', () => {
