@@ -7,6 +7,7 @@ import type { Saved } from '../../shared/progress';
 import { guestKey } from '../../tools/browser';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
+import { pressGames } from '../games/places';
 import { playFor } from '../games/testing';
 import { HUMMING, later, onWeekday } from '../lessons/testing';
 import {
@@ -109,6 +110,27 @@ test.each<[string, () => Promise<void>]>([
       expect([await page.innerText('#story-title'), (await savedRecord(page)).stars]).toEqual([title, 60]);
       await lesson(page);
       await whole(page, async () => held.copy, { stars: 303 });
+    },
+  ],
+  [
+    'a reward is taken in another tab, on the stage, while a round of football is on: both count, and the games go on',
+    async () => {
+      const sonya = await child();
+      const page = await phone({ ...SONYA, ...playFor(1, localDay(), 4) }, sonya.linked);
+      await pressGames(page, 'open');
+      const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+      await games.waitForSelector('.tile-play');
+      const spend = () => games.evaluate(async () => !!(await G3.meta.spend(false, 'fb-freekick', {})));
+      expect(await spend()).toBe(true);
+      const tab = await page.context().newPage();
+      await tab.goto(site.url);
+      await tab.click('#btn-world');
+      await lesson(tab);
+      await eventually(async () => (await savedRecord(tab)).stars).toBe(63);
+      const result = { score: 12_500, medal: 3 } as never;
+      await games.evaluate((result) => G3.meta.apply('fb-freekick', result, {}), result);
+      expect(await savedRecord(page)).toMatchObject({ stars: 63, g3: { games: { 'fb-freekick': { b: 12_500 } } } });
+      expect(await spend()).toBe(true);
     },
   ],
   [

@@ -27,7 +27,10 @@ export const childBusy = (): boolean => screens.busy();
 
 function replaceRecord(load: () => void): void {
   const careers = JSON.stringify(state.rw3);
+  const { world } = state;
   load();
+  // A game or a lesson goes on in the world where it began, whatever the other page shows.
+  if (childBusy()) state.world = world;
   // A second half would go back to the former record's careers.
   if (JSON.stringify(state.rw3) !== careers) lesson.undo = null;
   screens.showRecord();
