@@ -3,6 +3,7 @@
 import type { ChildState, World } from '../shared/child-state';
 import { starsOf } from '../shared/progress';
 import { rw3Pl, unbroken, unbrokenTexts } from '../shared/text';
+import { sleep } from '../shared/time';
 import { isRecord } from '../shared/values';
 import { renderCareer } from './career/panel/panel';
 import { STORIES } from './content/shelf';
@@ -12,7 +13,7 @@ import { byOrder } from './shell/album/album';
 import { LS_KEY, ownRecord } from './shell/device';
 import { askLink, starsText } from './shell/family/replace';
 import { renderNickname } from './shell/gates/nickname';
-import { lesson, lessonsOfOthers } from './shell/lesson';
+import { lesson, lessonsOfOthers, openJournal } from './shell/lesson';
 import { $, calm, onTap } from './shell/page';
 import { renderPet } from './shell/pet/pet';
 import { W2, WORLDS, w2str } from './shell/skins/skins';
@@ -100,7 +101,7 @@ const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
 function startReset(): void {
-  wipe(lessonsOfOthers('')); // those wait for their own children
+  wipe(lessonsOfOthers(''));
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
@@ -120,6 +121,8 @@ function dropFromAddress(name: string): void {
 
 /** Whoever opens such a link may not know what it costs. Stars that the server holds come back with the next consent. */
 async function resetByLink(): Promise<void> {
+  // What waits here for a brother or sister is to stay.
+  await Promise.race([openJournal(), sleep(3000)]);
   const own = ownRecord ?? {};
   if (starsOf(own) && (await pullServerState()) !== 'safe') {
     const text = 'Возможно, этот прогресс есть только на этом устройстве: тогда вернуть его не получится.';
@@ -168,7 +171,7 @@ async function showDemo(count: number, home: World | null): Promise<void> {
   const album = demoAlbum(count);
   const told = Object.entries(state.album);
   if (told.some(([id, stars]) => stars > (album[id] ?? 0))) {
-    const text = 'Истории, которые рассказал ребёнок, из альбома пропадут.';
+    const text = 'Рассказанные ребёнком истории пропадут из альбома.';
     const brought: [string, string] = ['Альбом-образец', storiesText(Object.keys(album).length)];
     if (!(await askLink('Заменить альбом?', text, 'Заменить', storiesText(told.length), brought))) return;
   }

@@ -54,6 +54,7 @@ export const places: Places = {
       await page.waitForTimeout(400);
     },
   },
+  'link-asks': { ...after('the question before a link costs the child its album'), query: 'demoAlbum=4' },
   'link-failed': {
     ...after('the parents’ screen after a link whose first pull failed'),
     async go(page) {
