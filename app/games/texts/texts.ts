@@ -6,6 +6,7 @@ import { rw3Fill, rw3Pl } from '../../../shared/text';
 import { rw3 } from '../../rewards/bound';
 import { rw3CardInfo } from '../../rewards/cards';
 import { lowestCard } from '../../rules/careers/record';
+import { allMastered } from '../../rules/rounds/award';
 import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
 import { g3Title } from '../../rules/rounds/record';
 import { state } from '../../shell/state';
@@ -14,10 +15,16 @@ import { CARD_GOALS, G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 
+/** What a goal asks for now: with gold cards or as a master of all games a child could no longer meet it as it was. */
+function askedFor(kind: string, world: World): string {
+  if (kind === 'card') return CARD_GOALS[lowestCard(rw3(), world) as 1 | 2 | 3];
+  return kind === 'levelup' && allMastered(g3(), world) ? 'gold' : kind;
+}
+
 /** The line of one goal; it always names the whole target. */
 export function g3GoalText({ kind, target: n }: Pick<GoalView, 'kind' | 'target'>, world: World): string {
   const wordings: Partial<Record<string, Wording>> = { ...G3_TXTC.g, ...G3_TXT[world].g };
-  const wording = wordings[kind === 'card' ? CARD_GOALS[lowestCard(rw3(), world) as 1 | 2 | 3] : kind];
+  const wording = wordings[askedFor(kind, world)];
   if (!wording) return '';
   const { one, t, w } = wording;
   if (one && n === 1) return one;

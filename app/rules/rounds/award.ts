@@ -11,7 +11,7 @@ import type {
   LevelRecord,
   RoundMode,
 } from '../../../shared/bridge';
-import type { G3State, GameProgress, Rw3, WeekRecord } from '../../../shared/child-state';
+import type { G3State, GameProgress, Rw3, WeekRecord, World } from '../../../shared/child-state';
 import { levelOf, modeNumber, roundOpts } from '../../../shared/levels';
 import { besideBest, gainXp, isBetter, raiseKey } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
@@ -172,13 +172,20 @@ function noteWeek(week: WeekRecord, earned: Earned): void {
   for (const n of levelsPassed(earned)) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${earned.game}:${n}`);
 }
 
+/** No game of a world has a level left to reach. */
+export const allMastered = (g: G3State, world: World): boolean =>
+  g.open[world].every((id) => g3Level(g.games[id]?.x ?? 0).level === G3E.LEVELS.length);
+
 function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
   const { game, medal, record } = earned;
+  const gold = medal === 3 ? 1 : 0;
+  const levels = levelsPassed(earned).length;
   const goals: [GoalKind, number][] = [
-    ['levelup', levelsPassed(earned).length],
+    // Who is a master of all games is asked for gold.
+    ['levelup', levels || (allMastered(g, g3WorldOf(game)) ? gold : 0)],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
-    ['gold', medal === 3 ? 1 : 0],
+    ['gold', gold],
     ['record', record.beaten ? 1 : 0],
     ['newgame', g3NewestGame(g, g3WorldOf(game)) === game ? 1 : 0],
   ];
