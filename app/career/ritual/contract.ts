@@ -86,6 +86,7 @@ function takeSignature(surface: HTMLCanvasElement): void {
     ink.font = `italic 30px ${getComputedStyle(surface).fontFamily}`;
     ink.fillStyle = ink.strokeStyle;
     ink.fillText(state.nickname || '✓', 20, surface.clientHeight * 0.7, surface.clientWidth - 40);
+    setText('rw3-sign', 'Подписано!');
     acceptSignature();
   };
   surface.onclick = press;
