@@ -71,7 +71,7 @@ test.each<[string, Record<string, string>, Partial<PageOptions>]>([
 /** The way of a new child: world, consent, nickname, home. */
 async function walkIn(page: Page): Promise<void> {
   await page.click('#btn-welcome-play');
-  expect(await page.locator('#welcome-gate').isVisible()).toBe(true);
+  expect(await page.evaluate('document.activeElement.id')).toBe('ww-football');
   await page.click('#ww-rivodezod');
   await page.click('#btn-welcome-play');
   await page.click('#btn-consent');
@@ -234,11 +234,15 @@ test('linking brings the child’s progress to a new phone, another child’s to
   expect(await savedRecord(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
   expect(await page.evaluate((id) => localStorage.getItem(`zw_g3_photos:${id}`), sonya.child)).toBe('{"p":1}');
 
+  await page.click('#btn-homework');
+  for (const field of ['#hw-text', '#hw-answer']) await page.fill(field, '12');
+  await page.click('.active .back');
   await page.click('#btn-parent');
   await typeCode(page, await lev.code());
   await settle(page);
   await page.click('#replace-yes');
   await eventually(() => page.innerText('#fam-note')).toContain('Ребёнок: Лев');
+  expect([await page.inputValue('#hw-text'), await page.inputValue('#hw-answer')]).toEqual(['', '']);
   await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });

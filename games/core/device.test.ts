@@ -105,7 +105,7 @@ describe('record ghosts', () => {
     if (stored) device.saveGhost('a', 'base', ghost(before));
     const now = Math.max(before, score);
     const saved = vi.fn<Meta['saveGhost']>(() => true);
-    G3.meta = { ghost: (id, mode) => device.ghost(id, mode, now), saveGhost: saved } as unknown as Meta;
+    G3.meta = { ghost: (id: string, mode: string) => device.ghost(id, mode, now), saveGhost: saved } as unknown as Meta;
     const award = { record: { now, isNew: score > before } };
     const round = { grec: { score: [], snaps: [] }, result: { score, stats: {} }, round: { mode: 'base' }, input: [] };
     saveGhost({ ...round, award, def: { id: 'a' }, ctx: {}, inst: {} } as unknown as Run);
