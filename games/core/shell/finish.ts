@@ -8,6 +8,7 @@ import type { FinishResult, Thresholds } from '../types';
 import { endPlay } from './drive';
 import { saveGhost } from './ghost';
 import { postPhotos } from './photo';
+import { captureClip } from './replay';
 import type { Phase, Result, Run } from './types';
 
 const POSTER_DELAY = 700;
@@ -39,7 +40,7 @@ export function judge(run: Run, played: FinishResult): Result {
     medal: conds ? conds.filter(Boolean).length : (given ?? medalOf(run.merit ?? score, run.ctx.thresholds)),
     feats,
     stats,
-    highlight: run.clip ? true : null,
+    highlight: run.clip || run.mark ? true : null,
     conds,
     match: typeof res.match === 'number' ? Math.round(res.match) : null,
   };
@@ -85,7 +86,6 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     run.award = award;
     const today = meta.today();
     run.coinsCapped = before.coins < before.coinsCap && today.coins >= today.coinsCap;
-    saveGhost(run);
   }
   G3.lastResult = {
     game: def.id,
@@ -107,6 +107,8 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     clip: run.clip?.length ?? 0,
   };
   await delay;
+  captureClip(run);
+  if (award) saveGhost(run);
   if (G3.run !== run || (run.phase as Phase) !== 'end') return;
   run.phase = 'poster';
   G3.hud.hide();

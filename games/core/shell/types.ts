@@ -202,8 +202,9 @@ export interface Run {
   /** Near misses so far, and the page's time of the last. */
   almosts: number;
   lastAlmost: number;
-  /** Game time played: the games' clock. */
+  /** Game time played: the games' clock. From the finish to the poster another one goes on, for the scenes alone. */
   playSec: number;
+  endSec: number;
   /** Page's time in ms at which play began, the length of all pauses, and when the present one began. */
   t0: number;
   pausedMs: number;
