@@ -177,14 +177,15 @@ export function g3LessonCredit(
   const first = again ? g.lc : null;
   const comeback = first ? o.delta > 0 : o.stars >= 3;
   const retold = o.kind === 'retell';
-  // Who has only gold cards is asked for any story.
   const raised = !!cardUp && cardUp.to > cardUp.from;
+  // Who has only gold cards is asked for any story.
+  const isEnough = retold && lowestCard(rw, o.world) === 3;
   const credit: LessonCredit = {
     s: o.stars,
     w: o.counted && o.stars >= 2 ? 1 : 0,
     f: o.goals,
     c: o.counted && comeback ? 1 : 0,
-    u: raised || (retold && lowestCard(rw, o.world) === 3) ? 1 : 0,
+    u: raised || isEnough ? 1 : 0,
   };
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
 
