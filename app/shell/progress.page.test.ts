@@ -182,9 +182,18 @@ test.each<[string, () => Promise<void>]>([
       await typeCode(page, await lev.code());
       await answer(page, '#replace-yes');
       await said(page, DONE);
+      if (!copy) {
+        await page.click('.active .back');
+        await page.click('#ww-rivodezod');
+        await page.click('#btn-welcome-play');
+        await page.fill('#nickname-input', 'Лев');
+        await settle(page);
+        await page.click('#nickname-save');
+      }
       await page.reload();
       await page.waitForSelector('#starting', { state: 'detached' });
-      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0, start: localDay() });
+      const begun = { nickname: 'Лев', world: 'rivodezod', stars: 0, start: localDay() };
+      await whole(page, lev.copy, copy ? progressOf(copy) : begun);
       expect(await sonya.copy()).toMatchObject({ ...progressOf(SONYA), start: '2026-09-01' });
     },
   ]),
