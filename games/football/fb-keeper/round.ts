@@ -66,7 +66,7 @@ function moveCamera({ cam, gl, L, ctx }: Match, dt: number): void {
   ctx.bg.camera(cam.x, cam.y);
 }
 
-/** Between shots nothing has to be met, so at a gentle speed that lasts no longer. A loose ball can still be caught up with. */
+/** Between shots nothing has to be met, so at a gentle speed that lasts no longer. A loose ball still can be. */
 const rests = ({ st, cur }: Match): boolean => st === 'wave' || (st === 'post' && !cur?.pendingReb);
 
 export function update(m: Match, dt: number): void {
