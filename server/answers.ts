@@ -115,7 +115,8 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
 
   'POST /auth/email/request': async ({ kept, post, data, from }): Promise<MailReply> => {
     const email = text(data.email, 254).toLowerCase();
-    if (!isAddress(email)) return refuse('Проверьте адрес почты');
+    // Who has signed in with it before gets in, wherever the codes lie.
+    if (!isAddress(email) && !store.isParent(kept, email)) return refuse('Проверьте адрес почты');
     const lies = await mailCode(kept, from, email, (code) => {
       const mail = { to: email, subject: 'Код для входа', text: `Код для входа: ${code}\nОн действует 10 минут.` };
       return sendMail(kept, post, { ...mail, line: `the sign-in code is ${code}`, what: 'Код' });

@@ -18,6 +18,7 @@ import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { RECORDING_DAYS } from '../shared/consent';
 import { startServer } from './server';
+import { openStore, parentByEmail } from './store';
 
 const home = mkdtempSync(join(tmpdir(), 'home-server-'));
 const site = join(home, 'site');
@@ -225,6 +226,11 @@ test.each([
 ])('a parent who mistypes the address is told so: %s', async (email, ok) => {
   const reply = await post('/auth/email/request', { email });
   expect(reply).toMatchObject(ok ? { ok } : { ok, error: 'Проверьте адрес почты' });
+});
+
+test('a parent who signed in before addresses were checked still gets a code', async () => {
+  parentByEmail(openStore(dataDir), 'мама@дом');
+  await expect(signIn('мама@дом')).resolves.toMatchObject({ ok: true });
 });
 
 test('a mail that failed isn’t called sent', async () => {
