@@ -227,6 +227,7 @@ test('the signature survives a change of the number, and adds up over strokes', 
   await page.click('#s-contract [data-v="7"]');
   await stroke(40);
   expect(await page.isDisabled('#rw3-signed')).toBe(false);
+  expect(await page.innerText('#rw3-sign')).toBe('Подписано!');
   await press(page, 'signed');
   await shown(page, 's-present');
   const rw = await career(page);

@@ -86,7 +86,6 @@ function takeSignature(surface: HTMLCanvasElement): void {
     ink.font = `italic 30px ${getComputedStyle(surface).fontFamily}`;
     ink.fillStyle = ink.strokeStyle;
     ink.fillText(state.nickname || '✓', 20, surface.clientHeight * 0.7, surface.clientWidth - 40);
-    setText('rw3-sign', 'Подписано!');
     acceptSignature();
   };
   surface.onclick = press;
@@ -128,5 +127,6 @@ function acceptSignature(): void {
   const done = $<HTMLButtonElement>('rw3-signed');
   if (!done?.disabled) return;
   done.disabled = false;
+  setText('rw3-sign', 'Подписано!');
   sndClick();
 }
