@@ -104,14 +104,24 @@ export function wireServerField(): void {
   const address = readKey('zw_server') || HOME_SERVER;
   if (field) field.value = address;
   native('setSyncServer', address.replace(/\/+$/, ''));
-  onTap('btn-save-server', () => {
-    let typed = (field?.value || '').trim().replace(/\/$/, '');
+  const save = () => {
+    // Copied from a browser, an address may name one of the server's pages.
+    let typed = (field?.value || '')
+      .trim()
+      .replace(/[?#].*$/, '')
+      .replace(/(\/parent)?\/*$/, '');
     if (typed && !typed.includes('://')) typed = `http://${typed}`;
     writeKey('zw_server', typed);
     native('setSyncServer', typed || HOME_SERVER);
-    setText('server-note', `Сохранено: ${typed}`);
+    // Nobody vouches for a number in the home network, and a web view refuses it without a word.
+    const numbered = /^https:\/\/[\d.]+(:|$)/i.test(typed);
+    setText('server-note', `Сохранено: ${typed}${numbered ? '. Если это домашний сервер, начните с http://' : ''}`);
     // Another server is another network: what waits for one goes on now, and the family's status is asked for anew.
     window.dispatchEvent(new Event('online'));
+  };
+  onTap('btn-save-server', save);
+  field?.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') save();
   });
 }
 
