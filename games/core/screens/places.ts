@@ -55,6 +55,7 @@ const MOMENTS: Record<string, (page: Page, world: World) => Promise<void>> = {
       G3.run!.def.rhythm = true;
     });
     await page.click('[aria-label="Пауза"]');
+    await page.waitForSelector('.pause-calibrate');
     await page.click('.pause-home');
     await page.waitForTimeout(400);
   },
