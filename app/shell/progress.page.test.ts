@@ -146,6 +146,19 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'an updated phone tells the day of the first lesson, also when the child does nothing',
+    async () => {
+      const sonya = await child(SONYA);
+      const page = await phone(SONYA, { ...sonya.linked, zw_start: '2026-09-01' });
+      await whole(page, sonya.copy, { start: '2026-09-01' });
+      const { start: _start, ...older } = await sonya.copy();
+      await server(`/state?child=${sonya.linked.zw_child}`, sonya.key, { ...older, savedTs: Date.now() });
+      expect(await sonya.copy()).not.toHaveProperty('start');
+      await page.reload();
+      await whole(page, sonya.copy, { start: '2026-09-01' });
+    },
+  ],
+  [
     'a second tab is closed after a lesson, and a third lives through the deletion',
     async () => {
       const sonya = await child(SONYA);

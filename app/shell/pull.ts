@@ -93,6 +93,8 @@ function weighCopy(copy: Saved): boolean {
     screens.showGrade();
   }
   const better = isBetter(copy);
+  // Older apps didn't send the first day: without it the child's next phone would count its lessons anew.
+  if (!better && !copy.start) saveState();
   waiting = better ? { copy, owner: identity() } : null;
   takeWhenFree();
   return better;
