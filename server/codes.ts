@@ -50,10 +50,16 @@ export function takeCode(store: Store, kind: CodeKind, name: string): Record<str
   return kept.until > Date.now() ? kept.data : null;
 }
 
-export function removeDeadCodes({ dir }: Store, now: number): void {
+function removeCodes({ dir }: Store, isGone: (code: Code<Record<string, unknown>>) => boolean): void {
   const codes = join(dir, 'codes');
   for (const name of jsonFiles(codes)) {
-    const kept = readFile(join(codes, name));
-    if (!kept || kept.until < now) rmSync(join(codes, name), { force: true });
+    const kept = readFile<Record<string, unknown>>(join(codes, name));
+    if (!kept || isGone(kept)) rmSync(join(codes, name), { force: true });
   }
 }
+
+export const removeDeadCodes = (store: Store, now: number): void => removeCodes(store, ({ until }) => until < now);
+
+/** Links that were mailed to this address, and hold it. */
+export const removeLogins = (store: Store, email: string): void =>
+  removeCodes(store, ({ data }) => data.email === email);

@@ -7,6 +7,7 @@ import fs, {
   readlinkSync,
   renameSync,
   rmSync,
+  statSync,
   symlinkSync,
   truncateSync,
   writeFileSync,
@@ -350,12 +351,15 @@ test('a parent signs in by e-mail, takes over the child of the app and comes bac
   expect((await post('/parent/redeem', { token: login })).token).toBe(token);
   expect((await post('/parent/redeem', { token: login })).ok).toBe(false);
 
+  await post('/parent/mail', {}, { token });
   const { family } = (await call('/family/info', { key })).data;
   expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
   expect((await call('/state', { key })).status).toBe(401);
   expect((await call('/parent/profiles', { token, body: {} })).status).toBe(401);
   expect(readdirSync(join(dataDir, 'families')).some((name) => name.startsWith(family))).toBe(false);
-  expect([...mails(), readFileSync(join(dataDir, 'tries.json'), 'utf8')].join()).not.toContain('mama@example.org');
+  const left = readdirSync(dataDir, { recursive: true }).map((name) => join(dataDir, String(name)));
+  const isTold = (path: string) => statSync(path).isFile() && readFileSync(path, 'utf8').includes('mama@example.org');
+  expect(left.filter(isTold)).toEqual([]);
 });
 
 test('a recording that is sent again is kept once', async () => {

@@ -31,7 +31,7 @@ import { MAIL_DAYS, RECORDING_DAYS } from '../shared/consent';
 import { outranks } from '../shared/progress';
 import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
-import { removeDeadCodes } from './codes';
+import { removeDeadCodes, removeLogins } from './codes';
 import { flushFolder, jsonFiles, readJson, writeJson, writeOrRemove, writeSafe } from './files';
 import { idOf, seal } from './keys';
 import { forgetTries, readTries, type Tries } from './tries';
@@ -221,6 +221,7 @@ function deleteFamily(store: Store, id: string): void {
     if (follows) writeParent(store, { ...parent, bound });
     else {
       removeMails(store, parent.email);
+      removeLogins(store, parent.email);
       rmSync(join(store.dir, 'parents', name));
     }
   }
