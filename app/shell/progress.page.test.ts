@@ -185,7 +185,12 @@ test.each<[string, () => Promise<void>]>([
     `the code of a brother ${copy ? 'with' : 'without'} progress on a guest’s phone that the parent has made a child of`,
     async () => {
       const key = await guestKey(site);
-      const page = await phone(SONYA, { zw_family_key: key, zw_start: '2026-09-01' });
+      const marks = (own = '') => ({
+        seen: { [`${own}fb-duel`]: 1 },
+        settings: { ghost: { [`${own}fb-duel`]: true } },
+      });
+      const g3_host_v1 = JSON.stringify(marks());
+      const page = await phone(SONYA, { zw_family_key: key, zw_start: '2026-09-01', g3_host_v1 });
       const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
       await typeCode(page, await lev.code());
       expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
@@ -195,6 +200,8 @@ test.each<[string, () => Promise<void>]>([
       await typeCode(page, await lev.code());
       await answer(page, '#replace-yes');
       await said(page, DONE);
+      const own = marks(`${sonya.linked.zw_child} `);
+      expect(JSON.parse(await page.evaluate('localStorage.g3_host_v1'))).toEqual(own);
       if (!copy) {
         await page.click('.active .back');
         await page.click('#ww-rivodezod');

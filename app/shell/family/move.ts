@@ -10,6 +10,7 @@
 // What was told and not yet paid goes with its record: along to the new place, or it waits here until the child is back.
 
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
+import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
 import { dropLasting } from '../lasting';
@@ -80,7 +81,10 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     saveState();
     return 'full';
   }
-  if (isSafe) movePhotos(former, home.child);
+  if (isSafe) {
+    movePhotos(former, home.child);
+    nameMarks(home.child);
+  }
   forgetFormer(copy);
   changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
@@ -175,4 +179,21 @@ function movePhotos(former: string, child: string): void {
   dropKey(from);
   // Both copies may not fit at once; should the new one fail, the old one returns.
   if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
+}
+
+const GAMES_KEY = 'g3_host_v1';
+
+/** A phone that began as a guest's has marked without a name what its child switched on or heard in the games. The marks
+ *  get one now, so that they don't count for the next child. */
+function nameMarks(child: string): void {
+  const games = readRecord(GAMES_KEY);
+  if (!games) return;
+  for (const marks of [games.seen, games.cap, isRecord(games.settings) && games.settings.ghost]) {
+    if (!isRecord(marks)) continue;
+    for (const name of Object.keys(marks).filter((name) => !name.includes(' '))) {
+      marks[`${child} ${name}`] ??= marks[name];
+      delete marks[name];
+    }
+  }
+  writeKey(GAMES_KEY, JSON.stringify(games));
 }
