@@ -24,7 +24,7 @@ import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
 import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wallet';
 import { advanceLesson, storyDue } from './library';
-import { advanceRead, currentReadText, readingLabel } from './reading/position';
+import { advanceRead } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
 import { nextProblem } from './task/problem';
 
@@ -38,8 +38,7 @@ const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(sin
 /** The lesson that was paid for the same. */
 function paidAs(told: Lesson): Lesson | undefined {
   const { p } = nextProblem(state.taskPos.n || 0, childGrade(), state.world);
-  const due = { retell: storyDue().id, read: readingLabel(currentReadText()), task: p.t };
-  return ownLessons().find((other) => isPaidAs(told, other, due));
+  return ownLessons().find((other) => isPaidAs(told, other, p.t));
 }
 
 /** A reward can still be taken for this lesson. */

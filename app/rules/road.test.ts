@@ -127,19 +127,17 @@ test.each<[string, (walk: Walk) => void, (walk: Walk) => void, string, number, n
   expect([phaseOf(lesson), lesson.best.stars, lesson.takes.length]).toEqual([phase, stars, takes]);
 });
 
+const SOLVED: Partial<Lesson> = { kind: 'task', problem: SUM };
+
 test.each<[string, Partial<Lesson>, boolean, Partial<Lesson>?]>([
-  ['the story that it was taken for', { since: 30 }, true],
+  ['the same story, told side by side', {}, true],
   ['another story', { story: NEXT }, false],
-  ["a card's story, told side by side", { story: { ...STORY, card: 'Лев' } }, true],
-  ["a card's story, begun after it", { story: { ...STORY, card: 'Лев' }, since: 30 }, false],
+  ['the same story, begun after it', { since: 30 }, false],
   ['a reading', { kind: 'read' }, false],
-  ['the text that it was taken for', { since: 30 }, true, { kind: 'read', label: 'Текст' }],
-  ['a text that is due once more', { since: 30 }, false, { kind: 'read', label: 'Текст дня' }],
-  ['the same sum, typed once more', { since: 30 }, true, { kind: 'task', problem: SUM }],
-  ['another sum', { since: 30, problem: { ...SUM, t: '1 + 2' } }, false, { kind: 'task', problem: SUM }],
+  ['the same sum, typed once more', { since: 30 }, true, SOLVED],
+  ['another sum', { since: 30, problem: { ...SUM, t: '1 + 2' } }, false, SOLVED],
   ['the problem that is due once more', { since: 30 }, false, { kind: 'task', problem: { ...SUM, t: 'Задача дня' } }],
 ])('a reward that was taken before, and %s', (_, fields, stands, both = {}) => {
   const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20, ...both };
-  const due = { retell: NEXT.id, read: 'Текст дня', task: 'Задача дня' };
-  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid, due)).toBe(stands);
+  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid, 'Задача дня')).toBe(stands);
 });

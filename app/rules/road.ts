@@ -24,7 +24,7 @@ import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
 import type { ActiveStory, Problem } from '../content/types';
 import { type Attempt, type Claim, freshAttempt, noteAttempt } from './careers/claim';
-import type { LessonKind, LessonResult } from './careers/lesson';
+import type { LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
 export interface Take {
@@ -175,15 +175,12 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
 
 const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
 
-/** `other` was paid for the same story, text or problem: two tabs had it side by side, or a parent has typed the same sum
- *  once more. A child who tells a card's story again after that is paid again, and so is one whose record has gone back to a
- *  time before it: the same is `due` then. */
-export function isPaidAs(lesson: Lesson, other: Lesson, due: Record<LessonKind, string>): boolean {
-  const { kind, story, since } = lesson;
+/** `other` was paid for the same story, text or problem while this lesson ran in another tab. A child who does it once more
+ *  after that is paid again; but not for a sum that a parent types twice, which no day brings as the `problemDue`. */
+export function isPaidAs(lesson: Lesson, other: Lesson, problemDue: string): boolean {
   const work = workOf(lesson);
-  if (!other.paidAt || other.kind !== kind || workOf(other) !== work) return false;
-  const comesOnce = work !== due[kind] && !(kind === 'retell' && story.card);
-  return comesOnce || other.paidAt > since;
+  if (!other.paidAt || other.kind !== lesson.kind || workOf(other) !== work) return false;
+  return other.paidAt > lesson.since || (lesson.kind === 'task' && work !== problemDue);
 }
 
 /** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
