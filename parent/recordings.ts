@@ -1,13 +1,13 @@
 // The card «Записи ребёнка». A refresh never touches the player of a recording that is still listed.
 import { fill } from '../shared/fill';
 import { playFromMemory } from '../shared/play-file';
-import type { RecordingRow } from '../shared/wire';
+import type { RecordingKind, RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
 import { $, make, none, starred } from './page';
 import { PK } from './requests';
 import { timeText } from './week';
 
-const TAGS: Record<string, string> = {
+const TAGS: Record<RecordingKind, string> = {
   read: 'чтение',
   retell: 'пересказ',
   'task-read': 'задача · чтение',
@@ -35,7 +35,7 @@ function badge(row: RecordingRow): string {
   return score.mode === 'retell' && (score.coverage ?? null) !== null ? `охват ${coverageText(score)}` : '';
 }
 
-const kindText = ({ kind }: RecordingRow): string => TAGS[String(kind)] ?? 'запись';
+const kindText = ({ kind }: RecordingRow): string => TAGS[kind] ?? 'запись';
 const whenText = ({ saved }: RecordingRow): string => timeText(String(saved ?? ''), new Date());
 
 function describe(row: RecordingRow): HTMLElement {

@@ -23,6 +23,7 @@ import type {
   StateReply,
   UploadReply,
 } from '../shared/wire';
+import { RECORDING_KINDS } from '../shared/wire';
 import { scoreByLength } from './by-length';
 import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
@@ -219,7 +220,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   'POST /upload': ({ kept, site, ears, query, child, body, type }, family): UploadReply => {
     const kind = query.get('kind') as RecordingKind;
     const dur = Number(query.get('dur'));
-    if (!KINDS.includes(kind) || !(dur >= 0) || !body.length) return refuse('Запись не распознана');
+    if (!RECORDING_KINDS.includes(kind) || !(dur >= 0) || !body.length) return refuse('Запись не распознана');
     const take = /^[0-9a-f]{8}$/.exec(query.get('take') ?? '')?.[0] ?? '';
     const known = store.findTake(kept, family, take);
     if (known) {
@@ -280,8 +281,6 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true, url: `${origin}/parent/#connect=${token}` };
   },
 };
-
-const KINDS: RecordingKind[] = ['retell', 'read', 'task-read', 'task-retell', 'task-plan'];
 
 // ---- requests with a parent's token ----
 

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import {
@@ -119,7 +119,10 @@ test('what was said is scored, and lies with the recording for the parent', asyn
   expect(rows.at(-1)!.score!.transcript).toBe('Лиса украла сыр, а потом вернула.');
   expect(JSON.stringify(await ask('/metrics'))).not.toContain('украла');
 
-  const heard = () => readdirSync(join(dataDir, 'families'), { recursive: true }).filter((f) => /\.txt$/.test(`${f}`));
+  // The words of a child go after their days, wherever they are written; its figures stay.
+  const folder = join(dataDir, 'families');
+  const isSaid = (file: string) => statSync(file).isFile() && /Лиса украла|мышь и/.test(readFileSync(file, 'utf8'));
+  const heard = () => readdirSync(folder, { recursive: true }).filter((name) => isSaid(join(folder, String(name))));
   expect(heard()).toHaveLength(3);
   for (const days of [RECORDING_DAYS + 1, 1]) {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 86_400_000 });

@@ -1,7 +1,7 @@
 // The messages between the child's app and the games page in its frame, and the
 // records they carry. The app keeps all progress; the games page asks and shows.
 
-import type { Comfort, KeyRecord, World } from './child-state';
+import type { Comfort, ComfortSwitch, KeyRecord, World } from './child-state';
 
 export type ArenaId = 'club' | 'a2' | 'a3' | 'dream';
 export type HeroId = 'artist' | 'rivodezod';
@@ -9,8 +9,16 @@ export type HeroId = 'artist' | 'rivodezod';
 /** "base", "master", "train", "trial:N" or "legend:N", N counted from 1. */
 export type RoundMode = 'base' | 'master' | 'train' | `trial:${number}` | `legend:${number}`;
 
+/** The switches of the comfort sheet, with their words. */
+export const COMFORT_SWITCHES: Record<ComfortSwitch, string> = {
+  assist: 'Помощь после промахов',
+  shake: 'Тряска',
+  vibro: 'Вибро',
+  reduced: 'Меньше движения',
+};
+export const isSwitch = (key: string): key is ComfortSwitch => key in COMFORT_SWITCHES;
 /** The options that follow the child: the app keeps them, the games page changes them. */
-export const COMFORT: readonly (keyof Comfort)[] = ['speed', 'assist', 'shake', 'vibro', 'reduced', 'vol'];
+export const COMFORT = ['speed', ...Object.keys(COMFORT_SWITCHES).filter(isSwitch), 'vol'] as const;
 
 // ── Levels and records ──────────────────────────────────────────────────────
 

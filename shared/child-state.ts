@@ -370,15 +370,14 @@ export interface KeyRecord {
   name: string;
 }
 
-export interface Comfort {
+/** Help after near misses, screen shaking, vibration, reduced motion. */
+export type ComfortSwitch = 'assist' | 'shake' | 'vibro' | 'reduced';
+
+/** The games page fills in what is missing. */
+export interface Comfort extends Partial<Record<ComfortSwitch, boolean>> {
   /** Speed of the games: 1, 0.85 or 0.7. */
   speed: number;
-  /** Help after near misses. */
   assist: boolean;
-  /** Screen shaking, vibration, reduced motion; the games page fills in what is missing. */
-  shake?: boolean;
-  vibro?: boolean;
-  reduced?: boolean;
   /** Volumes from 0 to 1. */
   vol?: { music?: number; sfx?: number; voice?: number };
 }

@@ -1,10 +1,13 @@
 // What a round of a game earns. The app keeps the books; the games page does so by the same rules when it runs alone.
 
-import type { Award, AwardKey } from './bridge';
+import type { Award, AwardKey, AwardRec2 } from './bridge';
 import type { KeyRecord } from './child-state';
 import { levelOf, UNLOCKS } from './levels';
 
 export const ROUND_LIMITS = {
+  /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. So many lessons of a date earn any. */
+  ROUNDS: { 1: 2, 2: 3, 3: 3 } as Readonly<Record<number, number>>,
+  LESSONS: 2,
   /** Rounds that may be started on one date, training included, and how many of them may be training. */
   DAY_ROUNDS: 8,
   TRAIN_DAY: 2,
@@ -21,8 +24,9 @@ export const ROUND_LIMITS = {
   PTS_MEDAL: [0, 1, 1, 2] as readonly number[],
   LESSON_PTS: 5,
   DAY_PTS: 10,
-  /** Most coins from the rounds of one lesson; the day's cap is shared with the lessons. */
+  /** Most coins from the rounds of one lesson, and of one date; the app shares the date's with its lessons. */
   LESSON_COINS: 3,
+  DAY_COINS: 20,
 
   /** Round keys per game with a record of their own. */
   KEYS: 40,
@@ -54,26 +58,45 @@ export function gainXp(before: number, round: { medal: number; beaten: boolean; 
   };
 }
 
-/** A game's second record is beaten; some are times, and better when lower. */
-export function isBetter(value: number, stored: number | null | undefined, lowIsBetter: unknown): boolean {
-  return stored == null || (lowIsBetter ? value < stored : value > stored);
+export interface Pay {
+  points: number;
+  coins: number;
 }
 
-/** Takes a round into the record of its key (a venue, a track, a theme), and tells what it changed. */
+/** Career points and coins of a round, within what its lesson and the day have left: both tell what they have paid. The
+ *  last round of a lesson that paid nothing yet `consoles` with a coin, even without a medal. */
+export function payRound(medal: number, consoles: boolean, lesson: Pay, day: Pay): Pay {
+  const { PTS_MEDAL, LESSON_PTS, DAY_PTS, LESSON_COINS, DAY_COINS } = ROUND_LIMITS;
+  const points = Math.min(PTS_MEDAL[medal] ?? 0, LESSON_PTS - lesson.points, DAY_PTS - day.points);
+  const coins = Math.min(medal > 0 || consoles ? 1 : 0, LESSON_COINS - lesson.coins, DAY_COINS - day.coins);
+  return { points: Math.max(0, points), coins: Math.max(0, coins) };
+}
+
+/** A game's second record after a round. Some are times, and better when lower. */
+export function raiseRec2(prev: number | null, value: number, lowIsBetter: unknown): AwardRec2 {
+  const isNew = prev == null || (lowIsBetter ? value < prev : value > prev);
+  return { prev, now: isNew ? value : prev, isNew };
+}
+
+/** Takes a round into the record of its key (a venue, a track, a theme), and tells what it changed there. Null without a
+ *  key, or when a new one finds no room. */
 export function raiseKey(
-  record: KeyRecord,
+  stored: Record<string, KeyRecord>,
   round: { key: string; name: string; score: number; medal: number; rec2: number | null; rec2Low: unknown },
-): AwardKey {
+): { keys: Record<string, KeyRecord>; award: AwardKey } | null {
   const { key, score, rec2 } = round;
+  const keys = new Map(Object.entries(stored));
+  if (!key || (!keys.has(key) && keys.size >= ROUND_LIMITS.KEYS)) return null;
+
+  const record = keys.get(key) ?? { best: 0, rec2: null, medal: 0, name: '' };
   const first = !record.best && record.rec2 === null;
   const prev = record.best;
-  const better = rec2 !== null && isBetter(rec2, record.rec2, round.rec2Low);
-  const rec2New = better && record.rec2 !== null;
-
-  if (better) record.rec2 = rec2;
+  const second = rec2 === null ? null : raiseRec2(record.rec2, rec2, round.rec2Low);
+  if (second) record.rec2 = second.now;
   record.name = round.name || record.name;
   record.best = Math.max(prev, score);
   record.medal = Math.max(record.medal, round.medal);
-  const { name, best, medal } = record;
-  return { key, name, prev, best, isNew: score > prev, first, rec2: record.rec2, rec2New, medal };
+  const rec2New = !!second?.isNew && second.prev !== null;
+  const award = { key, prev, isNew: score > prev, first, rec2New, ...record };
+  return { keys: Object.fromEntries(keys.set(key, record)), award };
 }

@@ -1,4 +1,6 @@
+import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
+import { CONSENT_TEXT, CONSENT_VERSION } from './consent';
 import { addDays, localDay, weekDay } from './dates';
 import { rng } from './rng';
 import { rw3Esc, rw3Fill, rw3Fmt, rw3Pl, unbroken } from './text';
@@ -53,4 +55,9 @@ test('a seed always gives its own sequence', () => {
   expect(Math.abs(mean - 0.5)).toBeLessThan(0.01);
   const faces = new Set(Array.from({ length: 300 }, () => numbers.int(1, 6)));
   expect([...faces].sort()).toEqual([1, 2, 3, 4, 5, 6]);
+});
+
+test('a consent of other words has another version', () => {
+  const text = createHash('sha256').update(CONSENT_TEXT).digest('hex').slice(0, 8);
+  expect(`${CONSENT_VERSION} ${text}`).toBe('1 dc2c43d1');
 });

@@ -131,7 +131,8 @@ export type StateReply = { empty: true } | StateCopy;
 
 // ---- recordings and their scores ----
 
-export type RecordingKind = 'retell' | 'read' | 'task-read' | 'task-retell' | 'task-plan';
+export const RECORDING_KINDS = ['retell', 'read', 'task-read', 'task-retell', 'task-plan'] as const;
+export type RecordingKind = (typeof RECORDING_KINDS)[number];
 
 /** Query of POST /upload; the body is the audio. All values travel as text. */
 export interface UploadQuery {

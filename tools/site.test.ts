@@ -8,6 +8,7 @@ import { G3_GOAL_ITEMS } from '../app/rules/rounds/tables';
 import { W2, w2str } from '../app/shell/skins/skins';
 import { state } from '../app/shell/state';
 import { COMMON } from '../games/core/common';
+import type { GameDef } from '../games/kit/contract';
 import { LOOK, layersOf, SMALL } from '../games/kit/look-tables';
 import { GAMES } from '../games/manifest';
 import { football } from '../games/world/football';
@@ -37,6 +38,8 @@ test('every picture and sheet that a game, a world or the shell names is there',
   const named = paths([definitions, COMMON, football, rivodezod]);
   expect(named.length).toBeGreaterThan(100);
   expect(lost(named)).toEqual([]);
+  const trials = (definitions as GameDef[]).flatMap((game) => game.trials ?? []);
+  expect(trials.filter(({ conds }) => conds.length !== 3)).toEqual([]); // one for each medal
 });
 
 test('every place has its picture, and so has every thing that goals give', () => {

@@ -140,7 +140,13 @@ function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 's
     reportError(error) {
       throw error;
     },
-    audio: { ...audio, play: (name) => void heard.sounds.push(name) },
+    audio: {
+      ...audio,
+      play(name) {
+        if (!audio.has(name)) throw new Error(`there is no sound ${name}`);
+        heard.sounds.push(name);
+      },
+    },
     voice: blank<typeof G3.voice>({ play: say, playForce: say, has: () => true }),
     shell: blank<Shell>({ entry: none }),
     hud: blank<Hud>({

@@ -444,6 +444,12 @@ export function drawCS(
   return true;
 }
 
+const NO_FRAMES: readonly number[] = [];
+
 /** Frames of an animation, an empty list when the sheet isn't there. */
-export const framesOf = (sheets: Sheets, key: string, anim: string): readonly number[] =>
-  (sheets.ready[key]?.A.anims?.[anim] as number[] | undefined) ?? [];
+export function framesOf({ ready }: Sheets, key: string, anim: string): readonly number[] {
+  const sheet = ready[key]?.A;
+  const frames = sheet?.anims?.[anim] as number[] | undefined;
+  if (sheet && !frames) console.error(`${key} has no animation ${anim}`);
+  return frames ?? NO_FRAMES;
+}

@@ -14,6 +14,7 @@ import {
   TOP_AWARD,
   YARD_TEAM,
 } from '../../../shared/names';
+import { ROUND_LIMITS } from '../../../shared/rounds';
 
 export * from '../../../shared/names';
 
@@ -29,7 +30,7 @@ export const RW3 = {
   /** Lineup places per world. */
   SLOTS: 5,
   /** Lessons a day that earn points. */
-  LESSONS_COUNTED: 2,
+  LESSONS_COUNTED: ROUND_LIMITS.LESSONS,
 
   /** Most goals of a match; a longer list of facts is scaled to it. */
   GOALS_MAX: 8,
@@ -39,7 +40,7 @@ export const RW3 = {
 
   /** Coins of a lesson by stars, and the most a day brings from lessons and game rounds together. */
   COINS: { 1: 3, 2: 4, 3: 5 } as ByStars,
-  COIN_DAY_CAP: 20,
+  COIN_DAY_CAP: ROUND_LIMITS.DAY_COINS,
   /** Coins for every choice in the transfer window, staying included. */
   SIGNING: 20,
 

@@ -13,9 +13,8 @@ import type {
 } from '../../../shared/bridge';
 import type { G3State, GameProgress, Rw3, WeekRecord, World } from '../../../shared/child-state';
 import { levelOf, modeNumber, roundOpts } from '../../../shared/levels';
-import { besideBest, gainXp, isBetter, raiseKey } from '../../../shared/rounds';
+import { besideBest, gainXp, payRound, raiseKey, raiseRec2 } from '../../../shared/rounds';
 import { clamp, isRecord } from '../../../shared/values';
-import { RW3 } from '../careers/tables';
 import { g3Budget, g3Left, g3Week } from './budget';
 import { numberOf, textOf } from './fields';
 import { g3GoalAdd, g3NewestGame } from './goals';
@@ -128,11 +127,10 @@ function pay(g: G3State, rw: Rw3, medal: number, { date, k }: RoundContext): { p
   const today = g3Day(g, date);
   const entry = g.bank.find((lesson) => lesson.k === k);
   if (!entry) return { points: 0, coins: 0 };
-  const points = Math.max(0, Math.min(G3E.PTS_MEDAL[medal]!, G3E.LESSON_PTS - entry.p, G3E.DAY_PTS - today.p));
-  // The last round of a lesson that paid nothing yet brings a coin even without a medal.
-  const wanted = medal >= 1 || (entry.c === 0 && g3Left(entry) === 0) ? 1 : 0;
+  const isLast = entry.c === 0 && g3Left(entry) === 0;
   const paidToday = rw.lastDay === date ? rw.dayCoins : today.c;
-  const coins = Math.max(0, Math.min(wanted, G3E.LESSON_COINS - entry.c, RW3.COIN_DAY_CAP - paidToday));
+  const lesson = { points: entry.p, coins: entry.c };
+  const { points, coins } = payRound(medal, isLast, lesson, { points: today.p, coins: paidToday });
 
   for (const account of [entry, today]) {
     account.p += points;
@@ -243,10 +241,9 @@ function takeMatch(game: GameProgress, n: number | null, match: unknown): AwardL
 function takeRec2(game: GameProgress, res: RoundResult): AwardRec2 | null {
   const value = numberOf(res.rec2);
   if (value === null) return null;
-  const prev = game.r2 ?? null;
-  const isNew = isBetter(value, prev, res.rec2Low);
-  if (isNew) game.r2 = value;
-  return { prev, now: game.r2!, isNew };
+  const rec2 = raiseRec2(game.r2 ?? null, value, res.rec2Low);
+  game.r2 = rec2.now;
+  return rec2;
 }
 
 /** The record of a round's key: a venue, a track, a theme. Only ordinary rounds have one. */
@@ -257,13 +254,9 @@ export function g3ByKey(
   score: number,
   medal: number,
 ): AwardKey | null {
-  const key = textOf(res.key, 40);
-  if (!key || mode !== 'base') return null;
-  const keys = new Map(Object.entries(game.k ?? {}));
-  if (!keys.has(key) && keys.size >= G3E.KEYS) return null;
-
-  const record = keys.get(key) ?? { best: 0, rec2: null, medal: 0, name: '' };
-  game.k = Object.fromEntries(keys.set(key, record));
-  const name = textOf(res.keyName, 24);
-  return raiseKey(record, { key, name, score, medal, rec2: numberOf(res.rec2), rec2Low: res.rec2Low });
+  if (mode !== 'base') return null;
+  const [key, name, rec2] = [textOf(res.key, 40), textOf(res.keyName, 24), numberOf(res.rec2)];
+  const raised = raiseKey(game.k ?? {}, { key, name, score, medal, rec2, rec2Low: res.rec2Low });
+  if (raised) game.k = raised.keys;
+  return raised?.award ?? null;
 }

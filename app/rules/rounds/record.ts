@@ -1,5 +1,6 @@
 // The app's memory of the games: its defaults, its repair after loading, and the opening of games by lesson days.
 
+import { isSwitch } from '../../../shared/bridge';
 import type {
   ChildState,
   Comfort,
@@ -128,12 +129,11 @@ export function g3ComfortFix(c: Comfort): Comfort {
   const stored = c as unknown as Stored;
   const isVolume = (x: unknown): boolean => isNumber(x) && x >= 0 && x <= 1;
   for (const [key, value] of Object.entries(stored)) {
-    if (['speed', 'assist'].includes(key)) continue;
-    const switchKept = ['shake', 'vibro', 'reduced'].includes(key) && typeof value === 'boolean';
-    if (!switchKept && !(key === 'vol' && isRecord(value))) delete stored[key];
+    const isKept = key === 'speed' || (key === 'vol' ? isRecord(value) : isSwitch(key) && typeof value === 'boolean');
+    if (!isKept) delete stored[key];
   }
   if (!SPEEDS.includes(c.speed)) c.speed = 1;
-  if (typeof c.assist !== 'boolean') c.assist = true;
+  c.assist ??= true;
   if (c.vol) {
     const volumes = c.vol as Stored;
     for (const [key, value] of Object.entries(volumes)) {

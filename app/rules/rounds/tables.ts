@@ -5,9 +5,9 @@ import { LEVELS, OPEN, STAR_STEP, UNLOCKS } from '../../../shared/levels';
 import { ROUND_LIMITS } from '../../../shared/rounds';
 import { BOUGHT, EARNED, KOMETA, MOLNIYA, NEON, SIYANIE } from '../../../shared/wardrobe';
 
+export { G3_CATALOG } from '../../../shared/games';
+
 export const G3E = {
-  /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. */
-  ROUNDS: { 1: 2, 2: 3, 3: 3 } as Readonly<Record<number, number>>,
   ...ROUND_LIMITS,
 
   LEVELS,
@@ -23,24 +23,6 @@ export const G3E = {
   PH_MAX: 12288,
   PH_TOTAL: 300 * 1024,
 } as const;
-
-/** The games of each world in the order in which they open. */
-export const G3_CATALOG: PerWorld<readonly { id: string; t: string }[]> = {
-  football: [
-    { id: 'fb-freekick', t: 'Штрафной' },
-    { id: 'fb-keeper', t: 'Вратарь' },
-    { id: 'fb-legend', t: 'Гол-легенда' },
-    { id: 'fb-crossbar', t: 'Перекладина' },
-    { id: 'fb-duel', t: 'Дуэль 1×1' },
-  ],
-  rivodezod: [
-    { id: 'sh-hit', t: 'Хит' },
-    { id: 'sh-trapeze', t: 'Трапеция' },
-    { id: 'sh-look', t: 'Образ' },
-    { id: 'sh-graffiti', t: 'Граффити' },
-    { id: 'sh-light', t: 'Свет' },
-  ],
-};
 
 const THEME_STORIES: Readonly<Record<string, readonly string[]>> = {
   home: ['w3-kto-sel-pirog', 'w3-palto-prihodit-po-sredam', 'w3-pereezd'],

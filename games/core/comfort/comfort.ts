@@ -1,4 +1,6 @@
 // Makes the games gentler: slower, calmer, quieter. Every change counts at once and is kept.
+import { COMFORT, COMFORT_SWITCHES, isSwitch } from '../../../shared/bridge';
+import type { ComfortSwitch } from '../../../shared/child-state';
 import { assign } from '../../../shared/values';
 import './comfort.css';
 import { G3 } from '../g3';
@@ -8,12 +10,6 @@ import type { Settings } from '../types';
 import { box, button, el, word } from '../ui';
 
 const SPEEDS = [1, 0.85, 0.7];
-const SWITCHES = [
-  ['assist', 'Помощь после промахов'],
-  ['shake', 'Тряска'],
-  ['vibro', 'Вибро'],
-  ['reduced', 'Меньше движения'],
-] as const;
 const VOLUMES = [
   ['music', 'Музыка'],
   ['sfx', 'Эффекты'],
@@ -40,10 +36,10 @@ function speed(settings: Settings): HTMLElement {
   return box('comfort-line is-speed', el('span', null, 'Скорость'), box('speeds', ...choices));
 }
 
-function toggle(settings: Settings, key: (typeof SWITCHES)[number][0], label: string): HTMLElement {
+function toggle(settings: Settings, key: ComfortSwitch): HTMLElement {
   let on = key === 'reduced' ? settings.reduced === true : settings[key] !== false;
   const line = button('comfort-line', {
-    text: label,
+    text: COMFORT_SWITCHES[key],
     onTap() {
       on = !on;
       set({ [key]: on });
@@ -87,7 +83,7 @@ export function comfort(): void {
   });
   body.append(
     speed(settings),
-    ...SWITCHES.map(([key, label]) => toggle(settings, key, label)),
+    ...COMFORT.filter(isSwitch).map((key) => toggle(settings, key)),
     ...VOLUMES.map(([key, label]) => volume(key, label)),
     calibrate,
   );

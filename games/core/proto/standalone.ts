@@ -1,33 +1,27 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
-// rounds, spending them, and the award of each round. The numbers are the app's own.
+// rounds, spending them, and the award of each round. What a round earns is decided as in the app (shared/rounds.ts).
+// The books are others: one lesson instead of a bank, records by other names, neither goals nor week; to translate them
+// into the app's record and back for its `g3Apply` would take more lines than it saves.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
 import { modeNumber } from '../../../shared/levels';
-import { besideBest, gainXp, isBetter, ROUND_LIMITS, raiseKey } from '../../../shared/rounds';
+import { besideBest, gainXp, type Pay, payRound, ROUND_LIMITS, raiseKey, raiseRec2 } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
 import type { Params } from '../types';
 
-const { KEYS, PTS_MEDAL, TRAIN_DAY } = ROUND_LIMITS;
-
-const left = (cap: number, used: number) => Math.max(0, cap - used);
-
 /** Best values of the round's own key, such as a track; null when none is kept. */
 function keepKey(game: DeviceGame, o: ApplyOptions, score: number, medal: number): AwardKey | null {
-  const key = String(o.key ?? '').slice(0, 40);
-  const known = Object.keys(game.byKey).includes(key);
-  if (!key || (!known && Object.keys(game.byKey).length >= KEYS)) return null;
-  const own = known ? game.byKey[key]! : { best: 0, rec2: null, medal: 0, name: '' };
-  game.byKey[key] = own;
-  const name = String(o.keyName || '').slice(0, 24);
-  const rec2 = typeof o.rec2 === 'number' ? o.rec2 : null;
-  return raiseKey(own, { key, name, score, medal, rec2, rec2Low: o.rec2Low });
+  const [key, name] = [String(o.key ?? '').slice(0, 40), String(o.keyName || '').slice(0, 24)];
+  const raised = raiseKey(game.byKey, { key, name, score, medal, rec2: o.rec2 ?? null, rec2Low: o.rec2Low });
+  if (raised) game.byKey = raised.keys;
+  return raised?.award ?? null;
 }
 
 function keepRec2(game: DeviceGame, { rec2, rec2Low }: ApplyOptions): AwardRec2 | null {
   if (typeof rec2 !== 'number') return null;
-  const prev = game.rec2;
-  if (isBetter(rec2, prev, rec2Low)) game.rec2 = rec2;
-  return { prev, now: game.rec2!, isNew: game.rec2 !== prev };
+  const raised = raiseRec2(game.rec2, rec2, rec2Low);
+  game.rec2 = raised.now;
+  return raised;
 }
 
 /** Best match with a legendary moment, in percent. */
@@ -65,20 +59,16 @@ function gameOf(link: MetaLink, id: string): DeviceGame {
   return link.m.games[id]!;
 }
 
-/** Career points and coins of a round, within what its lesson and the day still allow. */
-function pay(meta: Meta, link: MetaLink, medal: number): { points: number; coins: number } {
+/** Pays a round of the current lesson, or of none. */
+function pay(meta: Meta, link: MetaLink, medal: number): Pay {
   const day = link.rollDay();
   const lesson = link.c ?? { points: 0, coins: 0 };
-  const { lessonPoints, dayPoints, lessonCoins, dayCoins } = meta.CAP;
-  const points = Math.min(PTS_MEDAL[medal] ?? 0, left(lessonPoints, lesson.points), left(dayPoints, day.points));
-  // A lesson's rounds never end without a single coin.
-  const consoled = !meta.budget().total && !lesson.coins;
-  const coins = Math.min(medal > 0 || consoled ? 1 : 0, left(lessonCoins, lesson.coins), left(dayCoins, day.coins));
+  const paid = payRound(medal, !lesson.coins && !meta.budget().total, lesson, day);
   for (const sum of [lesson, day, link.m.totals]) {
-    sum.points += points;
-    sum.coins += coins;
+    sum.points += paid.points;
+    sum.coins += paid.coins;
   }
-  return { points, coins };
+  return paid;
 }
 
 /** Credits a finished round to the device's record. */
@@ -130,7 +120,7 @@ function newLesson(meta: Meta, link: MetaLink, grade: number, temp: boolean): De
   const lesson: DeviceLesson = {
     id: Date.now(),
     grade,
-    normal: gives ? (grade === 1 ? 2 : 3) : 0,
+    normal: gives ? (ROUND_LIMITS.ROUNDS[grade] ?? 0) : 0,
     gold: gives && grade === 3,
     usedNormal: 0,
     usedGold: false,
@@ -171,7 +161,7 @@ function budgetModel(meta: Meta, link: MetaLink): Partial<Meta> {
     trainLeft() {
       const day = link.rollDay();
       if (!day.lessons && !link.c?.temp) return 0;
-      return Math.max(0, Math.min(TRAIN_DAY - day.train, meta.CAP.dayRounds - day.rounds));
+      return Math.max(0, Math.min(ROUND_LIMITS.TRAIN_DAY - day.train, meta.CAP.dayRounds - day.rounds));
     },
     oldRounds: () => 0,
   };

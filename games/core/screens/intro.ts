@@ -38,7 +38,7 @@ function goals(run: Run): HTMLElement {
   const { round, def } = run;
   if (round.mode === 'train') return box('intro-goals', chip(COMMON.trainFor(G3.world!.id), '', 'is-large'));
   if (round.trial) {
-    const conds = round.trial.conds.slice(0, 3);
+    const conds = round.trial.conds;
     return box('intro-goals', ...conds.map((cond) => chip(cond.icon || COMMON.spark, '', 'is-large')));
   }
   const { bronze, silver, gold } = G3.shell.thresholds(def, round);

@@ -23,7 +23,7 @@ export function judge(run: Run, played: FinishResult): Result {
   const { def, round } = run;
   const res: FinishResult = unplayed(run) ? { medal: 0 } : played;
   const score = Math.max(0, Math.round(Number(res.score)) || 0);
-  const conds = round.trial ? [0, 1, 2].map((i) => !!res.conds?.[i]) : null;
+  const conds = round.trial?.conds.map((_, i) => !!res.conds?.[i]) ?? null;
   const given = res.medal == null ? null : clamp(Math.trunc(res.medal) || 0, 0, 3);
   const feats = (res.feats ?? []).filter((id) => {
     const known = def.feats.some((feat) => feat.id === id);

@@ -69,7 +69,7 @@ function drawBelongings(
 
 function sheetFor({ sheets }: Scene, has: Outfit, player: string, nm: string): string {
   if (nm === 'cel' || nm === 'scissors') return has[nm] ?? player;
-  return framesOf(sheets, player, nm).length ? player : (has.duel ?? player);
+  return sheets.ready[player]?.A.anims?.[nm] ? player : (has.duel ?? player);
 }
 
 export function drawPlayer(g: Ctx2D, sc: Scene, p: Figure, { nm, k, rot, an, m: turned }: Pose): void {

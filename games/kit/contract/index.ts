@@ -33,7 +33,7 @@ export interface Feat {
 export interface Trial {
   id: string;
   icon: string;
-  /** `test` is the game's own check of its statistics. */
+  /** Three: the medal is the number of those met. `test` is the game's own check of its statistics. */
   conds: { icon: string; test(stats: object): boolean; [own: string]: unknown }[];
   [own: string]: unknown;
 }
