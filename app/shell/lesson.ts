@@ -220,11 +220,12 @@ export function welcomeBack(): void {
   void changeStored(own);
 }
 
-const forgetful: (() => void)[] = [];
+const arrivals: (() => void)[] = [];
 
-/** `forget` is called when another child comes to this device: what the former one typed, or was yet to be told, goes. */
-export function onNewChild(forget: () => void): void {
-  forgetful.push(forget);
+/** `listener` is called when another child comes to this device, just before its record does: what the former one typed,
+ *  or was yet to be told, goes. */
+export function onNewChild(listener: () => void): void {
+  arrivals.push(listener);
 }
 
 /** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under
@@ -238,7 +239,7 @@ export function changeHands(former: string | null, take: () => void): void {
   // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);
   pass(lesson);
-  for (const forget of forgetful) forget();
+  for (const listener of arrivals) listener();
   take();
   leaveLesson();
   lesson.out = null;
