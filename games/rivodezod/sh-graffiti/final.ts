@@ -90,10 +90,13 @@ export function enterFinal(m: Mural): void {
   audio.play('gr-shutter');
   juice.flash('#ffffff', 140, 0.85);
   juice.shake(0.22);
-  ban(m, 'Картина готова', 'gold', 1300);
   shPlay(m, 'tag');
-  later(m, 0.25, () => say(m, '094'));
-  takeBow(m);
+  // A bare wall is left without a word: the poster says «Почти!».
+  if (isPainting(m)) {
+    ban(m, 'Картина готова', 'gold', 1300);
+    later(m, 0.25, () => say(m, '094'));
+    takeBow(m);
+  }
   if (m.rank) later(m, 0.55, () => stampRank(m));
   later(m, 2.4, () => doFinish(m));
 }

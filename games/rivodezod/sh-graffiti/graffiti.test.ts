@@ -206,6 +206,11 @@ describe('scoring', () => {
     expect([said.slice(before), sounds.filter((sound) => sound === 'applause')]).toEqual([[word], claps]);
   });
 
+  it('tells only who has painted that the picture is done', () => {
+    const told = [false, true].map((bot) => round({ bot }).play().said.includes('Картина готова'));
+    expect(told).toEqual([false, true]);
+  });
+
   it('ranks the totals', () => {
     expect([2050, 2049, 1900, 1500, 1000, 999].map(rankOf)).toEqual(['S', 'A', 'A', 'B', 'C', '']);
   });
