@@ -1,7 +1,7 @@
-import type { PerWorld } from './child-state';
+import type { PerWorld, World } from './child-state';
 
 /** The games of each world in the order in which they open. */
-export const G3_CATALOG: PerWorld<readonly { id: string; t: string }[]> = {
+export const G3_CATALOG = {
   football: [
     { id: 'fb-freekick', t: 'Штрафной' },
     { id: 'fb-keeper', t: 'Вратарь' },
@@ -16,4 +16,5 @@ export const G3_CATALOG: PerWorld<readonly { id: string; t: string }[]> = {
     { id: 'sh-graffiti', t: 'Граффити' },
     { id: 'sh-light', t: 'Свет' },
   ],
-};
+} as const satisfies PerWorld<readonly { id: string; t: string }[]>;
+export type GameId = (typeof G3_CATALOG)[World][number]['id'];

@@ -1,6 +1,7 @@
 // The narrator speaks one recorded line at a time, with the music lowered under it.
 
 import type { Award } from '../../../shared/bridge';
+import type { GameId } from '../../../shared/games';
 import type { GameLine } from '../../../shared/lines';
 import { playFile } from '../../../shared/play-file';
 import { sleep } from '../../../shared/time';
@@ -17,7 +18,7 @@ const UNKNOWN_MS = 1500;
 /** A line, or the football world's and the stage's. */
 type Line = GameLine | readonly [football: GameLine, stage: GameLine];
 
-const INTRO: Record<string, GameLine> = {
+const INTRO: Record<GameId, GameLine> = {
   'fb-freekick': '017',
   'fb-keeper': '019',
   'fb-crossbar': '020',
@@ -167,7 +168,7 @@ export const voice: Voice = {
       round.first && EVENT.first,
       isNew && eventLine('captain'),
       def.voiceIntro,
-      INTRO[def.id],
+      INTRO[def.id as GameId],
     ]);
     const spoken = await voice.play(line);
     if (spoken && captain && line === eventLine('captain')) G3.meta.mark('cap', world, captain.id);
