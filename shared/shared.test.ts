@@ -59,5 +59,5 @@ test('a seed always gives its own sequence', () => {
 
 test('a consent of other words has another version', () => {
   const text = createHash('sha256').update(CONSENT_TEXT).digest('hex').slice(0, 8);
-  expect(`${CONSENT_VERSION} ${text}`).toBe('1 dc2c43d1');
+  expect(`${CONSENT_VERSION} ${text}`, 'raise CONSENT_VERSION, and write both here').toBe('1 dc2c43d1');
 });

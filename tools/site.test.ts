@@ -35,11 +35,13 @@ test('every picture and sheet that a game, a world or the shell names is there',
   const definitions: unknown[] = [];
   vi.stubGlobal('Game', { register: (definition: unknown) => definitions.push(definition) });
   for (const { world, id } of GAMES) await import(/* @vite-ignore */ resolve('games', world, id, 'index.ts'));
-  const named = paths([definitions, COMMON, football, rivodezod]);
+  const tiles = GAMES.map(({ id }) => `assets/_placeholder/icon-${id}.svg`);
+  const named = paths([definitions, tiles, COMMON, football, rivodezod]);
   expect(named.length).toBeGreaterThan(100);
   expect(lost(named)).toEqual([]);
   const trials = (definitions as GameDef[]).flatMap((game) => game.trials ?? []);
-  expect(trials.filter(({ conds }) => conds.length !== 3)).toEqual([]); // one for each medal
+  const others = trials.filter(({ conds }) => conds.length !== 3).map(({ icon }) => icon);
+  expect(others, 'trials without exactly three conditions, one for each medal').toEqual([]);
 });
 
 test('every place has its picture, and so has every thing that goals give', () => {
