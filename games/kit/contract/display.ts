@@ -1,6 +1,6 @@
 // What stands round a game's scene: its world, the display over it, the child's settings and the record to race.
 import type { ArenaId } from '../../../shared/bridge';
-import type { World } from '../../../shared/child-state';
+import type { Comfort, World } from '../../../shared/child-state';
 import type { BgLayer } from './drawing';
 import type { InputEntry } from './touch';
 
@@ -50,16 +50,10 @@ export interface AlmostOptions {
   sfx?: string;
 }
 
-export interface Settings {
+export interface Settings extends Required<Comfort> {
   sound: boolean;
-  shake: boolean;
-  reduced: boolean;
-  vibro: boolean;
-  speed: number;
-  assist: boolean;
   /** Rhythm calibration in whole milliseconds; belongs to the device. */
   latencyMs: number;
-  vol: { music?: number; sfx?: number; voice?: number };
   /** Record-ghost switch of each game's tile, for each child of the device. */
   ghost: Record<string, boolean>;
 }
