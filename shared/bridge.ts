@@ -16,7 +16,7 @@ export const COMFORT_SWITCHES: Record<ComfortSwitch, string> = {
   vibro: 'Вибро',
   reduced: 'Меньше движения',
 };
-export const isSwitch = (key: string): key is ComfortSwitch => key in COMFORT_SWITCHES;
+export const isSwitch = (key: string): key is ComfortSwitch => Object.keys(COMFORT_SWITCHES).includes(key);
 /** The options that follow the child: the app keeps them, the games page changes them. */
 export const COMFORT = ['speed', ...Object.keys(COMFORT_SWITCHES).filter(isSwitch), 'vol'] as const;
 
