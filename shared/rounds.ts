@@ -58,6 +58,14 @@ export function gainXp(before: number, round: { medal: number; beaten: boolean; 
   };
 }
 
+/** What a date that has `started` so many still allows of the unspent rounds: its cap cuts the gold ones first. */
+export function roundsToday(unspent: number, unspentGold: number, started: number) {
+  const dayLeft = Math.max(0, ROUND_LIMITS.DAY_ROUNDS - started);
+  const total = Math.min(dayLeft, unspent + unspentGold);
+  const normal = Math.min(unspent, total);
+  return { normal, gold: Math.min(unspentGold, total - normal), total, dayLeft };
+}
+
 export interface Pay {
   points: number;
   coins: number;

@@ -4,6 +4,7 @@
 import type { GoalEvent, HostBudget } from '../../../shared/bridge';
 import type { BankEntry, G3State, LessonCredit, Rw3, WeekRecord } from '../../../shared/child-state';
 import { addDays, weekDay } from '../../../shared/dates';
+import { roundsToday } from '../../../shared/rounds';
 import { isRecord } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
 import { lowestCard } from '../careers/record';
@@ -69,19 +70,14 @@ export type Budget = Required<Omit<HostBudget, 'old'>>;
 
 /** Rounds that can be started today. `rw` tells whether one more story would still bring any. */
 export function g3Budget(g: G3State, date: string, rw?: Pick<Rw3, 'lastDay' | 'dayLessons'>): Budget {
-  const dayLeft = Math.max(0, G3E.DAY_ROUNDS - g3Day(g, date).r);
   const sum = (left: (e: BankEntry) => number): number => g.bank.reduce((n, entry) => n + left(entry), 0);
-  const total = Math.min(dayLeft, sum(g3Left));
-  const normal = Math.min(sum(normalLeft), total);
+  const today = roundsToday(sum(normalLeft), sum(goldLeft), g3Day(g, date).r);
   const next = g.bank.find((entry) => g3Left(entry) > 0);
   const retold = rw?.lastDay === date && rw.dayLessons >= RW3.LESSONS_COUNTED;
   return {
-    normal,
-    gold: Math.min(sum(goldLeft), total - normal),
-    total,
-    dayLeft,
-    dayDone: dayLeft === 0 || (!total && retold),
-    nextGold: total > 0 && !!next && normalLeft(next) === 0,
+    ...today,
+    dayDone: today.dayLeft === 0 || (!today.total && retold),
+    nextGold: today.total > 0 && !!next && normalLeft(next) === 0,
     grade: next?.s ?? 0,
   };
 }

@@ -1,10 +1,10 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. What a round earns is decided as in the app (shared/rounds.ts).
-// The books are others: one lesson instead of a bank, records by other names, neither goals nor week; to translate them
-// into the app's record and back for its `g3Apply` would take more lines than it saves.
+// The books are others: one lesson instead of a bank, pay also for a round without any, records by other names, neither
+// goals nor week; to translate them into the app's record and back for its `g3Apply` would take more lines than it saves.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
 import { modeNumber } from '../../../shared/levels';
-import { besideBest, gainXp, type Pay, payRound, ROUND_LIMITS, raiseKey, raiseRec2 } from '../../../shared/rounds';
+import { besideBest, gainXp, payRound, ROUND_LIMITS, raiseKey, raiseRec2, roundsToday } from '../../../shared/rounds';
 import { blankGame, type DeviceGame, type DeviceLesson } from '../device';
 import type { ApplyOptions, Meta, MetaLink, Result } from '../shell/types';
 import type { Params } from '../types';
@@ -60,7 +60,7 @@ function gameOf(link: MetaLink, id: string): DeviceGame {
 }
 
 /** Pays a round of the current lesson, or of none. */
-function pay(meta: Meta, link: MetaLink, medal: number): Pay {
+function pay(meta: Meta, link: MetaLink, medal: number) {
   const day = link.rollDay();
   const lesson = link.c ?? { points: 0, coins: 0 };
   const paid = payRound(medal, !lesson.coins && !meta.budget().total, lesson, day);
@@ -145,17 +145,11 @@ function budgetModel(meta: Meta, link: MetaLink): Partial<Meta> {
     lesson: () => link.c,
 
     budget() {
-      const day = link.rollDay();
       const lesson = link.c;
-      const dayLeft = Math.max(0, meta.CAP.dayRounds - day.rounds);
-      if (!lesson) return { normal: 0, gold: false, total: 0, dayLeft };
-      const unspent = lesson.normal - lesson.usedNormal;
-      const hasGold = lesson.gold && !lesson.usedGold;
-      const total = Math.min(dayLeft, unspent + (hasGold ? 1 : 0));
-      // The day's cap cuts the gold round first.
-      const normal = Math.min(unspent, total);
-      const gold = hasGold && total > normal;
-      return { normal, gold, total, dayLeft, grade: lesson.grade, nextGold: gold && !normal };
+      const unspent = lesson ? lesson.normal - lesson.usedNormal : 0;
+      const today = roundsToday(unspent, lesson?.gold && !lesson.usedGold ? 1 : 0, link.rollDay().rounds);
+      const gold = today.gold > 0;
+      return { ...today, gold, grade: lesson?.grade, nextGold: gold && !today.normal };
     },
 
     trainLeft() {
