@@ -269,6 +269,7 @@ export function anim(name: string, first: string, o: { loop?: boolean; fps?: num
     play(next, loop, fps) {
       const sheet = atlases[name];
       const frames = sheet?.anims?.[next] as number[] | undefined;
+      if (sheet && !frames) console.error(`${name} has no animation ${next}`);
       player.anim = next;
       player.frames = frames?.length ? frames : [0];
       player.fps = fps ?? o.fps ?? sheet?.fps?.[next] ?? 12;
