@@ -40,7 +40,7 @@ export function judge(run: Run, played: FinishResult): Result {
     medal: conds ? conds.filter(Boolean).length : (given ?? medalOf(run.merit ?? score, run.ctx.thresholds)),
     feats,
     stats,
-    highlight: run.clip || run.mark ? true : null,
+    highlight: run.mark ? true : null,
     conds,
     match: typeof res.match === 'number' ? Math.round(res.match) : null,
   };
@@ -87,6 +87,9 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     const today = meta.today();
     run.coinsCapped = before.coins < before.coinsCap && today.coins >= today.coinsCap;
   }
+  await delay;
+  captureClip(run);
+  if (award) saveGhost(run);
   G3.lastResult = {
     game: def.id,
     world: def.world,
@@ -106,9 +109,6 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     inputEvents: run.input.length,
     clip: run.clip?.length ?? 0,
   };
-  await delay;
-  captureClip(run);
-  if (award) saveGhost(run);
   if (G3.run !== run || (run.phase as Phase) !== 'end') return;
   run.phase = 'poster';
   G3.hud.hide();
