@@ -24,7 +24,7 @@ import { audio } from './audio/engine';
 import { rhythm } from './audio/rhythm';
 import { seq } from './audio/seq';
 import { blank, blankPage } from './blank-page';
-import { blankGame } from './device';
+import { blankGame, blankSettings } from './device';
 import { G3, Game } from './g3';
 import { gfx } from './gfx/gfx';
 import { bot } from './input/bot';
@@ -110,18 +110,7 @@ Object.assign(globalThis, { Game });
 /** The engine's modules, with a child who has played this game before and owns nothing. */
 function setUpEngine(def: GameDef, o: Setting, heard: Pick<Headless, 'said' | 'sounds'>): void {
   const { seed = 1, skill = 0.7, speed = 1, size = { w: 360, h: 780 } } = o;
-  const settings: Settings = {
-    sound: false,
-    shake: true,
-    reduced: false,
-    vibro: false,
-    assist: true,
-    latencyMs: 0,
-    vol: {},
-    ghost: {},
-    speed,
-    ...o.settings,
-  };
+  const settings: Settings = { ...blankSettings(), sound: false, vibro: false, speed, ...o.settings };
   const world = def.world === 'rivodezod' ? 'rivodezod' : 'football';
   const query = new URLSearchParams({ seed: `${seed}`, skill: `${skill}`, bot: o.bot ? '1' : '0', ...o.params });
   const none = () => null;
