@@ -117,8 +117,11 @@ export function ownedCards(rw: Rw3, world: World): string[] {
 }
 
 /** Level of the world's lowest card. From 3 on there is none left to raise. */
-export const lowestCard = (rw: Rw3, world: World): number =>
-  Math.min(...ownedCards(rw, world).map((id) => rw.cards[id]!));
+export function lowestCard(rw: Rw3, world: World): number {
+  const levels = ownedCards(rw, world).map((id) => rw.cards[id]!);
+  // A damaged record may have lost the world's cards: the first one is then still to come.
+  return levels.length ? Math.min(...levels) : 1;
+}
 
 const russian = new Intl.Collator('ru');
 
