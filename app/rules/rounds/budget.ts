@@ -190,7 +190,8 @@ export function g3LessonCredit(
   if (!first) week.m++;
   week.v += more('w');
   week.f += more('f');
-  if (retold && credit.s > week.s) {
+  // Older apps also took a reading for the week's best, and left its story empty: any retelling takes its place.
+  if (retold && (credit.s > week.s || !week.sid)) {
     week.s = credit.s;
     week.sid = sid ?? '';
   }

@@ -389,6 +389,10 @@ describe('the credit of a lesson', () => {
     g3LessonCredit(g, rw3Default(), lesson({ kind: 'read', stars: 3 }), false, null, null);
     g3LessonCredit(g, rw3Default(), lesson({ stars: 1 }), false, null, 'w3-a');
     expect(g.wk.cur).toMatchObject({ m: 2, v: 1, s: 1, sid: 'w3-a' });
+
+    Object.assign(g.wk.cur!, { s: 3, sid: '' }); // as an older app has left it after a reading
+    g3LessonCredit(g, rw3Default(), lesson({}), false, null, 'w3-b');
+    expect(g.wk.cur).toMatchObject({ s: 2, sid: 'w3-b' });
   });
 
   test('who has only gold cards still reaches the goal of cards, by any story', () => {
