@@ -231,6 +231,8 @@ test.each<[string, () => Promise<void>]>([
       await speak(page, 8);
       await unheard(page);
       await page.context().setOffline(false);
+      // The short one may be heard first.
+      await eventually(() => journal(page)).toMatchObject([{ takes: [] }]);
       await page.click('#btn-reward');
       expect(await album(page)).toEqual([3]);
     },
