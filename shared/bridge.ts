@@ -20,6 +20,11 @@ export const isSwitch = (key: string): key is ComfortSwitch => Object.keys(COMFO
 /** The options that follow the child: the app keeps them, the games page changes them. */
 export const COMFORT = ['speed', ...Object.keys(COMFORT_SWITCHES).filter(isSwitch), 'vol'] as const;
 
+/** Where the games page keeps its settings and marks on this device. The app names the marks when a child gets a name. */
+export const GAMES_KEY = 'g3_host_v1';
+/** A mark of one child; those of a guest have no name before them. */
+export const markOf = (child: string, name: string): string => (child ? `${child} ${name}` : name);
+
 // ── Levels and records ──────────────────────────────────────────────────────
 
 /** Where a game's experience stands on the ladder of mastery levels. */

@@ -2,7 +2,7 @@
 // and the record ghosts. Storage that fails is switched off; play goes on from memory.
 // Siblings may share the device: marks and ghosts are each child's own, and have the child's id before their names.
 
-import type { HostGame } from '../../shared/bridge';
+import { type HostGame, markOf } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
 import { isRecord, parseJson } from '../../shared/values';
 import type { Lesson } from './shell/types';
@@ -181,7 +181,7 @@ export interface Device {
 }
 
 export function openDevice(key: string, ghostKey: string, child = ''): Device {
-  const own = (name: string) => (child ? `${child} ${name}` : name);
+  const own = (name: string) => markOf(child, name);
   let ghosts: GhostStore | null = null;
 
   const ghostStore = () => {

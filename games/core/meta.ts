@@ -1,6 +1,6 @@
 // The games page's one source of settings, levels, budget and progress. Inside the child's app
 // the app answers for the progress; alone, the standalone model does. Callers need not know which.
-import { COMFORT } from '../../shared/bridge';
+import { COMFORT, GAMES_KEY } from '../../shared/bridge';
 import { arenasAt, frameAt, LEVELS, levelOf, OPEN, roundOpts, UNLOCKS } from '../../shared/levels';
 import { ROUND_LIMITS } from '../../shared/rounds';
 import { type DeviceLesson, openDevice } from './device';
@@ -9,7 +9,7 @@ import { hostModel } from './host';
 import type { Meta, MetaLink } from './shell/types';
 
 const { host, child } = G3.params;
-const device = host ? openDevice('g3_host_v1', 'zw_ghost_v1', child) : openDevice('g3_proto_v1', 'g3_proto_ghost_v1');
+const device = host ? openDevice(GAMES_KEY, 'zw_ghost_v1', child) : openDevice('g3_proto_v1', 'g3_proto_ghost_v1');
 let lesson: DeviceLesson | null = null;
 
 const link: MetaLink = {

@@ -127,10 +127,10 @@ function pay(g: G3State, rw: Rw3, medal: number, { date, k }: RoundContext): { p
   const today = g3Day(g, date);
   const entry = g.bank.find((lesson) => lesson.k === k);
   if (!entry) return { points: 0, coins: 0 };
-  const isLast = entry.c === 0 && g3Left(entry) === 0;
+  const consoles = entry.c === 0 && g3Left(entry) === 0;
   const paidToday = rw.lastDay === date ? rw.dayCoins : today.c;
   const lesson = { points: entry.p, coins: entry.c };
-  const { points, coins } = payRound(medal, isLast, lesson, { points: today.p, coins: paidToday });
+  const { points, coins } = payRound(medal, consoles, lesson, { points: today.p, coins: paidToday });
 
   for (const account of [entry, today]) {
     account.p += points;

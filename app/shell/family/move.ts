@@ -9,6 +9,7 @@
 //
 // What was told and not yet paid goes with its record: along to the new place, or it waits here until the child is back.
 
+import { GAMES_KEY, markOf } from '../../../shared/bridge';
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
@@ -181,8 +182,6 @@ function movePhotos(former: string, child: string): void {
   if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
 }
 
-const GAMES_KEY = 'g3_host_v1';
-
 /** A phone that began as a guest's has marked without a name what its child switched on or heard in the games. The marks
  *  get one now, so that they don't count for the next child. */
 function nameMarks(child: string): void {
@@ -191,7 +190,7 @@ function nameMarks(child: string): void {
   for (const marks of [games.seen, games.cap, isRecord(games.settings) && games.settings.ghost]) {
     if (!isRecord(marks)) continue;
     for (const name of Object.keys(marks).filter((name) => !name.includes(' '))) {
-      marks[`${child} ${name}`] ??= marks[name];
+      marks[markOf(child, name)] ??= marks[name];
       delete marks[name];
     }
   }
