@@ -1,8 +1,7 @@
 // Dressing the page in the child's world: at start, after the first choice, and on the switch.
 
 import type { ChildState, World } from '../shared/child-state';
-import { starsOf } from '../shared/progress';
-import { rw3Pl, unbroken, unbrokenTexts } from '../shared/text';
+import { unbroken, unbrokenTexts } from '../shared/text';
 import { sleep } from '../shared/time';
 import { isRecord } from '../shared/values';
 import { renderCareer } from './career/panel/panel';
@@ -10,8 +9,7 @@ import { STORIES } from './content/shelf';
 import { activateDue, lessonRuns } from './lessons/library';
 import { initSchedule } from './lessons/schedule';
 import { byOrder } from './shell/album/album';
-import { LS_KEY, ownRecord } from './shell/device';
-import { askLink, starsText } from './shell/family/replace';
+import { LS_KEY } from './shell/device';
 import { renderNickname } from './shell/gates/nickname';
 import { lesson, lessonsOfOthers, openJournal } from './shell/lesson';
 import { $, calm, onTap } from './shell/page';
@@ -20,7 +18,7 @@ import { W2, WORLDS, w2str } from './shell/skins/skins';
 import { tapSound } from './shell/sound';
 import { isWorld, onStage, saveState, state } from './shell/state';
 import { dropKey, readRecord } from './shell/storage';
-import { pullServerState, wipe } from './shell/sync';
+import { wipe } from './shell/sync';
 import { renderChallenge, renderWallet } from './shell/wallet/wallet';
 
 /** Elements carry their text's path in `data-w2` and their picture's name in `data-wicon`. An empty text leaves the
@@ -105,34 +103,14 @@ function startReset(): void {
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
-    dropFromAddress('reset');
+    const address = new URL(location.href);
+    address.searchParams.delete('reset');
+    history.replaceState(history.state, '', address.href);
     sessionStorage.setItem(RESET_MARK, '1');
   } catch {
     // the reload happens in any case
   }
   location.reload();
-}
-
-function dropFromAddress(name: string): void {
-  const address = new URL(location.href);
-  address.searchParams.delete(name);
-  history.replaceState(history.state, '', address.href);
-}
-
-/** Whoever opens such a link may not know what it costs. Stars that the server holds come back with the next consent. */
-async function resetByLink(): Promise<void> {
-  // What waits here for a brother or sister is to stay.
-  await Promise.race([openJournal(), sleep(3000)]);
-  const own = ownRecord ?? {};
-  if (starsOf(own) && (await pullServerState()) !== 'safe') {
-    const text = 'Возможно, этот прогресс есть только на этом устройстве: тогда вернуть его не получится.';
-    const brought: [string, string] = ['Всё сначала', starsText({})];
-    if (!(await askLink('Начать всё заново?', text, 'Начать заново', starsText(own), brought))) {
-      dropFromAddress('reset');
-      return;
-    }
-  }
-  startReset();
 }
 
 /** Before anything reads the storage. */
@@ -161,26 +139,14 @@ export function initWorld(): void {
     if (keep) saveState();
   }
   const stories = query.get('demoAlbum');
-  if (begins) void resetByLink();
-  else if (stories) void showDemo(Number.parseInt(stories, 10) || 0, isWorld(asked) && !keep ? stored : null);
+  // What waits here for a brother or sister is to stay.
+  if (begins) void Promise.race([openJournal(), sleep(3000)]).then(startReset);
+  else if (stories) {
+    state.album = demoAlbum(Number.parseInt(stories, 10) || 0);
+    saveInWorld(isWorld(asked) && !keep ? stored : state.world);
+  }
   applyWorldUI();
 }
-
-/** `home` is the child's own world, when the address shows the album in another one for this visit. */
-async function showDemo(count: number, home: World | null): Promise<void> {
-  const album = demoAlbum(count);
-  const told = Object.entries(state.album);
-  if (told.some(([id, stars]) => stars > (album[id] ?? 0))) {
-    const text = 'Рассказанные ребёнком истории пропадут из альбома.';
-    const brought: [string, string] = ['Альбом-образец', storiesText(Object.keys(album).length)];
-    if (!(await askLink('Заменить альбом?', text, 'Заменить', storiesText(told.length), brought))) return;
-  }
-  state.album = album;
-  saveInWorld(home ?? state.world);
-  renderPet();
-}
-
-const storiesText = (n: number): string => `${n} ${rw3Pl(n, ['история', 'истории', 'историй'])}`;
 
 /** The first `count` stories with 1, 2, 3, 1, 2, 3 … stars. */
 const demoAlbum = (count: number): ChildState['album'] =>

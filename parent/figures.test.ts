@@ -59,17 +59,12 @@ test('the week tells what changed', () => {
         ],
         skill: 2,
       },
-      [
-        retell(60, { d: '01.01' }),
-        retell(0, { d: '01.01', story: 'unheard', by_length: true }),
-        // told, told once more, only what was missing, something else
-        ...[retell(50), retell(75), retell(20), retell(0, { off_story: true })],
-      ],
+      [retell(50), retell(75), retell(0, { off_story: true }), retell(0, { by_length: true })],
     ),
   ).toEqual([
     'Занятий за 7 дней: 0 из 6',
     'За 7 дней один замер (все слова, с паузами): 60 слов/мин · лучший за месяц 70',
-    'Пересказов с оценкой за неделю: 2 · ср. охват 68%',
+    'Пересказов с оценкой за неделю: 2 · ср. охват 63%',
     'Ребёнок не заходил больше 3 дней — предложите короткий матч без давления',
     'Уровень чтения в игре: 2 из 3',
   ]);

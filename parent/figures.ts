@@ -1,7 +1,7 @@
 // The small sums behind the cards. Pure.
 
 import { clamp } from '../shared/values';
-import { firstFlag, type MetricsRow, type Score, type ScoreFlag, type ScoreFlags } from '../shared/wire';
+import { firstFlag, type Score, type ScoreFlag, type ScoreFlags } from '../shared/wire';
 
 /** The newest entry of a list that has some. */
 export const newest = <T>(list: T[]): T => list[list.length - 1]!;
@@ -42,19 +42,6 @@ export function retellFlag(record: ScoreFlags): string {
 /** Whether the figures of a retelling say anything about it. Where nobody has heard it, only its stars count. */
 export const isScored = (record: ScoreFlags & { by_length?: boolean }): boolean =>
   !retellFlag(record) && !record.by_length;
-
-/** Of each day's tellings of a story the best one, which is also what counts for the child: who only adds what was missing
- *  hasn't become worse. */
-export function lessonsOf(rows: MetricsRow[]): MetricsRow[] {
-  const best = new Map<string, MetricsRow>();
-  const worth = ({ stars, coverage }: MetricsRow): number => 1000 * (stars ?? 0) + (coverage ?? 0);
-  for (const row of rows) {
-    const lesson = `${row.d} ${row.story}`;
-    const other = best.get(lesson);
-    if (!other || worth(row) >= worth(other)) best.set(lesson, row);
-  }
-  return [...best.values()];
-}
 
 /** «87% · ★★★», or «по длине · ★★★» where nobody has heard which facts were told. */
 export function coverageText({ coverage, stars, by_length }: Pick<Score, 'coverage' | 'stars' | 'by_length'>): string {

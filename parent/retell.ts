@@ -3,7 +3,7 @@
 import { fill } from '../shared/fill';
 import { timeLimit } from '../shared/time';
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { coverageText, isScored, lessonsOf, mean, retellFlag, signed } from './figures';
+import { coverageText, isScored, mean, retellFlag, signed } from './figures';
 import { $, line, make, none, tile } from './page';
 import { dayText } from './week';
 
@@ -29,7 +29,7 @@ const BY_LENGTH =
   '«По длине»: сервер не распознавал речь, поэтому звёзды — за длину рассказа, а факты не посчитаны. Сам пересказ можно послушать ниже.';
 
 export function renderRetell(rows: MetricsRow[], world?: StateCopy['world']): void {
-  const all = lessonsOf(rows.filter(({ kind }) => kind === 'retell'));
+  const all = rows.filter(({ kind }) => kind === 'retell');
   const scored = all.filter(isScored);
   const last = scored[scored.length - 1];
   if (!all.length) {

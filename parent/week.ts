@@ -1,7 +1,7 @@
 // What one week says about a child: days, counts and advice. Pure.
 import { dayOf } from '../shared/dates';
 import type { MetricsRow, StateCopy } from '../shared/wire';
-import { isScored, lessonsOf, mean, newest, signed } from './figures';
+import { isScored, mean, newest, signed } from './figures';
 
 const DAY = 86_400_000;
 
@@ -62,7 +62,7 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
     lines.push({ text: 'Первый замер сделан — со второго начнётся динамика', kind: 'soft' });
   }
 
-  const retold = lessonsOf(metrics.filter(({ kind, d }) => kind === 'retell' && inWeek(d, now))).filter(isScored);
+  const retold = metrics.filter((row) => row.kind === 'retell' && isScored(row) && inWeek(row.d, now));
   if (retold.length) {
     const coverage = mean(retold.map((row) => row.coverage ?? 0));
     lines.push({ text: 'Пересказов с оценкой за неделю', value: `${retold.length} · ср. охват ${coverage}%` });

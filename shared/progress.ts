@@ -36,7 +36,8 @@ export function outranks(one: Saved, other: Saved): boolean {
   return (lead(one, other) || stampOf(one) - stampOf(other)) > 0;
 }
 
-/** A record without what changes although the child does nothing: times, the device, the turn of a day or a week. */
+/** A record without what changes although the child does nothing: times, the device, the turn of a day or a week. For a
+ *  while apps also sent the day of the first `start`. */
 function progressOf(record: Saved): Saved {
   const g3 = isRecord(record.g3) ? { ...record.g3, day: undefined, wk: undefined } : null;
   return { ...record, g3, savedTs: 0, savedAt: '', gold: 0, goldDay: '', src: null, start: '' };

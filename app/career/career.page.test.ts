@@ -115,11 +115,6 @@ test('the second half replaces the first one', async () => {
     `Второй тайм: +${second.pts - first.pts} к очкам!`,
   );
   expect(await page.locator('#s-match [data-rw3="again"]').count()).toBe(0);
-  // The wallet has its minutes from the first half.
-  expect(read(await page.innerText('#s-match .gain'))).toBe('монеты +2');
-  await press(page, 'table');
-  await press(page, 'done');
-  expect(read(await page.innerText('#s-home .fixture'))).toContain('Завтра · тур 2 из 10');
 });
 
 test('a ceremony broken off by a reload or the back gesture loses and repeats nothing', async () => {

@@ -148,20 +148,6 @@ test('only a tour’s draw promises a point in the table', () => {
   expect(friendly).not.toContain('в таблицу');
 });
 
-test.each([
-  [9, 9, 'Первое место! Очков поровну'],
-  [9, 6, 'Первое место! Отрыв — 3 очка'],
-  [6, 6, 'Ты на 2-м месте. Очков уже столько же'],
-])('the table tells who is level on points: %i to %i', (mine, theirs, note) => {
-  const { season, seen } = rw3();
-  season.tour = 3;
-  seen.rule = 1;
-  for (const row of season.table) row.pts = 0;
-  Object.assign(season.table[0]!, { pts: mine, f: 5 });
-  Object.assign(season.table[1]!, { pts: theirs, f: mine > 6 ? 4 : 6 });
-  expect(read(rw3TableHTML()).replace(/\u2060/g, '')).toContain(note);
-});
-
 test('a renewal stays one when game rounds have lifted the points over the threshold', () => {
   state.rw3 = CAREERS.renewal();
   rw3().pts = 449;

@@ -25,9 +25,6 @@ export const FOOTBALL_REWARDS = {
   windowN: 'Окно переходов: выбери клуб',
   fixT: 'Матч дня · тур {n} из 10',
   fixLast: 'Последний тур · матч сезона',
-  /** After today's match: a day has one tour. */
-  fixNext: 'Завтра · тур {n} из 10',
-  fixNextLast: 'Завтра · последний тур сезона',
   fixS: 'Твоё место в таблице — {p}-е',
   squadChip: 'Состав +{n} к матчу',
   feast: '{n}-й день с пересказом — праздник! Спасибо, что играешь.',
@@ -120,10 +117,7 @@ export const FOOTBALL_REWARDS = {
     ptW: forms('очко', 'очка', 'очков'),
     noteStart: 'Сезон начинается с 8-го места. Догони лидера!',
     noteFirst: 'Первое место! Отрыв — {n} {w}.',
-    /** Level on points with the second, or with the leader. */
-    noteFirstEven: 'Первое место! Очков поровну со вторым, но впереди — ты.',
     notePlace: 'Ты на {p}-м месте. До лидера — {n} {w}.',
-    notePlaceEven: 'Ты на {p}-м месте. Очков уже столько же, сколько у лидера!',
     season: 'сезон\u00a0{n}',
     title: 'Таблица',
     after: 'После {n}-го тура',

@@ -190,19 +190,11 @@ test.each([
   expect(g3GoalText({ kind, target }, world)).toBe(text);
 });
 
-test('what a child can no longer reach asks for something else', () => {
-  const { cards } = state.rw3!;
-  const text = (kind: 'card' | 'levelup', target: number) => g3GoalText({ kind, target }, 'football');
-  const raiseAll = (level: number) => {
-    for (const id of Object.keys(cards)) cards[id] = level;
-  };
-  raiseAll(2);
-  expect(text('card', 1)).toBe('История игрока на ★★★: карточка станет золотой');
-  raiseAll(3);
-  expect(text('card', 2)).toBe('Перескажи 2 истории: карточки уже золотые');
-  expect(text('levelup', 2)).toBe('2 новых уровня мастерства');
+test('a master of all games is asked for gold', () => {
+  const text = () => g3GoalText({ kind: 'levelup', target: 2 }, 'football');
+  expect(text()).toBe('2 новых уровня мастерства');
   for (const id of state.g3!.open.football) g3Game(state.g3!, id).x = 3600;
-  expect(text('levelup', 2)).toBe('2 раза золото в играх');
+  expect(text()).toBe('2 раза золото в играх');
 });
 
 test('a week is named by its days and finds its trophies', () => {

@@ -297,19 +297,6 @@ test('a solved problem that waits for its reward in two tabs is counted once', a
   expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
 });
 
-test('the same problem, typed once more, brings no second reward', async () => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
-  await openHomework(page);
-  await solveOpen(page);
-  await page.click('#btn-task-reward');
-  await page.click('#rw3-match-cta');
-  await goHome(page);
-  await openHomework(page);
-  await solveOpen(page);
-  expect(await page.isVisible('#task-paid')).toBe(true);
-  expect(await page.isVisible('#btn-task-reward')).toBe(false);
-});
-
 test('a lesson that waits for its reward in two tabs is paid in one, whatever was paid since', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
   await tell(page);

@@ -18,7 +18,7 @@ import { petGrew } from '../shell/pet/pet';
 import { takeWaiting } from '../shell/pull';
 import { W2 } from '../shell/skins/skins';
 import { ensureAudio } from '../shell/sound';
-import { childGrade, noteEvent, saveState, state } from '../shell/state';
+import { noteEvent, saveState, state } from '../shell/state';
 import { readKey, writeKey } from '../shell/storage';
 import { __wiped } from '../shell/sync';
 import { reportLesson } from '../shell/usage';
@@ -26,7 +26,6 @@ import { challengeOf, renderChallenge, renderWallet } from '../shell/wallet/wall
 import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
-import { nextProblem } from './task/problem';
 
 /** Device storage: the latest lessons whose reward was taken. It is written together with the child's record, the journal a
  *  moment later or, on a full phone, never: an app that is closed in between must not pay them again. */
@@ -35,11 +34,8 @@ const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
 const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
 
-/** The lesson that was paid for the same. */
-function paidAs(told: Lesson): Lesson | undefined {
-  const { p } = nextProblem(state.taskPos.n || 0, childGrade(), state.world);
-  return ownLessons().find((other) => isPaidAs(told, other, p.t));
-}
+/** The lesson in which another tab was paid for the same. */
+const paidAs = (told: Lesson): Lesson | undefined => ownLessons().find((other) => isPaidAs(told, other));
 
 /** A reward can still be taken for this lesson. */
 export const isPayable = (told: Lesson): boolean =>

@@ -1,7 +1,6 @@
 // The weekly schedule: what kind of lesson today is, and what the mission card says about it.
 
 import { localDay, utcDay } from '../../shared/dates';
-import { RW3 } from '../rules/careers/tables';
 import { $, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
@@ -19,6 +18,8 @@ const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
   Т: { n: 'ТУРНИР', d: 'Двойные звёзды за матч дня!' },
   О: { n: 'ВЫХОДНОЙ', d: 'Отдых! Матч — просто для удовольствия' },
 };
+
+const LAST_TOUR = 9;
 
 /** Number of today's lesson, 0 to 50: the days since the first start without Sundays. */
 export let lessonN = 0;
@@ -41,10 +42,9 @@ export function lessonDue(): DayType {
   return done ? 'А' : todayType;
 }
 
-/** The next lesson plays the season's last tour: a day plays one. */
+/** The season's next tour is its last one. */
 export function seasonFinal(): boolean {
-  const { rw3 } = state;
-  return !!rw3 && !rw3.window && rw3.season.tour === RW3.TOURS - 1 && rw3.lastDay !== localDay();
+  return !!state.rw3 && !state.rw3.window && state.rw3.season.tour === LAST_TOUR;
 }
 
 /** Subtitle of the task day's card. */

@@ -18,8 +18,6 @@ import {
 
 const [STORY, NEXT] = DEFAULT_STORIES as [(typeof DEFAULT_STORIES)[0], (typeof DEFAULT_STORIES)[0]];
 
-const SUM = { t: '1 + 1', a: 2, s: '2' };
-
 /** A walk along the road, one step after the other. */
 function walker() {
   const lesson: Lesson = freshLesson(STORY, null);
@@ -127,17 +125,12 @@ test.each<[string, (walk: Walk) => void, (walk: Walk) => void, string, number, n
   expect([phaseOf(lesson), lesson.best.stars, lesson.takes.length]).toEqual([phase, stars, takes]);
 });
 
-const SOLVED: Partial<Lesson> = { kind: 'task', problem: SUM };
-
-test.each<[string, Partial<Lesson>, boolean, Partial<Lesson>?]>([
+test.each<[string, Partial<Lesson>, boolean]>([
   ['the same story, told side by side', {}, true],
   ['another story', { story: NEXT }, false],
   ['the same story, begun after it', { since: 30 }, false],
   ['a reading', { kind: 'read' }, false],
-  ['the same sum, typed once more', { since: 30 }, true, SOLVED],
-  ['another sum', { since: 30, problem: { ...SUM, t: '1 + 2' } }, false, SOLVED],
-  ['the problem that is due once more', { since: 30 }, false, { kind: 'task', problem: { ...SUM, t: 'Задача дня' } }],
-])('a reward that was taken before, and %s', (_, fields, stands, both = {}) => {
-  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20, ...both };
-  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid, 'Задача дня')).toBe(stands);
+])('a reward that was taken before, and %s', (_, fields, stands) => {
+  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20 };
+  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...fields }, paid)).toBe(stands);
 });

@@ -176,12 +176,9 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
 const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
 
 /** `other` was paid for the same story, text or problem while this lesson ran in another tab. A child who does it once more
- *  after that is paid again; but not for a sum that a parent types twice, which no day brings as the `problemDue`. */
-export function isPaidAs(lesson: Lesson, other: Lesson, problemDue: string): boolean {
-  const work = workOf(lesson);
-  if (!other.paidAt || other.kind !== lesson.kind || workOf(other) !== work) return false;
-  return other.paidAt > lesson.since || (lesson.kind === 'task' && work !== problemDue);
-}
+ *  after that is paid again. */
+export const isPaidAs = (lesson: Lesson, other: Lesson): boolean =>
+  other.paidAt > lesson.since && other.kind === lesson.kind && workOf(other) === workOf(lesson);
 
 /** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
  *  always is, and a second half as long as the careers are those that the first one has left. */

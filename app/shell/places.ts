@@ -25,17 +25,9 @@ export const places: Places = {
   parents: after('the parents’ screen', '#btn-parent'),
   'parents-delete': after('the question before a family is deleted', '#btn-parent', '#fam-del'),
   album: after('the album (stage only)', '#btn-album'),
-  'album-half': {
-    ...after('an album of 40 stories (stage only)', '#btn-album'),
-    saved: 'pupil',
-    query: 'demoAlbum=40',
-  },
-  'album-full': { ...after('the whole album (stage only)', '#btn-album'), saved: 'pupil', query: 'demoAlbum=90' },
-  'album-empty': {
-    ...after('an album without a story (stage only)', '#btn-album'),
-    saved: 'pupil',
-    query: 'demoAlbum=0',
-  },
+  'album-half': { ...after('an album of 40 stories (stage only)', '#btn-album'), query: 'demoAlbum=40' },
+  'album-full': { ...after('the whole album (stage only)', '#btn-album'), query: 'demoAlbum=90' },
+  'album-empty': { ...after('an album without a story (stage only)', '#btn-album'), query: 'demoAlbum=0' },
   'album-card': after('a card of the album (stage only)', '#btn-album', '.album-card[data-story]'),
   welcome: { ...after('the greeting with the choice of a world', '#ww-football'), saved: 'new' },
   consent: { ...after('the parent’s consent'), saved: 'settled' },
@@ -54,7 +46,6 @@ export const places: Places = {
       await page.waitForTimeout(400);
     },
   },
-  'link-asks': { ...after('the question before a link costs the child its album'), query: 'demoAlbum=4' },
   'link-failed': {
     ...after('the parents’ screen after a link whose first pull failed'),
     async go(page) {

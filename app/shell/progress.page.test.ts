@@ -146,19 +146,6 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
-    'an updated phone tells the day of the first lesson, also when the child does nothing',
-    async () => {
-      const sonya = await child(SONYA);
-      const page = await phone(SONYA, { ...sonya.linked, zw_start: '2026-09-01' });
-      await whole(page, sonya.copy, { start: '2026-09-01' });
-      const { start: _start, ...older } = await sonya.copy();
-      await server(`/state?child=${sonya.linked.zw_child}`, sonya.key, { ...older, savedTs: Date.now() });
-      expect(await sonya.copy()).not.toHaveProperty('start');
-      await page.reload();
-      await whole(page, sonya.copy, { start: '2026-09-01' });
-    },
-  ],
-  [
     'a second tab is closed after a lesson, and a third lives through the deletion',
     async () => {
       const sonya = await child(SONYA);
@@ -190,7 +177,7 @@ test.each<[string, () => Promise<void>]>([
         settings: { ghost: { [`${own}fb-duel`]: true } },
       });
       const g3_host_v1 = JSON.stringify(marks());
-      const page = await phone(SONYA, { zw_family_key: key, zw_start: '2026-09-01', g3_host_v1 });
+      const page = await phone(SONYA, { zw_family_key: key, g3_host_v1 });
       const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
       await typeCode(page, await lev.code());
       expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
@@ -202,19 +189,10 @@ test.each<[string, () => Promise<void>]>([
       await said(page, DONE);
       const own = marks(`${sonya.linked.zw_child} `);
       expect(JSON.parse(await page.evaluate('localStorage.g3_host_v1'))).toEqual(own);
-      if (!copy) {
-        await page.click('.active .back');
-        await page.click('#ww-rivodezod');
-        await page.click('#btn-welcome-play');
-        await page.fill('#nickname-input', 'Лев');
-        await settle(page);
-        await page.click('#nickname-save');
-      }
       await page.reload();
       await page.waitForSelector('#starting', { state: 'detached' });
-      const begun = { nickname: 'Лев', world: 'rivodezod', stars: 0, start: localDay() };
-      await whole(page, lev.copy, copy ? progressOf(copy) : begun);
-      expect(await sonya.copy()).toMatchObject({ ...progressOf(SONYA), start: '2026-09-01' });
+      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
+      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
     },
   ]),
   [
@@ -354,12 +332,11 @@ test.each<[string, () => Promise<void>]>([
   [
     'a new phone takes a first-grader’s copy',
     async () => {
-      const sonya = await child({ ...SONYA, grade: 1, sound: false, start: '2026-09-01' });
+      const sonya = await child({ ...SONYA, grade: 1, sound: false });
       const page = await phone({ nickname: 'Новый' });
       await typeCode(page, await sonya.code());
       await whole(page, sonya.copy, { stars: 60, grade: 1 });
       expect(await page.inputValue('#grade-sel')).toBe('1');
-      expect(await page.evaluate('localStorage.zw_start')).toBe('2026-09-01');
       expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
     },
   ],

@@ -7,7 +7,7 @@ import { readLastRecord } from './lasting';
 import { lesson } from './lesson';
 import { onShow } from './page';
 import { identity } from './server';
-import { forgetFormer, loadStateFrom, saveState, state, takeGrade } from './state';
+import { loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
 import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';
 
@@ -76,7 +76,6 @@ export async function takeLasting(): Promise<void> {
     const [key = '', child = ''] = owner.split(' ');
     changeOwner(() => writeIdentity(key, child), since);
     dropKey('zw_consent_logged');
-    forgetFormer(value);
     takeCopy(value);
   } else if (owner === identity() && isBetter(value)) takeCopy(value);
 }
@@ -93,8 +92,6 @@ function weighCopy(copy: Saved): boolean {
     screens.showGrade();
   }
   const better = isBetter(copy);
-  // Older apps didn't send the first day: without it the child's next phone would count its lessons anew.
-  if (!better && !copy.start) saveState();
   waiting = better ? { copy, owner: identity() } : null;
   takeWhenFree();
   return better;

@@ -160,31 +160,6 @@ test('the address chooses a world, fills an album and begins anew', async () => 
   expect(faults()).toEqual([]);
 });
 
-test('a link asks before it costs a child its stars', async () => {
-  const child = record({ nickname: 'Соня', stars: 870, album: { 'w3-sapog-zanyat': 3 } });
-  const { page } = await open({ ...GREETED, zw_consent: 'skip', ...child }, { query: 'demoAlbum=4' });
-  const asked = async (text: string, button: string) => {
-    await page.click('#btn-consent-later');
-    expect(read(await page.innerText('#replace-gate'))).toContain(text);
-    await settle(page);
-    await page.click(button);
-  };
-  await asked('1 история', '#replace-no');
-  expect((await savedRecord(page)).album).toEqual({ 'w3-sapog-zanyat': 3 });
-  await page.reload();
-  await asked('1 история', '#replace-yes');
-  expect(Object.keys((await savedRecord(page)).album)).toHaveLength(4);
-
-  await page.goto(`${site.url}/?reset=1`);
-  await asked('870 звёзд', '#replace-no');
-  await page.reload();
-  expect([await page.isVisible('#replace-gate'), (await savedRecord(page)).stars]).toEqual([false, 870]);
-  await page.goto(`${site.url}/?reset=1`);
-  await asked('870 звёзд', '#replace-yes');
-  await page.locator('#welcome-worlds').waitFor();
-  expect((await savedRecord(page)).stars).toBe(0);
-});
-
 /** A family on the server with two children who have played already. */
 async function twoChildren() {
   const { key } = await server<{ key: string }>('/guest', '', { device: 'test', src: {} });

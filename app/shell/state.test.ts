@@ -84,32 +84,6 @@ test("a server's copy brings its own career and nickname or none", async () => {
   expect(state.rw3!.pts).toBeLessThan(500);
 });
 
-test('lessons are counted from the earlier day of one child’s two phones, and by each child’s own day on one phone', async () => {
-  const { savedForm, state, loadStateFrom, forgetFormer } = await device({
-    ...record({ stars: 9 }),
-    zw_start: '2026-09-01',
-  });
-  const start = (copy: object) => {
-    loadStateFrom({ stars: 12, ...copy });
-    return savedForm(state).start;
-  };
-  expect([start({ start: '2026-12-01' }), start({ start: '2026-08-31' }), start({})]).toEqual([
-    '2026-09-01',
-    '2026-08-31',
-    '2026-08-31',
-  ]);
-  const another = (copy: object) => {
-    forgetFormer({ stars: 12, ...copy });
-    return start(copy);
-  };
-  // Records of older apps didn't know it: the phone's day stays.
-  expect([another({ start: '2026-11-01' }), another({}), another({ stars: 0 })]).toEqual([
-    '2026-11-01',
-    '2026-11-01',
-    '',
-  ]);
-});
-
 test('a sound career and games record comes through the repair unchanged', async () => {
   const { playFor } = await import('../games/testing');
   const { rw3, g3 } = playFor(40, '2027-01-20');

@@ -2,7 +2,7 @@
 
 import type { ChildState, FeedEntry, World } from '../../shared/child-state';
 import { dayMonth } from '../../shared/dates';
-import { type Saved, stampOf, starsOf } from '../../shared/progress';
+import { type Saved, stampOf } from '../../shared/progress';
 import { isNumber, isRecord } from '../../shared/values';
 import { rw3SyncOwned } from '../rules/careers/lesson';
 import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../rules/careers/migrate';
@@ -10,7 +10,7 @@ import { rw3Repaired } from '../rules/careers/repair';
 import { DECK_24 } from '../rules/careers/tables';
 import { g3Unbegun } from '../rules/rounds/budget';
 import { g3Ensure, g3Valid } from '../rules/rounds/record';
-import { holdRecord, keepRecord, ownRecord, readDevice } from './device';
+import { holdRecord, keepRecord, readDevice } from './device';
 import { dropKey, readKey, writeKey } from './storage';
 import { __wiped, pushLast, pushState } from './sync';
 import { analyticsSrc } from './usage';
@@ -82,7 +82,6 @@ export function savedForm(s: ChildState) {
     rw3: s.rw3,
     g3: s.g3,
     src: analyticsSrc(),
-    start: readKey('zw_start'),
     savedTs: Date.now(),
   };
 }
@@ -120,7 +119,6 @@ export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
   Object.assign(state, freshState(), { nickname: '' });
   takeFields(state, saved);
   takeGrade(saved);
-  takeStart(saved);
   ensureDeck24();
   holdRecord(savedForm(state), savedTs);
 }
@@ -130,19 +128,6 @@ export function takeGrade({ grade }: Saved): void {
   if (!isGrade(grade) || grade === childGrade()) return;
   state.grade = grade;
   if (!writeKey('zw_grade', String(grade))) dropKey('zw_grade');
-}
-
-/** The day from which lessons are counted travels like the grade. Of one child's two phones the earlier day counts. */
-function takeStart({ start }: Saved): void {
-  const here = starsOf(ownRecord ?? {}) ? readKey('zw_start') : '';
-  if (isText(start) && start && !(here && here < start)) writeKey('zw_start', start);
-}
-
-/** The device passes to another child, whose record this is. An older record doesn't know its first day, which was the
- *  phone's and stays so; a child without stars begins today. */
-export function forgetFormer(saved: Saved): void {
-  dropKey('zw_grade');
-  if (saved.start || !starsOf(saved)) dropKey('zw_start');
 }
 
 const isGrade = (x: unknown): x is number => x === 1 || x === 2 || x === 3 || x === 4;

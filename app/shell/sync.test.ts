@@ -89,6 +89,13 @@ test('a record that has come further is sent as the newer one: older servers and
   expect(server.copy).toMatchObject({ ...played(100), savedTs: 9e15 + 1 });
 });
 
+test('a copy that differs by the first day alone, which apps once sent, is not taken for a better one', async () => {
+  const { save, isBetter } = await device();
+  save({ stars: 3 });
+  expect(isBetter({ stars: 3, start: '2026-09-01', savedTs: Date.now() })).toBe(false);
+  expect(isBetter({ stars: 3, world: 'rivodezod', savedTs: Date.now() })).toBe(true);
+});
+
 test('a push that the server refuses in its answer does not count as safe', async () => {
   const { save, pullServerState, server } = await device();
   server.refuses = true;

@@ -147,13 +147,8 @@ function cupPanel({ tour, cup }: LessonResult): string {
 
 const MINUTES = ['минута', 'минуты', 'минут'] as const;
 
-/** What has just come into the purses: of a second half only what it brought beyond the first. */
-function earned({ again, min, coins, dCoins }: LessonResult): string {
+function earned({ min, coins }: LessonResult): string {
   const t = rw3T().match;
-  if (again) {
-    const icon = onStage() ? RW3_ICON.gem : RW3_ICON.coin;
-    return dCoins > 0 ? `<p class="gain">${icon}<span>${words(t.coins, { n: dCoins })}</span></p>` : '';
-  }
   const minutes = words(t.min, { n: min, mw: rw3Pl(min, MINUTES) });
   return `<p class="gain"><svg viewBox="0 0 24 24" aria-hidden="true"><use href="#ic-clock"/></svg><span>${minutes} · ${coins ? words(t.coins, { n: coins }) : rw3Esc(t.coinsCap)}</span></p>`;
 }

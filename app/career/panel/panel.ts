@@ -2,7 +2,7 @@
 
 import { rw3Esc, rw3Fmt, rw3Pl } from '../../../shared/text';
 import { g3BtnHTML } from '../../games/frame/button';
-import { rw3, rw3T, rw3Today } from '../../rewards/bound';
+import { rw3, rw3T } from '../../rewards/bound';
 import { jerseySVG } from '../../rewards/cards';
 import { myKit, rw3Mark } from '../../rewards/crest';
 import { RW3_ICON } from '../../rewards/icons';
@@ -46,15 +46,14 @@ function caption(goal: HomeGoal): [text: string, value: string] {
 
 function fixture(): string {
   const t = rw3T();
-  const { season, window: market, lastDay } = rw3();
+  const { season, window: market } = rw3();
   if (market) {
     return `<button class="card fixture open" data-rw3="window">${rw3Mark('me')}<span class="grow"><b>${rw3Esc(t.windowT)}</b><span class="vs">${rw3Esc(news(market.next, t.windowN))}</span></span></button>`;
   }
   const opponent = rw3Opponent(season);
   if (!opponent) return '';
   const tour = season.tour + 1;
-  const [next, last] = lastDay === rw3Today() ? [t.fixNext, t.fixNextLast] : [t.fixT, t.fixLast];
-  const title = words(tour === RW3.TOURS ? last : next, { n: tour });
+  const title = tour === RW3.TOURS ? words(t.fixLast) : words(t.fixT, { n: tour });
   return `<button class="card fixture" data-rw3="table">${rw3Mark('me')}<span class="grow"><b>${title}</b><span class="vs">${rw3Esc(rw3BotName(opponent, season))}</span><small>${words(t.fixS, { p: season.rank })}</small></span>${rw3Mark(opponent)}</button>`;
 }
 

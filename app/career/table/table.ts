@@ -64,8 +64,7 @@ function note(order: TableRow[], me: number): string {
   const t = rw3T().table;
   if (!rw3().season.tour) return words(t.noteStart);
   const n = order[0]!.pts - order[me || 1]!.pts;
-  const [place, first] = n ? [t.notePlace, t.noteFirst] : [t.notePlaceEven, t.noteFirstEven];
-  return words(me ? place : first, { p: me + 1, n, w: rw3Pl(n, t.ptW) });
+  return words(me ? t.notePlace : t.noteFirst, { p: me + 1, n, w: rw3Pl(n, t.ptW) });
 }
 
 export function rw3TableHTML(): string {

@@ -13,9 +13,6 @@ export interface Wording {
 
 type LessonGoal = 'lessons' | 'wins' | 'facts' | 'comeback' | 'card';
 type GameGoal = Exclude<GoalKind, LessonGoal>;
-/** What the goal of cards asks for, by the level of the child's lowest one. */
-export const CARD_GOALS = { 1: 'card', 2: 'cardGold', 3: 'cardAny' } as const;
-type CardGoal = (typeof CARD_GOALS)[2 | 3];
 
 interface WorldTexts {
   goalsT: string;
@@ -31,7 +28,7 @@ interface WorldTexts {
   wk: { m: string; v: string; f: string };
   card: { title: string; sub: string; fav: string; tro: string; noTro: string };
   wall: string;
-  g: Record<LessonGoal | CardGoal, Wording>;
+  g: Record<LessonGoal, Wording>;
 }
 
 const SHARED = {
@@ -44,11 +41,6 @@ const SHARED = {
 };
 
 const STORIES = ['история', 'истории', 'историй'] as const;
-const cardAny: Wording = {
-  one: 'Перескажи любую историю: карточки уже золотые',
-  t: 'Перескажи {n} {w}: карточки уже золотые',
-  w: ['историю', 'истории', 'историй'],
-};
 
 export const G3_TXT: PerWorld<WorldTexts> = {
   football: {
@@ -75,12 +67,6 @@ export const G3_TXT: PerWorld<WorldTexts> = {
         t: '{n} {w} игроков: карточки станут серебряными',
         w: STORIES,
       },
-      cardGold: {
-        one: 'История игрока на ★★★: карточка станет золотой',
-        t: '{n} {w} игроков на ★★★: карточки станут золотыми',
-        w: STORIES,
-      },
-      cardAny,
     },
   },
   rivodezod: {
@@ -107,12 +93,6 @@ export const G3_TXT: PerWorld<WorldTexts> = {
         t: '{n} {w} артистов: карточки станут серебряными',
         w: STORIES,
       },
-      cardGold: {
-        one: 'История артиста на ★★★: карточка станет золотой',
-        t: '{n} {w} артистов на ★★★: карточки станут золотыми',
-        w: STORIES,
-      },
-      cardAny,
     },
   },
 };

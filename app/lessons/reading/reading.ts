@@ -163,7 +163,7 @@ export async function enrichRead(take: Take, dur: number): Promise<void> {
   $('wpm-stats')?.insertAdjacentHTML(
     'beforeend',
     tilesHTML([
-      [score.wpm_net ?? '–', 'правильных сл/мин без\u00a0долгих пауз'],
+      [score.wpm_net ?? '–', 'правильных сл/мин'],
       [`${score.acc_pct ?? '–'}%`, 'точность'],
     ]),
   );

@@ -12,7 +12,7 @@ import { ensureAudio, sndClick, sndKick, sndStar, tapSound } from '../../shell/s
 import { childGrade, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { type Speech, startRecording, tapRecord } from '../recording';
-import { isPayable, takeReward } from '../reward';
+import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { sendRecording } from '../upload';
 import { nextProblem, operationsOf, typedNumber } from './problem';
@@ -147,9 +147,6 @@ function showSolution(): void {
   for (const [i, slot] of Array.from($('task-stars')?.children || []).entries()) {
     slot.classList.toggle('lit', i < stars);
   }
-  const isPaid = !isPayable(lesson);
-  $('btn-task-reward')!.hidden = isPaid;
-  $('task-paid')!.hidden = !isPaid;
   $('task-result')?.removeAttribute('hidden');
   $('task-step3')?.classList.add('over');
   $('task-result')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });

@@ -106,7 +106,6 @@ export function claimLesson(
   if (first) {
     out.delta = (out.p?.total ?? 0) - (first.p?.total ?? 0);
     out.dGoals = out.goals - first.goals;
-    out.dCoins = out.coins - first.coins;
   }
   out.album = lesson.album;
   out.min = lesson.min;

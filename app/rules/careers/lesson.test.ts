@@ -89,7 +89,7 @@ describe('a second half', () => {
     const first = claim(state, claimed, 2, 4, false, 0.9)!;
     const second = claim(state, claimed, 3, 8, true, 0.1)!;
     const third = claim(state, claimed, 3, 8, true, 0.99)!;
-    expect([second.delta, second.dGoals, second.dCoins, third.dCoins]).toEqual([11, 4, 1, 0]);
+    expect([second.delta, second.dGoals]).toEqual([11, 4]);
     expect(second.tour!.bots.slice(1).length).toBe(7);
     expect(third.tour).toEqual(second.tour);
     expect([state.rw3!.days, state.rw3!.dayLessons, state.rw3!.coins, state.rw3!.season.tour]).toEqual([1, 1, 5, 5]);

@@ -75,7 +75,6 @@ export interface LessonResult {
   /** These facts were heard. Else their numbers only follow from the stars, and no screen tells them. */
   heard: boolean;
   kind: LessonKind;
-  world: World;
   date: string;
   /** Trophies won by this lesson: the cup, then those of the season final. */
   trophies: Trophy[];
@@ -94,11 +93,10 @@ export interface LessonResult {
 
   // Completed when the lesson is claimed.
 
-  /** A second half of the same lesson, and its points, goals and coins beyond the first half's. */
+  /** A second half of the same lesson, and its points and goals beyond the first half's. */
   again: boolean;
   delta: number;
   dGoals: number;
-  dCoins: number;
   album: AlbumNote | null;
   /** Screen-time minutes earned. */
   min: number;
@@ -153,7 +151,6 @@ export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): Less
     total,
     heard: !!facts,
     kind: input.kind,
-    world: ctx.world,
     date: ctx.date,
     trophies: [],
     counted: false,
@@ -163,7 +160,6 @@ export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): Less
     again: false,
     delta: 0,
     dGoals: 0,
-    dCoins: 0,
     album: null,
     min: 0,
     caught: [],

@@ -116,13 +116,6 @@ export function ownedCards(rw: Rw3, world: World): string[] {
   return Object.keys(rw.cards).filter((id) => rw.cards[id]! >= 1 && rw3WorldOf(id) === world);
 }
 
-/** Level of the world's lowest card. From 3 on there is none left to raise. */
-export function lowestCard(rw: Rw3, world: World): number {
-  const levels = ownedCards(rw, world).map((id) => rw.cards[id]!);
-  // A damaged record may have lost the world's cards: the first one is then still to come.
-  return levels.length ? Math.min(...levels) : 1;
-}
-
 const russian = new Intl.Collator('ru');
 
 /** Puts the best cards of each world into the lineup; every change of `cards` is followed by it. */

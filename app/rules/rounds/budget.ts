@@ -7,7 +7,6 @@ import { addDays, weekDay } from '../../../shared/dates';
 import { roundsToday } from '../../../shared/rounds';
 import { isRecord } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
-import { lowestCard } from '../careers/record';
 import { RW3 } from '../careers/tables';
 import { g3GoalAdd } from './goals';
 import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
@@ -172,16 +171,12 @@ export function g3LessonCredit(
   if (!o) return [];
   const first = again ? g.lc : null;
   const comeback = first ? o.delta > 0 : o.stars >= 3;
-  const retold = o.kind === 'retell';
-  const raised = !!cardUp && cardUp.to > cardUp.from;
-  // Who has only gold cards is asked for any story.
-  const isEnough = retold && lowestCard(rw, o.world) === 3;
   const credit: LessonCredit = {
     s: o.stars,
     w: o.counted && o.stars >= 2 ? 1 : 0,
     f: o.goals,
     c: o.counted && comeback ? 1 : 0,
-    u: raised || isEnough ? 1 : 0,
+    u: cardUp && cardUp.to > cardUp.from ? 1 : 0,
   };
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
 
@@ -190,8 +185,7 @@ export function g3LessonCredit(
   if (!first) week.m++;
   week.v += more('w');
   week.f += more('f');
-  // Older apps also took a reading for the week's best, and left its story empty: any retelling takes its place.
-  if (retold && (credit.s > week.s || !week.sid)) {
+  if (credit.s > week.s) {
     week.s = credit.s;
     week.sid = sid ?? '';
   }

@@ -3,7 +3,7 @@ import { describe, expect, test } from 'vitest';
 import type { BankEntry, ChildState, G3State, Rw3 } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
-import { ownedCards, rw3Default } from '../careers/record';
+import { rw3Default } from '../careers/record';
 import { RW3_DECK } from '../careers/tables';
 import { g3Apply, g3Level, g3RoundOpts, type RoundResult } from './award';
 import {
@@ -362,16 +362,7 @@ describe('goals by three', () => {
 
 describe('the credit of a lesson', () => {
   const lesson = (change: Partial<LessonResult>) =>
-    ({
-      kind: 'retell',
-      world: 'football',
-      stars: 2,
-      counted: true,
-      goals: 4,
-      delta: 0,
-      date,
-      ...change,
-    }) as LessonResult;
+    ({ stars: 2, counted: true, goals: 4, delta: 0, date, ...change }) as LessonResult;
 
   test('a second half adds only the difference', () => {
     const g = g3Default();
@@ -382,30 +373,6 @@ describe('the credit of a lesson', () => {
     expect(g.goals.p).toEqual([1, 0, 7]);
     expect(g.wk.cur).toMatchObject({ w: date, d: [1, 0, 0, 0, 0, 0, 0], m: 1, v: 1, f: 7, s: 3, sid: 'w3-a' });
     expect(g.lc).toEqual({ s: 3, w: 1, f: 7, c: 1, u: 0 });
-  });
-
-  test('the best retelling of a week is no reading', () => {
-    const g = g3Default();
-    g3LessonCredit(g, rw3Default(), lesson({ kind: 'read', stars: 3 }), false, null, null);
-    g3LessonCredit(g, rw3Default(), lesson({ stars: 1 }), false, null, 'w3-a');
-    expect(g.wk.cur).toMatchObject({ m: 2, v: 1, s: 1, sid: 'w3-a' });
-
-    Object.assign(g.wk.cur!, { s: 3, sid: '' }); // as an older app has left it after a reading
-    g3LessonCredit(g, rw3Default(), lesson({}), false, null, 'w3-b');
-    expect(g.wk.cur).toMatchObject({ s: 2, sid: 'w3-b' });
-  });
-
-  test('who has only gold cards still reaches the goal of cards, by any story', () => {
-    const rw = rw3Default();
-    const reached = (change: Partial<LessonResult>) => {
-      const g = g3Default();
-      g.goals.n = 3;
-      g3LessonCredit(g, rw, lesson(change), false, null, 'w3-a');
-      return g.goals.p[2];
-    };
-    expect(reached({})).toBe(0);
-    for (const id of ownedCards(rw, 'football')) rw.cards[id] = 3;
-    expect([reached({}), reached({ kind: 'read' }), reached({ world: 'rivodezod' })]).toEqual([1, 0, 0]);
   });
 
   test('a new week keeps the last active one', () => {

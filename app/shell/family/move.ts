@@ -18,7 +18,7 @@ import { dropLasting } from '../lasting';
 import { changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey, identityOf } from '../server';
-import { forgetFormer, saveState } from '../state';
+import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
 import { clearLeft, noteLeft } from './leave';
@@ -86,7 +86,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     movePhotos(former, home.child);
     nameMarks(home.child);
   }
-  forgetFormer(copy);
+  dropKey('zw_grade');
   changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
   return 'done';

@@ -1,10 +1,8 @@
-// The question before this device's record becomes a named child's, gives way to another child's, or to what a link in the
-// address asks for.
+// The question before this device's record becomes a named child's, or gives way to another child's.
 
 import { type Saved, starsOf } from '../../../shared/progress';
 import { rw3Pl } from '../../../shared/text';
 import { $, closeLayer, openLayer, setText } from '../page';
-import { state } from '../state';
 import type { Choice } from './move';
 
 type Answer = Exclude<Choice, 'nobody to ask'>;
@@ -19,24 +17,14 @@ interface Question {
 }
 const KEEP = 'Оставить как есть';
 
-export const starsText = (record: Saved): string => {
+const starsText = (record: Saved): string => {
   const stars = starsOf(record);
   return `${stars} ${rw3Pl(stars, ['звезда', 'звезды', 'звёзд'])}`;
 };
 
-const nameOf = (record: Saved): string => String(record.nickname || 'Без ника');
-
-/** What the two rows above the text compare: whose progress, and how much of it. */
-type Row = [name: string, worth: string];
-
-function compare(here: Row, place: string, there: Row): void {
-  const [ownName, ownWorth] = here;
-  const [name, worth] = there;
-  setText('replace-own-name', ownName);
-  setText('replace-own-stars', ownWorth);
-  setText('replace-whose', place);
-  setText('replace-copy-name', name);
-  setText('replace-copy-stars', worth);
+function describe(place: string, record: Saved): void {
+  setText(`${place}-name`, record.nickname || 'Без ника');
+  setText(`${place}-stars`, starsText(record));
 }
 
 function questionOf(own: Saved, copy: Saved, name: string, isSafe: boolean): Question {
@@ -67,21 +55,12 @@ function questionOf(own: Saved, copy: Saved, name: string, isSafe: boolean): Que
 
 /** `name` is the child's in the parent's cabinet; `isSafe` says that the record here can be reached there as well. */
 export function askWhose(own: Saved, copy: Saved, name = '', isSafe = false): Promise<Choice> {
-  const whose = starsOf(copy) ? nameOf(copy) : 'Занятий ещё не было';
-  const place = name ? `В профиле «${name}»` : 'В этой семье';
-  compare([nameOf(own), starsText(own)], place, [whose, starsText(copy)]);
-  return ask(questionOf(own, copy, name, isSafe));
-}
-
-/** The link that has opened the app would cost this child something: `own`, against what it brings. */
-export async function askLink(title: string, text: string, yes: string, own: string, brought: Row): Promise<boolean> {
-  compare([state.nickname || 'Без ника', own], 'Будет вместо этого', brought);
-  const asked = `Об этом просит ссылка, по которой открыли приложение. ${text}`;
-  return (await ask({ title, text: asked, go: 'keep', answers: { replace: yes, keep: KEEP } })) === 'replace';
-}
-
-function ask({ title, text, go, answers }: Question): Promise<Answer> {
+  const { title, text, go, answers } = questionOf(own, copy, name, isSafe);
+  describe('replace-own', own);
+  describe('replace-copy', copy);
+  if (!starsOf(copy)) setText('replace-copy-name', 'Занятий ещё не было');
   setText('replace-title', title);
+  setText('replace-whose', name ? `В профиле «${name}»` : 'В этой семье');
   setText('replace-text', text);
   openLayer('replace-gate');
   return new Promise((choose) => {

@@ -6,9 +6,8 @@ import { LS_KEY } from '../device';
 import { applyWaitingCode } from '../family/codes';
 import { ensureFamily } from '../family/guest';
 import { famRefreshStatus } from '../family/status';
-import { onNewChild } from '../lesson';
 import { native } from '../native';
-import { $, activeScreen, closeLayer, onShow, onTap, openLayer, restart, setHTML } from '../page';
+import { $, activeScreen, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
 import { SKY } from '../scenes';
 import { consentSync, famKey, PUBLIC_SITE } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
@@ -29,10 +28,11 @@ export function askMicAfterConsent(): void {
 /** Called before the first save: a stored record is what tells a known child from a new one. `redraw` dresses the page
  *  in the world that a new child chooses. */
 export function wireGates(redraw: () => void): void {
+  const welcome = $('welcome-gate');
   const consent = $('consent-gate');
-  if (!$('welcome-gate') || !consent) return;
+  if (!welcome || !consent) return;
   const greeted = readKey('zw_welcome') === '1';
-  wireWelcome(!readKey('zw_world_seen') && !readKey(LS_KEY), redraw);
+  wireWelcome(welcome, !readKey('zw_world_seen') && !readKey(LS_KEY), redraw);
   wireConsent(consent);
   if (!greeted) openLayer('welcome-gate');
   if (consentSync() !== '1') {
@@ -45,30 +45,22 @@ export function wireGates(redraw: () => void): void {
   if (greeted) setTimeout(() => activeScreen() === 's-home' && openNickname(), 500);
 }
 
-function wireWelcome(newChild: boolean, redraw: () => void): void {
+function wireWelcome(gate: HTMLElement, newChild: boolean, redraw: () => void): void {
   const cards: [id: string, world: World][] = [
     ['ww-football', 'football'],
     ['ww-rivodezod', 'rivodezod'],
   ];
   const choice = $('welcome-worlds');
+  if (choice) choice.hidden = !newChild;
   let picked: World | null = null;
-  const pick = (world: World | null): void => {
-    picked = world;
-    for (const [id, own] of cards) {
-      $(id)?.classList.toggle('picked', own === world);
-      $(id)?.setAttribute('aria-pressed', String(own === world));
-    }
-  };
-  const offerChoice = (offered: boolean): void => {
-    newChild = offered;
-    if (choice) choice.hidden = !offered;
-    pick(null);
-  };
-  offerChoice(newChild);
   for (const [id, world] of cards) {
     onTap(id, () => {
       tapSound();
-      pick(world);
+      picked = world;
+      for (const [other] of cards) {
+        $(other)?.classList.toggle('picked', other === id);
+        $(other)?.setAttribute('aria-pressed', String(other === id));
+      }
     });
   }
   onTap('btn-welcome-play', () => {
@@ -86,21 +78,8 @@ function wireWelcome(newChild: boolean, redraw: () => void): void {
       redraw();
     }
     closeLayer('welcome-gate');
+    gate.remove();
     if (consentSync() !== '1') openLayer('consent-gate');
-    else if (picked) openNickname();
-  });
-
-  // A brother or sister who begins on this phone is greeted like any new child, once the parent has left the codes.
-  let arrived = false;
-  onNewChild(() => {
-    arrived = true;
-  });
-  onShow((id) => {
-    if (!arrived || id !== 's-home') return;
-    arrived = false;
-    if (state.nickname || state.stars) return;
-    offerChoice(true);
-    openLayer('welcome-gate');
   });
 }
 

@@ -16,16 +16,4 @@ test('a corrected server address counts at once, also without http://, and the p
   await page.click('#btn-save-server');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   expect(await page.evaluate('told')).toBe(site.url);
-  // As a parent copies it from a browser, and sends it off with the keyboard's own key.
-  await page.fill('#server-url', `${site.url}/parent/?from=mail#login`);
-  await page.evaluate('told = ""');
-  await page.press('#server-url', 'Enter');
-  expect(await page.evaluate('told')).toBe(site.url);
-  await page.fill('#server-url', 'https://192.0.2.1:8080/');
-  await page.press('#server-url', 'Enter');
-  expect(await page.innerText('#server-note')).toMatch(/домашний сервер/);
-  // Emptied, the field stands for the build's own address.
-  await page.fill('#server-url', '');
-  await page.click('#btn-save-server');
-  expect(await page.evaluate('told')).toMatch(/^http/);
 });

@@ -105,17 +105,11 @@ export function wireServerField(): void {
   if (field) field.value = address;
   native('setSyncServer', address.replace(/\/+$/, ''));
   const save = () => {
-    // Copied from a browser, an address may name one of the server's pages.
-    let typed = (field?.value || '')
-      .trim()
-      .replace(/[?#].*$/, '')
-      .replace(/(\/parent)?\/*$/, '');
+    let typed = (field?.value || '').trim().replace(/\/$/, '');
     if (typed && !typed.includes('://')) typed = `http://${typed}`;
     writeKey('zw_server', typed);
-    native('setSyncServer', typed || HOME_SERVER);
-    // Nobody vouches for a number in the home network, and a web view refuses it without a word.
-    const numbered = /^https:\/\/[\d.]+(:|$)/i.test(typed);
-    setText('server-note', `Сохранено: ${typed}${numbered ? '. Если это домашний сервер, начните с http://' : ''}`);
+    native('setSyncServer', typed);
+    setText('server-note', `Сохранено: ${typed}`);
     // Another server is another network: what waits for one goes on now, and the family's status is asked for anew.
     window.dispatchEvent(new Event('online'));
   };
