@@ -3,7 +3,6 @@ import type { Award, HostMessage } from '../../shared/bridge';
 import { addDays, localDay } from '../../shared/dates';
 import { rw3Claim } from '../career/claim';
 import { DEFAULT_STORIES } from '../content/stories';
-import { noteAttempt } from '../rules/careers/claim';
 import { rw3Date, rw3Default } from '../rules/careers/record';
 import { g3Lesson, g3Monday } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
@@ -140,7 +139,7 @@ describe('rounds', () => {
 
   test('a second half of the lesson keeps what rounds have brought since the first', () => {
     const claim = (stars: number, again: boolean) => {
-      noteAttempt(lesson.best, { key: 'story', stars, told: 1, total: 3, caught: ['факт'], missed: [] });
+      lesson.best = { stars, told: 1, total: 3, caught: ['факт'], missed: [] };
       return rw3Claim(again)!;
     };
     const first = claim(1, false);

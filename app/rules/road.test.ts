@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { DEFAULT_STORIES } from '../content/stories';
 import {
+  bestOf,
   freshLesson,
   type Heard,
   isDue,
@@ -75,6 +76,20 @@ test.each<[string, (walk: Walk) => void, string, number, boolean]>([
   const walk = walker();
   go(walk);
   expect([phaseOf(walk.lesson), walk.lesson.best.stars, isOver(walk.lesson)]).toEqual([phase, stars, over]);
+});
+
+test('the best telling stays; one as good only says anew what is missing', () => {
+  const told = (stars: number, facts: string, missed = '') => ({
+    stars,
+    told: facts.length,
+    total: 8,
+    caught: [...facts],
+    missed: [...missed],
+  });
+  const best = told(2, 'abc', 'x');
+  expect(bestOf(best, told(1, 'abcde'))).toEqual(best);
+  expect(bestOf(best, told(2, 'def', 'y'))).toEqual({ ...best, missed: ['y'] });
+  expect(bestOf(best, told(2, 'defg'))).toEqual(told(2, 'defg'));
 });
 
 test.each<[string, Partial<Lesson>, boolean]>([

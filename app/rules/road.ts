@@ -23,7 +23,7 @@
 import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
 import type { ActiveStory, Problem } from '../content/types';
-import { type Attempt, type Claim, freshAttempt, noteAttempt } from './careers/claim';
+import { type Attempt, type Claim, freshAttempt } from './careers/claim';
 import type { LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
@@ -93,20 +93,26 @@ export type NoScore = 'empty' | 'consent' | 'key' | 'score_failed' | ScoreFailur
 /** What came of a recording: a score, or the reason why there is none, "" when nobody knows it. */
 export type Heard = Score | NoScore | '';
 
-export function attemptOf(heard: Heard, { id: key, facts: all }: ActiveStory): Attempt {
+export function attemptOf(heard: Heard, { facts: all }: ActiveStory): Attempt {
   const score = typeof heard === 'string' ? null : heard;
   // Nobody has heard which ones, whatever an older server says.
   const facts = score?.by_length ? [] : score?.facts_detail;
-  if (!facts) return { key, stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
+  if (!facts) return { stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
   const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
   const caught = texts(true);
   const { stars = 0, hint_pos: hint } = score!;
-  return { key, stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
+  return { stars, told: caught.length, total: facts.length, caught, missed: texts(false), hint };
 }
 
 /** With equal stars more facts decide. Of two attempts without a star neither is better: the latest one is shown. */
 export const isBetter = (one: Attempt, other: Attempt): boolean =>
   one.stars > other.stars || (one.stars > 0 && one.stars === other.stars && one.told > other.told);
+
+/** What a lesson keeps of two attempts. One as good as the best only says anew what is missing. */
+export function bestOf(best: Attempt, next: Attempt): Attempt {
+  if (isBetter(next, best)) return next;
+  return isBetter(best, next) ? best : { ...best, missed: next.missed };
+}
 
 /** A retelling can earn stars; what else was recorded is for the parent alone. */
 export const counts = ({ about }: Take): boolean => about.kind === 'retell';
@@ -138,7 +144,7 @@ const nameOf = ({ about, file }: Take): string => about.take || file;
 export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
   lesson.takes = lesson.takes.filter((other) => other !== take);
   lesson.ended.push(nameOf(take));
-  if (counts(take)) noteAttempt(lesson.best, attemptOf(heard, lesson.story));
+  if (counts(take)) lesson.best = bestOf(lesson.best, attemptOf(heard, lesson.story));
 }
 
 /** open → heard: a text was read or a problem solved. */

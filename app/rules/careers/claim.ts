@@ -11,8 +11,6 @@ import type { Keep, MatchResult } from './season';
 
 /** How one try at a lesson came out: what was told, and what was not. */
 export interface Attempt {
-  /** Id of the story that was told; "" for a reading or a problem. */
-  key: string;
   stars: number;
   /** Facts told, of how many, and their texts. Stars without facts are those of a retelling that was scored by its length. */
   told: number;
@@ -24,22 +22,7 @@ export interface Attempt {
 }
 
 export function freshAttempt(): Attempt {
-  return { key: '', stars: 0, told: 0, total: 0, caught: [], missed: [] };
-}
-
-/** Keeps the better of two attempts in `best`. True when this one is worse, so that the screen shows the kept one. */
-export function noteAttempt(best: Attempt, attempt: Attempt): boolean {
-  if (best.key !== attempt.key) Object.assign(best, freshAttempt(), { key: attempt.key });
-  const { stars, told } = attempt;
-  if (stars > best.stars || (stars === best.stars && told > best.told)) {
-    Object.assign(best, { hint: undefined }, attempt);
-    return false;
-  }
-  if (stars === best.stars && told === best.told) {
-    best.missed = attempt.missed;
-    return false;
-  }
-  return true;
+  return { stars: 0, told: 0, total: 0, caught: [], missed: [] };
 }
 
 /** The careers, and the feed that tells of them. */

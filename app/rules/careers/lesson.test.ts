@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { ChildState } from '../../../shared/child-state';
 import { copyOf } from '../../../shared/values';
-import { type Claim, claimLesson, freshAttempt, noteAttempt } from './claim';
+import { type Claim, claimLesson, freshAttempt } from './claim';
 import { type LessonInput, rw3Lesson, rw3NextNeed } from './lesson';
 import { rw3Default, rw3Form, rw3NewSeason, rw3Round, rw3SyncLineup, rw3TeamBonus } from './record';
 import { type MatchResult, rw3Opponent, rw3PlayTour } from './season';
@@ -116,18 +116,6 @@ describe('a second half', () => {
     const before = copyOf(state.rw3);
     expect(claim(state, claimed, 0, 0, true, 0.5)).toBeNull();
     expect(state.rw3).toEqual(before);
-  });
-
-  test('the best attempt stays', () => {
-    const best = freshAttempt();
-    const note = (key: string, stars: number, caught: string[], missed: string[]) =>
-      noteAttempt(best, { key, stars, told: caught.length, total: 8, caught, missed });
-    expect(note('a', 2, ['1', '2', '3'], ['x'])).toBe(false);
-    expect(note('a', 1, ['1', '2', '3', '4', '5'], [])).toBe(true);
-    expect(note('a', 2, ['4', '5', '6'], ['y'])).toBe(false);
-    expect(best).toMatchObject({ stars: 2, told: 3, caught: ['1', '2', '3'], missed: ['y'] });
-    expect(note('b', 1, ['1'], [])).toBe(false);
-    expect(best).toMatchObject({ key: 'b', stars: 1, told: 1 });
   });
 });
 
