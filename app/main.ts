@@ -3,6 +3,7 @@
 import './shell/page.css';
 import { wireFingers } from '../shared/fingers';
 import { sleep } from '../shared/time';
+import { finishReset, initWorld, wireConsole } from './address';
 import { wireBackButtons } from './back';
 import { loadCardStories } from './career/card-stories';
 import { renderCareer } from './career/panel/panel';
@@ -33,7 +34,7 @@ import { wireToast } from './shell/toast';
 import { checkAppUpdate, hintCabinet, wireCabinet, wireNotices, wireServerField } from './shell/update/update';
 import { reportStart } from './shell/usage';
 import { renderChallenge, renderWallet, wireWallet } from './shell/wallet/wallet';
-import { finishReset, initWorld, redrawWorld, wireWorld } from './world';
+import { redrawWorld, wireWorld } from './world';
 
 finishReset();
 loadState();
@@ -74,6 +75,7 @@ wireLessons();
 loadMascot();
 wireAlbum();
 wireWorld();
+wireConsole();
 void loadRewardVoices();
 wireRewards();
 wireGamesHost();

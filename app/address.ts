@@ -1,0 +1,99 @@
+// What the page's address asks for: a world for this visit, kept with `setWorld`, a new beginning (`reset`), or an album
+// filled for a demonstration (`demoAlbum`). The developer's console offers the same.
+
+import type { ChildState } from '../shared/child-state';
+import { sleep } from '../shared/time';
+import { STORIES } from './content/shelf';
+import { byOrder } from './shell/album/album';
+import { LS_KEY } from './shell/device';
+import { lesson, lessonsOfOthers, openJournal } from './shell/lesson';
+import { renderPet } from './shell/pet/pet';
+import { WORLDS } from './shell/skins/skins';
+import { isWorld, saveState, state } from './shell/state';
+import { dropKey } from './shell/storage';
+import { wipe } from './shell/sync';
+import { applyWorldUI, switchWorld } from './world';
+
+/** First drawing of the page. */
+export function initWorld(): void {
+  const query = new URLSearchParams(location.search);
+  // What waits here for a brother or sister is to stay.
+  if (query.get('reset') === '1') void Promise.race([openJournal(), sleep(3000)]).then(startReset);
+  else visit(query);
+  applyWorldUI();
+}
+
+function visit(query: URLSearchParams): void {
+  const home = state.world;
+  const asked = query.get('world');
+  const keep = query.get('setWorld') === '1';
+  const stories = query.get('demoAlbum');
+  if (isWorld(asked)) {
+    state.world = asked;
+    if (keep) saveState();
+  }
+  if (!stories) return;
+  state.album = demoAlbum(Number.parseInt(stories, 10) || 0);
+  // A demonstration in one world must not move the child there.
+  const shown = state.world;
+  if (!keep) state.world = home;
+  saveState();
+  state.world = shown;
+}
+
+/** The first `count` stories with 1, 2, 3, 1, 2, 3 … stars. */
+const demoAlbum = (count: number): ChildState['album'] =>
+  Object.fromEntries(
+    byOrder(STORIES)
+      .slice(0, Math.max(0, count))
+      .map((story, i) => [story.id, (i % 3) + 1]),
+  );
+
+/** A reset reloads the page, which until then goes on starting: the new page removes the keys once more. */
+const RESET_MARK = 'w2_reset';
+const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
+
+function startReset(): void {
+  wipe(lessonsOfOthers(''));
+  RESET_KEYS.forEach(dropKey);
+  try {
+    // First of all: with `reset` still in the address the page would reload for ever.
+    const address = new URL(location.href);
+    address.searchParams.delete('reset');
+    history.replaceState(history.state, '', address.href);
+    sessionStorage.setItem(RESET_MARK, '1');
+  } catch {
+    // the reload happens in any case
+  }
+  location.reload();
+}
+
+/** Before anything reads the storage. */
+export function finishReset(): void {
+  try {
+    if (sessionStorage.getItem(RESET_MARK) !== '1') return;
+    sessionStorage.removeItem(RESET_MARK);
+    RESET_KEYS.forEach(dropKey);
+  } catch {
+    // no storage, nothing to remove
+  }
+}
+
+export function wireConsole(): void {
+  Object.assign(window, {
+    W2DEBUG: {
+      toggle: switchWorld,
+      album(count: number) {
+        state.album = demoAlbum(count);
+        saveState();
+        renderPet();
+      },
+      reset: startReset,
+      state,
+      get lesson() {
+        return lesson;
+      },
+      WORLDS,
+    },
+  });
+}
