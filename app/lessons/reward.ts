@@ -43,28 +43,32 @@ export const isPayable = (told: Lesson): boolean =>
 
 export function takeReward(): void {
   ensureAudio();
-  upToDate(payLesson);
+  upToDate(() => {
+    takeWaiting();
+    // Else the device is another child's by now, and the page begins anew.
+    if (!__wiped && !wasPaidThere()) payLesson();
+  });
+}
+
+/** Whether another tab has taken the reward. The child then sees what it has brought. */
+function wasPaidThere(): boolean {
+  const there = !lesson.paid && paidAs(lesson);
+  if (there) notePaidThere(lesson, there);
+  if (lesson.paid) {
+    if (lesson.undo) return false; // paid here: this is its second half
+    creditLate(lesson);
+    rw3ShowMatch(lesson.out);
+    return true;
+  }
+  if (!isPaid(lesson)) return false;
+  // The full phone couldn't keep what it has brought.
+  leaveLesson();
+  show('s-home');
+  return true;
 }
 
 function payLesson(): void {
-  takeWaiting();
-  // The device is another child's by now, and the page begins anew.
-  if (__wiped) return;
-  const before = !lesson.paid && paidAs(lesson);
-  if (before) notePaidThere(lesson, before);
-  else if (!lesson.paid && isPaid(lesson)) {
-    // By another tab, and the full phone couldn't keep what it has brought.
-    leaveLesson();
-    show('s-home');
-    return;
-  }
   const again = !!lesson.paid;
-  if (again && !lesson.undo) {
-    // The reward was taken in another tab: the child sees what it has brought.
-    creditLate(lesson);
-    rw3ShowMatch(lesson.out);
-    return;
-  }
   const { kind, story, best } = lesson;
   const sid = kind === 'retell' ? story.id : '';
   const card = (sid && story.card) || '';

@@ -63,6 +63,13 @@ const SIGNED_PX = 60;
 /** The most that a finger slips while it only taps. */
 const SLIP_PX = 16;
 
+interface Signature {
+  surface: HTMLCanvasElement;
+  ink: CanvasRenderingContext2D;
+  /** Length of its strokes so far. */
+  drawn: number;
+}
+
 function takeSignature(surface: HTMLCanvasElement): void {
   const ratio = window.devicePixelRatio || 1;
   surface.width = surface.clientWidth * ratio;
@@ -72,28 +79,15 @@ function takeSignature(surface: HTMLCanvasElement): void {
   ink.scale(ratio, ratio);
   ink.lineWidth = 3;
   ink.lineCap = 'round';
-  ink.strokeStyle = '#1b3a8c';
+  ink.strokeStyle = ink.fillStyle = '#1b3a8c';
+  const signature = { surface, ink, drawn: 0 };
+  signByFinger(signature);
+  signByPresses(signature);
+}
 
+function signByFinger(signature: Signature): void {
+  const { surface, ink } = signature;
   let last: { x: number; y: number } | null = null;
-  let drawn = 0;
-  let presses = 0;
-  /** Whoever can't draw, with a keyboard, a switch or a screen reader, signs with the second press. */
-  const press = () => {
-    if (drawn > SLIP_PX) return;
-    if (!presses++) return setText('rw3-sign', 'Проведи пальцем или нажми ещё раз');
-    drawn = SIGNED_PX;
-    surface.classList.add('touched');
-    ink.font = `italic 30px ${getComputedStyle(surface).fontFamily}`;
-    ink.fillStyle = ink.strokeStyle;
-    ink.fillText(state.nickname || '✓', 20, surface.clientHeight * 0.7, surface.clientWidth - 40);
-    acceptSignature();
-  };
-  surface.onclick = press;
-  surface.onkeydown = (event) => {
-    if (event.key !== 'Enter' && event.key !== ' ') return;
-    event.preventDefault(); // the space key would scroll
-    if (!event.repeat) press();
-  };
   const point = ({ clientX, clientY }: PointerEvent) => {
     const { left, top } = surface.getBoundingClientRect();
     return { x: clientX - left, y: clientY - top };
@@ -114,12 +108,33 @@ function takeSignature(surface: HTMLCanvasElement): void {
     ink.moveTo(last.x, last.y);
     ink.lineTo(next.x, next.y);
     ink.stroke();
-    drawn += Math.hypot(next.x - last.x, next.y - last.y);
+    signature.drawn += Math.hypot(next.x - last.x, next.y - last.y);
     last = next;
-    if (drawn > SIGNED_PX) acceptSignature();
+    if (signature.drawn > SIGNED_PX) acceptSignature();
   };
   surface.onpointerup = surface.onpointercancel = () => {
     last = null;
+  };
+}
+
+/** Whoever can't draw, with a keyboard, a switch or a screen reader, signs with the second press. */
+function signByPresses(signature: Signature): void {
+  const { surface, ink } = signature;
+  let presses = 0;
+  const press = () => {
+    if (signature.drawn > SLIP_PX) return;
+    if (!presses++) return setText('rw3-sign', 'Проведи пальцем или нажми ещё раз');
+    signature.drawn = SIGNED_PX;
+    surface.classList.add('touched');
+    ink.font = `italic 30px ${getComputedStyle(surface).fontFamily}`;
+    ink.fillText(state.nickname || '✓', 20, surface.clientHeight * 0.7, surface.clientWidth - 40);
+    acceptSignature();
+  };
+  surface.onclick = press;
+  surface.onkeydown = (event) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault(); // the space key would scroll
+    if (!event.repeat) press();
   };
 }
 

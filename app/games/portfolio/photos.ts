@@ -19,13 +19,20 @@ const PICTURE_LENGTH = Math.ceil((G3E.PH_MAX * 4) / 3) + 40;
 
 const whole = (value: unknown): number => Math.round(numberOf(value) ?? 0);
 
-/** The photo to give up first: the oldest without gold, else the oldest. */
-function leastWanted(photos: PhotoRow[]): PhotoRow | undefined {
-  const plain = photos.filter(({ m }) => m < 3);
-  return (plain.length ? plain : photos).reduce<PhotoRow | undefined>(
-    (oldest, photo) => (oldest && oldest.t <= photo.t ? oldest : photo),
-    undefined,
-  );
+/** The first to give up is the oldest without gold, then the oldest. */
+const byWorth = (a: PhotoRow, b: PhotoRow): number => Number(b.m < 3) - Number(a.m < 3) || a.t - b.t;
+
+/** Those that must go: too many photos of the game that has just brought one, then too many bytes in all. */
+function surplus(photos: PhotoRow[], game: string): PhotoRow[] {
+  const ofGame = photos.filter((photo) => photo.game === game).sort(byWorth);
+  const gone = ofGame.slice(0, Math.max(0, ofGame.length - G3E.PH_GAME));
+  const rest = photos.filter((photo) => !gone.includes(photo)).sort(byWorth);
+  let bytes = rest.reduce((sum, { b }) => sum + b, 0);
+  while (rest.length > 1 && bytes > G3E.PH_TOTAL) {
+    bytes -= rest[0]!.b;
+    gone.push(rest.shift()!);
+  }
+  return gone;
 }
 
 /** Lists a photo and keeps the list within its limits. Null when the message is no photo. `isHere` tells whether a
@@ -63,21 +70,12 @@ export function g3PhotoAdd(
     b,
   });
 
-  const dropped: string[] = [];
-  const drop = (photo: PhotoRow | undefined): void => {
-    if (!photo) return;
-    g.portfolio = g.portfolio.filter((other) => other !== photo);
-    dropped.push(photo.id);
-  };
   // Photos whose pictures lie on another phone take no room from those here.
-  for (const here of [true, false]) {
-    const photos = (): PhotoRow[] => g.portfolio.filter((photo) => (photo.id === id || isHere(photo.id)) === here);
-    const ofGame = (): PhotoRow[] => photos().filter((photo) => photo.game === game);
-    while (ofGame().length > G3E.PH_GAME) drop(leastWanted(ofGame()));
-    const total = (): number => photos().reduce((sum, photo) => sum + photo.b, 0);
-    while (photos().length > 1 && total() > G3E.PH_TOTAL) drop(leastWanted(photos()));
-  }
-  return { id, dropped };
+  const near = (photo: PhotoRow): boolean => photo.id === id || isHere(photo.id);
+  const far = (photo: PhotoRow): boolean => !near(photo);
+  const dropped = [near, far].flatMap((place) => surplus(g.portfolio.filter(place), game));
+  g.portfolio = g.portfolio.filter((photo) => !dropped.includes(photo));
+  return { id, dropped: dropped.map((photo) => photo.id) };
 }
 
 /** The child's pictures on this device, by photo. */
