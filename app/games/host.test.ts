@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Award, HostMessage } from '../../shared/bridge';
+import type { World } from '../../shared/child-state';
 import { addDays, localDay } from '../../shared/dates';
 import { rw3Claim } from '../career/claim';
 import { DEFAULT_STORIES } from '../content/stories';
 import { rw3Date, rw3Default } from '../rules/careers/record';
+import { RW3_DECK } from '../rules/careers/tables';
 import { g3Lesson, g3Monday } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
 import { G3_GOAL_SETS } from '../rules/rounds/tables';
@@ -190,10 +192,17 @@ test.each([
 });
 
 test('a master of all games is asked for gold', () => {
-  const text = () => g3GoalText({ kind: 'levelup', target: 2 }, 'football');
-  expect(text()).toBe('2 новых уровня мастерства');
+  const text = (world: World) => g3GoalText({ kind: 'levelup', target: 2 }, world);
+  expect(text('football')).toBe('2 новых уровня мастерства');
   for (const id of state.g3!.open.football) g3Game(state.g3!, id).x = 3600;
-  expect(text()).toBe('2 раза золото в играх');
+  // On the stage no game is open yet.
+  expect([text('football'), text('rivodezod')]).toEqual(['2 раза золото в играх', '2 новых уровня мастерства']);
+});
+
+test('who has every card in gold is asked for lessons', () => {
+  for (const { name } of RW3_DECK) state.rw3!.cards[name] = 3;
+  const text = (world: World) => g3GoalText({ kind: 'card', target: 1 }, world);
+  expect([text('football'), text('rivodezod')]).toEqual(['1 матч дня', 'История артиста: карточка станет серебряной']);
 });
 
 test('a week is named by its days and finds its trophies', () => {

@@ -3,7 +3,9 @@
 import type { GoalEvent, GoalView } from '../../../shared/bridge';
 import type { World } from '../../../shared/child-state';
 import { rw3Fill, rw3Pl } from '../../../shared/text';
+import { rw3 } from '../../rewards/bound';
 import { rw3CardInfo } from '../../rewards/cards';
+import { allGold } from '../../rules/careers/transfer';
 import { allMastered } from '../../rules/rounds/award';
 import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
 import { g3Title } from '../../rules/rounds/record';
@@ -13,9 +15,11 @@ import { G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 
-/** What a goal asks for now: a master of all games has no level left to reach. */
-const askedFor = (kind: string, world: World): string =>
-  kind === 'levelup' && allMastered(g3(), world) ? 'gold' : kind;
+/** What a goal asks for now: with every card in gold, or as a master of all games, a child could no longer meet it. */
+function askedFor(kind: string, world: World): string {
+  if (kind === 'card' && allGold(rw3(), world)) return 'lessons';
+  return kind === 'levelup' && allMastered(g3(), world) ? 'gold' : kind;
+}
 
 /** The line of one goal; it always names the whole target. */
 export function g3GoalText({ kind, target: n }: Pick<GoalView, 'kind' | 'target'>, world: World): string {

@@ -75,6 +75,7 @@ export interface LessonResult {
   /** These facts were heard. Else their numbers only follow from the stars, and no screen tells them. */
   heard: boolean;
   kind: LessonKind;
+  world: World;
   date: string;
   /** Trophies won by this lesson: the cup, then those of the season final. */
   trophies: Trophy[];
@@ -151,6 +152,7 @@ export function rw3Lesson(rw: Rw3, input: LessonInput, ctx: LessonContext): Less
     total,
     heard: !!facts,
     kind: input.kind,
+    world: ctx.world,
     date: ctx.date,
     trophies: [],
     counted: false,

@@ -104,6 +104,10 @@ export function rw3PickOffers(rw: Rw3, world: World): string[] {
   return notOwned(rw, pool).slice(0, 3);
 }
 
+/** No card of a world is left to get or to raise. */
+export const allGold = (rw: Rw3, world: World): boolean =>
+  (world === 'rivodezod' ? CATALOGUE : LATEST_FIRST).every((id) => rw.cards[id] === 3);
+
 function notOwned(rw: Rw3, pool: readonly string[]): string[] {
   return [...new Set(pool)].filter((id) => !rw.cards[id]);
 }

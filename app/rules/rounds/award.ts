@@ -170,9 +170,11 @@ function noteWeek(week: WeekRecord, earned: Earned): void {
   for (const n of levelsPassed(earned)) if (week.lv.length < WEEK_LEVELS) week.lv.push(`${earned.game}:${n}`);
 }
 
-/** No game of a world has a level left to reach. */
-export const allMastered = (g: G3State, world: World): boolean =>
-  g.open[world].every((id) => g3Level(g.games[id]?.x ?? 0).level === G3E.LEVELS.length);
+/** No open game of a world has a level left to reach. */
+export function allMastered(g: G3State, world: World): boolean {
+  const open = g.open[world];
+  return open.length > 0 && open.every((id) => g3Level(g.games[id]?.x ?? 0).level === G3E.LEVELS.length);
+}
 
 function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
   const { game, medal, record } = earned;

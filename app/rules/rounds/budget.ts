@@ -8,6 +8,7 @@ import { roundsToday } from '../../../shared/rounds';
 import { isRecord } from '../../../shared/values';
 import type { LessonResult } from '../careers/lesson';
 import { RW3 } from '../careers/tables';
+import { allGold } from '../careers/transfer';
 import { g3GoalAdd } from './goals';
 import { freshWeek, g3Day, g3StoryTheme, g3SyncOpen } from './record';
 import { G3E, type GoalKind } from './tables';
@@ -176,7 +177,8 @@ export function g3LessonCredit(
     w: o.counted && o.stars >= 2 ? 1 : 0,
     f: o.goals,
     c: o.counted && comeback ? 1 : 0,
-    u: cardUp && cardUp.to > cardUp.from ? 1 : 0,
+    // Who has every card in gold is asked for lessons.
+    u: (cardUp && cardUp.to > cardUp.from) || (o.counted && allGold(rw, o.world)) ? 1 : 0,
   };
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
 

@@ -375,6 +375,24 @@ describe('the credit of a lesson', () => {
     expect(g.lc).toEqual({ s: 3, w: 1, f: 7, c: 1, u: 0 });
   });
 
+  test('the goal of cards takes a raised card; once all of a world are gold, any lesson there', () => {
+    const rw = rw3Default();
+    const reached = (change: Partial<LessonResult> = {}, cardUp = { from: 3, to: 3 }) => {
+      const g = g3Default();
+      g.goals.n = 3;
+      g3LessonCredit(g, rw, lesson({ world: 'football', ...change }), false, cardUp, 'w3-a');
+      return g.goals.p[2];
+    };
+    const [last, ...others] = RW3_DECK.map(({ name }) => name);
+    for (const id of others) rw.cards[id] = 3;
+    const withLast = (level: number) => {
+      rw.cards[last!] = level;
+      return reached();
+    };
+    expect([reached(), withLast(2), reached({}, { from: 1, to: 2 }), withLast(3)]).toEqual([0, 0, 1, 1]);
+    expect([reached({ counted: false }), reached({ world: 'rivodezod' })]).toEqual([0, 0]);
+  });
+
   test('a new week keeps the last active one', () => {
     const g = g3Default();
     g3LessonCredit(g, rw3Default(), lesson({}), false, null, null);
