@@ -10,7 +10,8 @@ export const signed = (n: number): string => (n < 0 ? String(n) : `+${n}`);
 
 export const mean = (values: number[]): number => Math.round(values.reduce((sum, v) => sum + v, 0) / values.length);
 
-/** What is usual by school grade, in words per minute. */
+/** What is usual by school grade, in words per minute. On purpose a table of its own: in grade 3 parents see a wider band
+ *  than the app's 70 to 80. */
 export const GRADE_WPM: Record<number, readonly [low: number, high: number]> = {
   1: [30, 40],
   2: [50, 60],

@@ -1,6 +1,7 @@
 // The weekly schedule: what kind of lesson today is, and what the mission card says about it.
 
 import { localDay, utcDay } from '../../shared/dates';
+import { RW3 } from '../rules/careers/tables';
 import { $, setText } from '../shell/page';
 import { W2 } from '../shell/skins/skins';
 import { saveState, state } from '../shell/state';
@@ -18,8 +19,6 @@ const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
   Т: { n: 'ТУРНИР', d: 'Двойные звёзды за матч дня!' },
   О: { n: 'ВЫХОДНОЙ', d: 'Отдых! Матч — просто для удовольствия' },
 };
-
-const LAST_TOUR = 9;
 
 /** Number of today's lesson, 0 to 50: the days since the first start without Sundays. */
 export let lessonN = 0;
@@ -44,7 +43,7 @@ export function lessonDue(): DayType {
 
 /** The season's next tour is its last one. */
 export function seasonFinal(): boolean {
-  return !!state.rw3 && !state.rw3.window && state.rw3.season.tour === LAST_TOUR;
+  return !!state.rw3 && !state.rw3.window && state.rw3.season.tour === RW3.TOURS - 1;
 }
 
 /** Subtitle of the task day's card. */
