@@ -13,8 +13,8 @@ it.each<{ game: unknown; sec: number }>([
   { game: freekick, sec: 59.3 },
   { game: duel, sec: 57 },
   { game: trapeze, sec: 58 },
-  // Its round lasts until the last shot is decided, unless 70 seconds pass.
-  { game: keeper, sec: 65.4 },
+  // Its round waits for the end of the last shot, but no longer than this.
+  { game: keeper, sec: 70 },
 ])('$game.title ends when it does, however slow the ball', ({ game, sec }) => {
   expect(headless(game as GameDef, { speed: 0.7 }).play().time).toBeCloseTo(sec, 0);
 });

@@ -66,16 +66,13 @@ function moveCamera({ cam, gl, L, ctx }: Match, dt: number): void {
   ctx.bg.camera(cam.x, cam.y);
 }
 
-/** Between shots nothing has to be met, so at a gentle speed that lasts no longer. A loose ball still can be. */
-const rests = ({ st, cur }: Match): boolean => st === 'wave' || (st === 'post' && !cur?.pendingReb);
-
 export function update(m: Match, dt: number): void {
   const dtA = dt * m.rules.SP;
   m.t += dt;
   runTimers(m, dt);
   updateGloves(m, dt);
   if (m.ended) updateBall(m, dtA);
-  else updateAttack(m, rests(m) ? dt : dtA);
+  else updateAttack(m, dtA);
   updatePlayers(m, dtA);
   ageSigns(m, dt);
   feelTension(m, dt);

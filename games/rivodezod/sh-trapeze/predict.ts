@@ -106,13 +106,6 @@ export function adviceFor({ zone, clock }: Act): string | undefined {
   return clock - zone.cueT < NEAR_SEC ? 'Раньше!' : undefined;
 }
 
-/** From the golden stretch to a finger that is lifted behind the top, where it lets go of nothing, are so many seconds. */
-const LATE_SEC = 1;
-
-/** A learner lifts the finger when this swing's good moment is over. Where pushing is the task, that is no mistake. */
-export const isLate = (a: Act): boolean =>
-  learns(a) && !a.set.NOZONE && a.hero.th > 0 && a.clock - a.zone.cueT < LATE_SEC;
-
 /**
  * The hero is in a good moment right now. While the hand teaches, only the stretch that it means counts: a child who lets
  * go when the first one lights up is too late for that, and at a slow comfort speed too early for the next.

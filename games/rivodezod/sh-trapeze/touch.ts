@@ -2,7 +2,7 @@
 import type { Pointer } from '../../kit/contract';
 import { type Act, playing } from './act';
 import { flip, jump } from './flight';
-import { canJump, isLate } from './predict';
+import { canJump } from './predict';
 import { holdingNow, pumpEnd, pumpStart, startSwing } from './swing';
 
 export function onPress(a: Act): void {
@@ -16,11 +16,7 @@ export function onRelease(a: Act, cancel: boolean): void {
   const { hero, tgt } = a;
   if (hero.st !== 'swing') return;
   if (tgt && !cancel && canJump(hero.th, hero.om)) jump(a);
-  else {
-    // From a finger without any effect nobody learns.
-    if (tgt && !cancel && isLate(a)) a.ctx.almost({ y: 0.6, text: 'Раньше!' });
-    pumpEnd(a);
-  }
+  else pumpEnd(a);
 }
 
 function fingerDown(a: Act, { id, slid }: Pointer): void {

@@ -179,19 +179,6 @@ describe('the hints', () => {
     played.until(() => a.falls);
     expect(almost).toHaveBeenCalledWith(expect.objectContaining({ text: word }));
   });
-
-  it.each([
-    ['is told so while the child learns', 'base', 'Раньше!'],
-    ['is a push where pushing is the task', 'trial:5', undefined],
-  ] as const)('a finger lifted only on the way back %s', (_, mode, word) => {
-    const played = newRound({ mode });
-    const { state, ctx } = played;
-    const almost = vi.spyOn(ctx, 'almost');
-    press(played);
-    played.until(() => state.hero.om < 0).step(20);
-    lift(played);
-    expect([state.hero.st, almost.mock.calls[0]?.[0]?.text]).toEqual(['swing', word]);
-  });
 });
 
 describe('a catch', () => {
