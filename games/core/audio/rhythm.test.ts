@@ -78,26 +78,6 @@ it('forgives what a stall swallowed, and only that', () => {
   expect(j.stats).toMatchObject({ forgiven: 2, miss: 1 });
 });
 
-it('forgives the notes that pass while the hands come back from a pause, but not pause after pause', () => {
-  const run = { assist: 0, pausedMs: 0, noteAlmost() {} } as unknown as Run;
-  G3.run = run;
-  const j = judge([1, 2, 2.5, 3, 4, 6].map((b) => ({ b })));
-  j.press(0, 1000);
-  const pauseAt = (sec: number) => {
-    play(j, sec);
-    run.pausedMs += 5000;
-  };
-  pauseAt(1.5);
-  play(j, 2.9);
-  expect(j.stats).toMatchObject({ forgiven: 2, miss: 0, combo: 1 });
-  play(j, 3.3);
-  expect(j.stats).toMatchObject({ forgiven: 2, miss: 1, combo: 0 });
-  pauseAt(3.5);
-  pauseAt(5.5);
-  play(j, 6.3);
-  expect(j.stats).toMatchObject({ forgiven: 3, miss: 2 });
-});
-
 it.each([
   ['let go in time', 2.9, true],
   ['let go too early', 2.8, false],

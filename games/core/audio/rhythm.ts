@@ -52,11 +52,6 @@ function judgeNotes(chart: Chart): JudgeNote[] {
   return notes.sort((a, b) => a.t - b.t);
 }
 
-/** After a pause a child's hands are back on the notes within so many seconds: those that pass meanwhile cost nothing. */
-const HANDS_BACK = 1.2;
-/** So many pauses of one chart are forgiven: to pause before every hard place would be a way to miss nothing. */
-const PAUSES = 2;
-
 /** What a game sees and may change of its judge; the contract explains these fields. */
 type Shown = Pick<Judge, 'notes' | 'stats' | 'chart' | 'widen' | 'stalls'>;
 
@@ -73,10 +68,6 @@ interface Judging extends Shown {
   tell: Pick<JudgeOptions, 'onJudge' | 'onMiss' | 'onHoldEnd' | 'onForgive'>;
   /** The previous update: performance clock in ms, and the judge's time. */
   last: { perf: number; now: number } | null;
-  /** Pauses so far, the round's paused time as last seen, and the song time at which the last forgiven pause ended. */
-  pauses: number;
-  pausedMs: number;
-  back: number;
   /** Set once the judge plays its chart itself. */
   bot: AutoplayOptions | null;
 }
@@ -106,9 +97,6 @@ function newJudging(o: JudgeOptions): Judging {
     stallMs: o.forgive === false ? null : (o.stallMs ?? 150),
     tell: o,
     last: null,
-    pauses: 0,
-    pausedMs: G3.run?.pausedMs ?? 0,
-    back: Number.NEGATIVE_INFINITY,
     bot: null,
   };
 }
@@ -179,14 +167,6 @@ function release(s: Judging, t: number, lane: number | null): void {
   }
 }
 
-function excuse({ stats, tell }: Judging, note: JudgeNote): void {
-  note.state = 3;
-  note.grade = 'forgiven';
-  stats.forgiven++;
-  stats.judged++;
-  tell.onForgive?.(note);
-}
-
 /** Settles the notes whose window closed while the page stood still, from song time t0 to t1. */
 function forgive(s: Judging, t0: number, t1: number): void {
   const reach = windowOf(s, 'good');
@@ -194,7 +174,11 @@ function forgive(s: Judging, t0: number, t1: number): void {
     if (note.t - reach > t1 + AFTER_STALL) break;
     const closes = note.t + reach;
     if (note.state !== 0 || closes < t0 || closes > t1 + AFTER_STALL) continue;
-    excuse(s, note);
+    note.state = 3;
+    note.grade = 'forgiven';
+    s.stats.forgiven++;
+    s.stats.judged++;
+    s.tell.onForgive?.(note);
   }
 }
 
@@ -208,17 +192,9 @@ function follow(s: Judging, now: number): void {
     forgive(s, last.now, now);
   }
   s.last = { perf, now };
-  const pausedMs = G3.run?.pausedMs ?? 0;
-  if (pausedMs !== s.pausedMs) {
-    s.pausedMs = pausedMs;
-    if (++s.pauses <= PAUSES) s.back = now;
-  }
   for (const note of s.notes) {
     if (note.t > now + 1) break;
-    if (note.state === 0 && note.t < now - reach) {
-      if (note.t < s.back + HANDS_BACK) excuse(s, note);
-      else miss(s, note);
-    }
+    if (note.state === 0 && note.t < now - reach) miss(s, note);
     if (note.holding && (note.end ?? note.t) <= now) endHold(s, note, true);
   }
 }

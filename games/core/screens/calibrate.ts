@@ -20,7 +20,6 @@ export const calibrate: Screens['calibrate'] = (host) =>
     const ring = box('beat-ring', disc);
     const result = el('p', 'beat-result num');
     const offsets: number[] = [];
-    const before = meta.settings()!.latencyMs;
 
     const done = button('go', {
       text: 'Готово',
@@ -58,7 +57,8 @@ export const calibrate: Screens['calibrate'] = (host) =>
       offsets.push(t - click * BEAT);
       bump(ring, 250);
       const latency = latencyOf(offsets);
-      meta.setSetting('latencyMs', latency ?? before);
-      result.textContent = latency === null ? '' : `${latency >= 0 ? '+' : ''}${latency} мс`;
+      if (latency === null) return;
+      meta.setSetting('latencyMs', latency);
+      result.textContent = `${latency >= 0 ? '+' : ''}${latency} мс`;
     });
   });
