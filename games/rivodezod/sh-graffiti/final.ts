@@ -92,7 +92,7 @@ export function enterFinal(m: Mural): void {
   juice.shake(0.22);
   shPlay(m, 'tag');
   // A bare wall is left without a word: the poster says «Почти!».
-  if (isPainting(m)) {
+  if (m.paint < 1) {
     ban(m, 'Картина готова', 'gold', 1300);
     later(m, 0.25, () => say(m, '094'));
     takeBow(m);

@@ -194,7 +194,7 @@ describe('scoring', () => {
 
   it.each([
     [0, 'Почти!', []],
-    [0.4, 'Почти!', []],
+    [0.4, 'Есть', ['applause']],
     [1, 'Золотая подпись!', ['applause']],
   ])('%d of a signature earns "%s"', (share, word, claps) => {
     const played = toPhase(round(), 5);
@@ -206,9 +206,10 @@ describe('scoring', () => {
     expect([said.slice(before), sounds.filter((sound) => sound === 'applause')]).toEqual([[word], claps]);
   });
 
-  it('tells only who has painted that the picture is done', () => {
-    const told = [false, true].map((bot) => round({ bot }).play().said.includes('Картина готова'));
-    expect(told).toEqual([false, true]);
+  it.each([0, 0.2])('a fifth of a line is a finished picture, a bare wall is none: %d', (share) => {
+    const played = round();
+    if (share) trace(played, 0, share);
+    expect(played.play().said.includes('Картина готова')).toBe(!!share);
   });
 
   it('ranks the totals', () => {

@@ -214,10 +214,10 @@ function applaud(m: Mural, c: Contour): void {
 export function tagEnd(m: Mural, c: Contour): void {
   const { juice, replay } = m.ctx;
   scoreContour(m, c);
-  // As for any line: nobody applauds a signature that isn't there.
-  if (c.q >= MET) applaud(m, c);
+  // Nobody applauds a signature that isn't there.
+  if (c.q) applaud(m, c);
   else m.ctx.almost({ y: WORDS_Y });
-  replay.mark((c.q >= MET ? 3 : 1) + c.q);
+  replay.mark((c.q ? 3 : 1) + c.q);
   juice.tween(m.BOSS, { a: 0 }, 700, { ease: 'inOutSine', delay: 300 });
   later(m, 0.75, () => economy(m));
 }

@@ -201,7 +201,7 @@ describe('a round', () => {
   it.each([2, 3, 4] as const)('deals trial %i only rails on which one look meets its three conditions', (n) => {
     const look = { items: ['s-kometa-shoes', 's-siyanie-costume', 's-neon-mic'] };
     for (let seed = 1; seed <= 40; seed++) {
-      const { rail, theme, CFG, round } = newRound({ seed, mode: `trial:${n}`, look }).state;
+      const { rail, theme, CFG, round } = newRound({ seed, mode: `trial:${n}`, look, round: { theme: 'sea' } }).state;
       // The pedestal's thing comes too late for who must leave by the twentieth second.
       const pool = n === 2 ? rail.cells : [...rail.cells, rail.rare];
       const looks = SLOTS.reduce<Item[][]>(

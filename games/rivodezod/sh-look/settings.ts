@@ -7,7 +7,6 @@ import { type Catalogue, type Item, onTheme } from './catalogue';
 import { evalLook, type Judging, topLooks } from './judging';
 import { genRail, ownedOf, placeOwned, type Rail, secretsOf } from './rail';
 import { STORY, type Theme } from './tables';
-import type { Summary } from './trials';
 
 export interface Settings {
   /** Id of the trial, or "". */
@@ -69,19 +68,11 @@ function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Them
   return pool[hashN(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
 }
 
-const TIMES = { W2T: 14, W3T: 28, BUILD: 45 };
-
-/** So often a trial's rail is dealt again. */
-const DEALS = 8;
-
-/** The jury's favourite look meets all of the trial's conditions: that of a quick child, or that with the pedestal's thing. */
-function canBeWon({ conds }: Trial, { cells, rare, wish }: Rail, theme: Theme, cfg: Judging): boolean {
-  const wins = (avail: readonly Item[], exit: number) =>
-    topLooks(avail, theme, wish, cfg).some((eq) => {
-      const best: Summary = { ...evalLook(eq, theme, wish, cfg), pres: 10, good3: true, boss: 1, exit };
-      return conds.every((cond) => cond.test(best));
-    });
-  return wins(cells, TIMES.W2T) || wins([...cells, rare], TIMES.BUILD);
+/** A favourite look of the jury meets all of the trial's conditions. For a quick one the pedestal lights up too late. */
+function canBeWon({ id, conds }: Trial, { cells, rare, wish, cov }: Rail, theme: Theme): boolean {
+  const cfg = { sec: secretsOf(theme, null), cov };
+  const looks = topLooks(id === 'blitz' ? cells : [...cells, rare], theme, wish, cfg);
+  return looks.some((eq) => conds.every((cond) => cond.test({ ...evalLook(eq, theme, wish, cfg), exit: 19 })));
 }
 
 /** `tint`: things can be recoloured on this device. */
@@ -100,21 +91,19 @@ export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean):
   const CAP = captain?.short || captain?.name || params.cap || '';
   const STY = CAP ? stylistItem(round, CAP, M, theme, theme2) : null;
   const OWN = ownedOf(look.items, M, tint);
-  const deal = () => {
-    const rail = genRail(rng, theme, M, { th2: theme2, rare: STY, tint, gold: round.gold });
+  // Some rails of these trials can't be won.
+  let rail: Rail;
+  let deals = 0;
+  do {
+    rail = genRail(rng, theme, M, { th2: theme2, rare: STY, tint, gold: round.gold });
     placeOwned(rail, OWN, theme, theme2);
-    const sec = secretsOf(theme, theme2);
-    return { rail, CFG: { th2: theme2, sec, cov: rail.cov, strict: master, overN: master ? 2 : 3 } };
-  };
-  let dealt = deal();
-  // Only in a trial: other rounds must meet their record's rail again.
-  for (let i = 0; round.trial && i < DEALS && !canBeWon(round.trial, dealt.rail, theme, dealt.CFG); i++) dealt = deal();
+  } while (/^(blitz|wish|set)$/.test(TID) && !canBeWon(round.trial!, rail, theme) && ++deals < 30);
 
   const VBG = venue?.kind ?? params.vk ?? null;
   const DREAM = round.arena === 'dream' ? round.dream : null;
   return {
     TID,
-    ...(master ? { W2T: 10, W3T: 21, BUILD: 36 } : TIMES),
+    ...(master ? { W2T: 10, W3T: 21, BUILD: 36 } : { W2T: 14, W3T: 28, BUILD: 45 }),
     RINGK: master ? 0.75 : TID === 'runway' ? 0.85 : 1,
     TAGS: !master && !TID,
     JUR: ctx.gfx.has('sh-jury'),
@@ -132,7 +121,8 @@ export function settingsOf(ctx: Ctx, round: Round, M: Catalogue, tint: boolean):
     theme2,
     CAP,
     STY,
-    ...dealt,
+    rail,
     OWN,
+    CFG: { th2: theme2, sec: secretsOf(theme, theme2), cov: rail.cov, strict: master, overN: master ? 2 : 3 },
   };
 }
