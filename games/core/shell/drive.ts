@@ -2,7 +2,7 @@
 import { G3 } from '../g3';
 import type { Ctx2D, Instance } from '../types';
 import { drawGhostTouches, raceGhost } from './ghost';
-import { drawReplay } from './replay';
+import { captureClip, drawReplay } from './replay';
 import type { Phase, Run } from './types';
 
 type Member = 'start' | 'update' | 'bot' | 'idle' | 'render' | 'pause' | 'resume';
@@ -37,10 +37,7 @@ export function step(dt: number): void {
     G3.input.update(dt);
     call(run, 'update', dt);
     if (G3.params.bot && G3.run === run && (run.phase as Phase) === 'play') call(run, 'bot', dt, G3.bot);
-  } else if (run.phase === 'end') {
-    run.endSec += dt;
-    call(run, 'update', dt);
-  } else call(run, 'idle', dt);
+  } else call(run, run.phase === 'end' ? 'update' : 'idle', dt);
   G3.juice.update(dt);
 }
 
@@ -129,4 +126,5 @@ export function endPlay(run: Run): void {
   G3.bot.clear();
   run.input = input.stopLog();
   run.playMs = Math.round(performance.now() - run.t0 - run.pausedMs);
+  captureClip(run);
 }

@@ -8,7 +8,6 @@ import type { FinishResult, Thresholds } from '../types';
 import { endPlay } from './drive';
 import { saveGhost } from './ghost';
 import { postPhotos } from './photo';
-import { captureClip } from './replay';
 import type { Phase, Result, Run } from './types';
 
 const POSTER_DELAY = 700;
@@ -23,7 +22,7 @@ export function judge(run: Run, played: FinishResult): Result {
   const { def, round } = run;
   const res: FinishResult = unplayed(run) ? { medal: 0 } : played;
   const score = Math.max(0, Math.round(Number(res.score)) || 0);
-  const conds = round.trial?.conds.map((_, i) => !!res.conds?.[i]) ?? null;
+  const conds = round.trial ? [0, 1, 2].map((i) => !!res.conds?.[i]) : null;
   const given = res.medal == null ? null : clamp(Math.trunc(res.medal) || 0, 0, 3);
   const feats = (res.feats ?? []).filter((id) => {
     const known = def.feats.some((feat) => feat.id === id);
@@ -40,7 +39,7 @@ export function judge(run: Run, played: FinishResult): Result {
     medal: conds ? conds.filter(Boolean).length : (given ?? medalOf(run.merit ?? score, run.ctx.thresholds)),
     feats,
     stats,
-    highlight: run.mark ? true : null,
+    highlight: run.clip ? true : null,
     conds,
     match: typeof res.match === 'number' ? Math.round(res.match) : null,
   };
@@ -86,10 +85,8 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     run.award = award;
     const today = meta.today();
     run.coinsCapped = before.coins < before.coinsCap && today.coins >= today.coinsCap;
+    saveGhost(run);
   }
-  await delay;
-  captureClip(run);
-  if (award) saveGhost(run);
   G3.lastResult = {
     game: def.id,
     world: def.world,
@@ -109,6 +106,7 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
     inputEvents: run.input.length,
     clip: run.clip?.length ?? 0,
   };
+  await delay;
   if (G3.run !== run || (run.phase as Phase) !== 'end') return;
   run.phase = 'poster';
   G3.hud.hide();

@@ -14,7 +14,7 @@ const KEPT_SEC = 10;
 const BEFORE = 4;
 const AFTER = 2;
 
-/** Cuts the clip around the pending moment; one just before the poster gets a shorter tail. */
+/** Cuts the clip around the pending moment; one just before the end gets a shorter tail. */
 export function captureClip(run: Run): void {
   const { mark, rec } = run;
   if (!mark || mark.done) return;
@@ -23,10 +23,9 @@ export function captureClip(run: Run): void {
   run.clipW = mark.w;
 }
 
-/** Also between the finish and the poster: a moment that ends the round has its best scenes there. */
 export function recordScene(run: Run | null, snap: Snapshot): void {
-  if (run?.phase !== 'play' && run?.phase !== 'end') return;
-  const now = run.playSec + run.endSec;
+  if (run?.phase !== 'play') return;
+  const now = run.playSec;
   if (due(now, run.recLast, SCENE_EVERY)) {
     run.recLast = now;
     run.rec.push({ t: now, s: snap });

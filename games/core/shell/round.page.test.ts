@@ -533,14 +533,17 @@ describe('a round alone', () => {
     expect(latency).toEqual(['+55 мс', 55]);
   });
 
-  test('the record is kept, raced by its seed, and shown again without a round', async () => {
-    await fresh({ sec: 1 }, { ghost: true });
+  test('a record is kept before the poster comes, raced by its seed, and shown again without a round', async () => {
+    await fresh({ sec: 1, result: { delay: 60_000 } }, { ghost: true });
     await play(page);
     await phase(page, 'play');
     await page.evaluate(() => G3.run!.ctx.replay.mark());
-    await phase(page, 'poster');
-    const seed = await page.evaluate(() => G3.run!.round.seed);
-    await page.click('text=Ещё раунд');
+    await phase(page, 'end');
+    const seed = await page.evaluate(() => {
+      const { seed } = G3.run!.round;
+      G3.shell.next();
+      return seed;
+    });
     await phase(page, 'play');
     expect(await page.evaluate(() => [G3.run!.round.seed, G3.run!.round.ghost?.best])).toEqual([seed, 25]);
     const rounds = await page.evaluate(() => {

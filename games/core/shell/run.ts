@@ -26,7 +26,6 @@ export function newRun(def: RegisteredGame, round: Round, phase: Phase): Run {
     almosts: 0,
     lastAlmost: Number.NEGATIVE_INFINITY,
     playSec: 0,
-    endSec: 0,
     t0: 0,
     pausedMs: 0,
     paused: false,

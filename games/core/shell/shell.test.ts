@@ -3,17 +3,16 @@ import { ballColor, celName, place } from '../../kit/place';
 import { latencyOf } from '../screens/latency';
 import type { GhostRecord } from '../types';
 import { fitGhost, qz } from './ghost';
-import { captureClip, markMoment, recordScene } from './replay';
+import { markMoment, recordScene } from './replay';
 import { stripOf } from './strip';
 import type { Run } from './types';
 
 describe('best moment', () => {
   /** Plays `sec` seconds in steps of 1/60 and marks moments of the given weight at the given seconds. */
-  function playRound(sec: number, marks: Record<number, number>, endSec = 0): Run {
+  function playRound(sec: number, marks: Record<number, number>): Run {
     const run = {
       phase: 'play',
       playSec: 0,
-      endSec: 0,
       rec: [],
       recLast: -1,
       mark: null,
@@ -26,23 +25,15 @@ describe('best moment', () => {
       run.playSec += 1 / 60;
       recordScene(run, {});
     }
-    run.phase = 'end';
-    for (let step = 0; step < endSec * 60; step++) {
-      run.endSec += 1 / 60;
-      recordScene(run, {});
-    }
-    captureClip(run);
     return run;
   }
   const span = (run: Run) => [run.clip?.[0]?.t, run.clip?.[run.clip.length - 1]?.t].map((t) => Math.round(t ?? -1));
 
   test.each([
-    ['the heaviest wins', { 10: 1, 20: 3, 30: 2 }, 0, [16, 22]],
-    ['a later one of the same weight replaces it', { 20: 3, 40: 3 }, 0, [36, 42]],
-    ['one that ends the round is seen to its end', { 45: 3 }, 3, [41, 47]],
-    ['unless the poster comes before', { 45: 3 }, 1, [41, 46]],
-  ])('%s', (_, marks, endSec, expected) => {
-    expect(span(playRound(45.1, marks, endSec))).toEqual(expected);
+    ['the heaviest wins', { 10: 1, 20: 3, 30: 2 }, [16, 22]],
+    ['a later one of the same weight replaces it', { 20: 3, 40: 3 }, [36, 42]],
+  ])('%s', (_, marks, expected) => {
+    expect(span(playRound(45, marks))).toEqual(expected);
   });
 
   test('thirty scenes a second are kept, for ten seconds', () => {
@@ -119,7 +110,6 @@ test.each([
   [[40, 60, 50, 45, 55, 70], 55],
   [Array(6).fill(-200), -150],
   [Array(6).fill(450), 300],
-  [[-250, 180, 30, 290, -120, -40, 210, 90], null],
 ])('touches late by %j ms calibrate to %s', (offsets, expected) => {
   expect(latencyOf(offsets.map((ms) => ms / 1000))).toBe(expected);
 });

@@ -126,13 +126,12 @@ export interface Meta {
   settings(): Settings | null;
   setSetting<K extends keyof Settings>(key: K, value: Settings[K]): void;
   setComfort(changes: Partial<Comfort>): Promise<unknown>;
-  /** The record's ghost, when the record was played on this device. */
   ghost(id: string, mode: string): GhostRecord | null;
   saveGhost(id: string, mode: string, record: GhostRecord): boolean;
   ghostOn(id: string, value?: boolean): boolean;
   mark(kind: 'seen' | 'cap', key: string, value?: string | number): string | number | undefined;
-  /** How many intros of the game the child has seen: one before each of its rounds. */
   introSeen(id: string): number;
+  markIntro(id: string): void;
 
   budget(): BudgetView;
   lesson(): Lesson | null;
@@ -202,9 +201,8 @@ export interface Run {
   /** Near misses so far, and the page's time of the last. */
   almosts: number;
   lastAlmost: number;
-  /** Game time played: the games' clock. From the finish to the poster another one goes on, for the scenes alone. */
+  /** Game time played: the games' clock. */
   playSec: number;
-  endSec: number;
   /** Page's time in ms at which play began, the length of all pauses, and when the present one began. */
   t0: number;
   pausedMs: number;

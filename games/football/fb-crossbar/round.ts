@@ -270,7 +270,6 @@ export function update(m: Match, dt: number): void {
   }
   fade(m, dt);
   windStep(m, dt);
-  // After the end all stands still: the best moment needs none of that.
-  if (m.phase !== 'end') ctx.replay.record(snap(m));
+  ctx.replay.record(snap(m));
   ctx.ghost.record({ s: m.s.i, x: hundredth(B.x), y: hundredth(B.y), z: hundredth(B.z) });
 }

@@ -362,7 +362,7 @@ describe('after a goal', () => {
     played.time = 56;
     const { frames } = kick(played, 3.2, 2);
     played.play(() => expect(m.phase).not.toBe('tv'));
-    expect([played.run.mark!.w, frames[0]!.by > BR]).toEqual([2, true]);
+    expect([played.run.clipW, frames[0]!.by > BR]).toEqual([2, true]);
   });
 
   it("the record's ball is found between its samples", () => {

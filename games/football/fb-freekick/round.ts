@@ -188,6 +188,5 @@ export function update(m: Match, dt: number): void {
     if (m.pt > (m.round.look.cel ? 1.5 : 1.3)) next(m);
   }
   fade(m, dt);
-  // After the end all stands still: the best moment needs none of that.
-  if (m.phase !== 'end') ctx.replay.record(snap(m));
+  ctx.replay.record(snap(m));
 }

@@ -93,7 +93,6 @@ export function update(f: Filming, dt: number): void {
     f.crowdT = 0;
     f.crowd?.setVolume(f.crowdV);
   }
-  // After the end all stands still: the best moment needs none of that.
-  if (f.phase !== 'end') f.ctx.replay.record(replaySnap(f));
+  f.ctx.replay.record(replaySnap(f));
   if (f.R) f.ctx.ghost.record(ghostSnap(f));
 }

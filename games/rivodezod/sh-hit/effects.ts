@@ -139,32 +139,16 @@ export function puff({ fx, GM }: Show, kind: Sparkle, y: number, count: number, 
 /** Seconds after the final turn at which a volley goes off. */
 const VOLLEYS = [0.6, 1.2, 1.8];
 
-/** The volleys between two seconds after the final turn. */
-function volleys(s: Show, from: number, to: number): void {
+export function celebrate(s: Show, dt: number): void {
   const { CS } = s.dress;
-  const volley = VOLLEYS.findIndex((at) => from < at && to >= at);
-  if (!CS || volley < 0) return;
+  if (s.celebrateT < 0 || !CS) return;
+  const before = s.celebrateT;
+  s.celebrateT = before + dt < 2.2 ? before + dt : -1;
+  const volley = VOLLEYS.findIndex((at) => before < at && s.celebrateT >= at);
+  if (volley < 0) return;
   pyro(s);
   confetti(s, 0.25 * (volley + 1), 30, CS.anim === 'heart' ? ['#ff5fb0', '#ffb3d9', WHITE] : undefined);
   if (CS.sparkle) puff(s, CS.sparkle, s.GM.perfY - 0.8 * s.GM.unit, 10, 280);
-}
-
-export function celebrate(s: Show, dt: number): void {
-  if (s.celebrateT < 0) return;
-  const before = s.celebrateT;
-  s.celebrateT = before + dt < 2.2 ? before + dt : -1;
-  volleys(s, before, s.celebrateT);
-}
-
-/** The same in a replay, where the final pose has gone on from one second to another: its scenes keep no sparks. */
-export function fireAgain(s: Show, from: number, to: number): void {
-  if (from < 0 && to >= 0) {
-    // Those of the poster.
-    s.ctx.juice.clearParticles();
-    pyro(s);
-    cannons(s);
-  }
-  volleys(s, from, to);
 }
 
 /** Every level falls by its own amount a second. */

@@ -8,7 +8,7 @@ import { STAGE } from '../common/worn';
 import { botPlan, newPlayer } from './bot';
 import { offerDebug } from './debug';
 import { handPath } from './demo';
-import { fireAgain, led } from './effects';
+import { led } from './effects';
 import { layout } from './geometry';
 import { drawGhostRing, LIC } from './picture/meter';
 import { closeShow, loadExtras, newScene, relayScene, renderScene } from './picture/render';
@@ -48,8 +48,6 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
     callBand(s);
   });
   if (ctx.debug) offerDebug(s);
-  /** Seconds of the final pose in the replay's last frame. */
-  let replayed = -1;
 
   return {
     state: s,
@@ -67,12 +65,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
     },
     ghost: () => ({ kind: 'tap', path: handPath(s) }),
     clipData: () => ({ track: track.id }),
-    drawReplay(g, snap) {
-      fireAgain(s, replayed, snap.ft);
-      replayed = snap.ft;
-      renderScene(g, sc, replayView(s, snap));
-      if (replayed >= 0) ctx.juice.draw(g);
-    },
+    drawReplay: (g, snap) => renderScene(g, sc, replayView(s, snap)),
     pause: () => hush(s.band?.m ?? null),
     resize(w, h) {
       s.GM = layout(w, h);

@@ -153,10 +153,10 @@ export function update(s: Show, dt: number): void {
   if (!s.ended) followSong(s, st);
   animate(s, st, dt);
   s.lastSt = st;
-  ctx.replay.record(snapOf(s, st));
   if (s.ended) return;
 
   ctx.ghost.record({ L: s.layer });
+  ctx.replay.record(snapOf(s, st));
   const done = R.progress();
   // At the screen's edge: in its usual place the bar would cross the performer's face in every jump.
   if (Math.abs(done - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = done), true);
