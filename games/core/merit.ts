@@ -10,4 +10,7 @@ export const meritText = ({ merit }: Pick<Run, 'merit'>, n: number): string =>
 
 /** The conditions in pictures; those that were met shine. */
 export const conditions = ({ conds }: Trial, className: string, met?: readonly boolean[] | null): HTMLElement =>
-  box(className, ...conds.map(({ icon }, i) => box(`cond ${met?.[i] ? 'is-met' : ''}`, pic(icon || COMMON.spark))));
+  box(
+    className,
+    ...conds.slice(0, 3).map(({ icon }, i) => box(`cond ${met?.[i] ? 'is-met' : ''}`, pic(icon || COMMON.spark))),
+  );

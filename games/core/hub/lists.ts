@@ -35,7 +35,7 @@ export function trials(id: string): void {
     const medal = best[i + 1] ?? 0;
     line.append(
       pic(trial.icon || COMMON.trial, 'line-icon'),
-      box('line-conds', ...trial.conds.map((cond) => pic(cond.icon || COMMON.spark))),
+      box('line-conds', ...trial.conds.slice(0, 3).map((cond) => pic(cond.icon || COMMON.spark))),
       pic(COMMON.medal[medal]!, `line-medal ${medal ? '' : 'is-dim'}`),
     );
     return line;
