@@ -173,6 +173,7 @@ test.each<[string, () => Promise<void>]>([
     async () => {
       const key = await guestKey(site);
       const marks = (own = '') => ({
+        intro: { [`${own}fb-duel`]: 2 },
         seen: { [`${own}fb-duel`]: 1 },
         settings: { ghost: { [`${own}fb-duel`]: true } },
       });
@@ -199,7 +200,7 @@ test.each<[string, () => Promise<void>]>([
     'a brother’s code on a guest’s phone that no parent can reach: the parent decides',
     async () => {
       const lev = await child(LEV);
-      const page = await phone(SONYA);
+      const page = await phone(SONYA, { g3_host_v1: '{"intro":{"fb-duel":2}}' });
       await typeCode(page, await lev.code());
       expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60\sзвёзд.*Лев\s+30\sзвёзд/s);
       await answer(page, '#replace-no');
@@ -209,6 +210,7 @@ test.each<[string, () => Promise<void>]>([
       await answer(page, '#replace-yes');
       await said(page, DONE);
       await whole(page, lev.copy, progressOf(LEV));
+      expect(await page.evaluate('localStorage.g3_host_v1')).toBe('{"intro":{}}');
     },
   ],
   [

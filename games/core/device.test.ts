@@ -1,9 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { localDay } from '../../shared/dates';
 import { GHOSTS_MAX, openDevice } from './device';
-import { G3 } from './g3';
-import { saveGhost } from './shell/ghost';
-import type { Meta, Run } from './shell/types';
 import type { GhostRecord } from './types';
 
 const stored = new Map<string, string>();
@@ -62,6 +59,25 @@ test('each child has marks of its own; one from before the device knew its child
   expect([captain('sonya'), captain('lev')]).toEqual(['rada', 'kip']);
 });
 
+test('comfort options are no brother’s; what is the phone’s stays', () => {
+  const older = '"v":1,"settings":{"speed":0.7,"vol":{"music":0},"latencyMs":40}';
+  const settings = (child: string) => {
+    const device = open(child);
+    const { speed, vol, latencyMs } = device.load().settings;
+    device.save();
+    return [speed, vol.music, latencyMs];
+  };
+  stored.set('record', `{"child":"sonya",${older}}`);
+  expect(['sonya', 'lev', 'sonya'].map(settings)).toEqual([
+    [0.7, 0, 40],
+    [1, 1, 40],
+    [1, 1, 40],
+  ]);
+  // Nobody knows whose those of an older record are.
+  stored.set('record', `{${older}}`);
+  expect(settings('sonya')).toEqual([1, 1, 40]);
+});
+
 describe('record ghosts', () => {
   const ghost = (d: number, length = 0): GhostRecord => ({
     best: d,
@@ -90,26 +106,9 @@ describe('record ghosts', () => {
     open().saveGhost('a', 'base', ghost(900));
     open('lev').saveGhost('a', 'base', ghost(300));
     for (const child of ['', 'sonya', 'other']) expect(open(child).ghost('a', 'base', 900)?.best).toBe(900);
-    expect(open('lev').ghost('a', 'base', 300)?.best).toBe(300);
-    expect([open('lev').ghost('a', 'base', 0), open('lev').ghost('a', 'master', 300)]).toEqual([null, null]);
-  });
-
-  test.each<[string, { before: number; score: number; brothers?: number; stored?: boolean; kept: boolean }]>([
-    ['a lesser round on a new phone is no ghost of the record', { before: 870, score: 170, kept: false }],
-    ['a round that reaches the record there again is', { before: 870, score: 870, kept: true }],
-    ['where the record was played it stays the ghost', { before: 870, score: 870, stored: true, kept: false }],
-    ['a new record is, also when a brother has the same', { before: 0, score: 360, brothers: 360, kept: true }],
-  ])('%s', (_, { before, score, brothers, stored, kept }) => {
-    if (brothers) open('lev').saveGhost('a', 'base', ghost(brothers));
-    const device = open('sonya');
-    if (stored) device.saveGhost('a', 'base', ghost(before));
-    const now = Math.max(before, score);
-    const saved = vi.fn<Meta['saveGhost']>(() => true);
-    G3.meta = { ghost: (id: string, mode: string) => device.ghost(id, mode, now), saveGhost: saved } as unknown as Meta;
-    const award = { record: { now, isNew: score > before } };
-    const round = { grec: { score: [], snaps: [] }, result: { score, stats: {} }, round: { mode: 'base' }, input: [] };
-    saveGhost({ ...round, award, def: { id: 'a' }, ctx: {}, inst: {} } as unknown as Run);
-    expect(saved).toHaveBeenCalledTimes(kept ? 1 : 0);
+    // Also when the record was played on another phone.
+    expect(open('lev').ghost('a', 'base', 900)?.best).toBe(300);
+    expect([open('sonya').ghost('a', 'base', 0), open('lev').ghost('a', 'master', 300)]).toEqual([null, null]);
   });
 
   test('an older list of touches reads as a record', () => {

@@ -4,7 +4,7 @@
 
 import { type HostGame, markOf } from '../../shared/bridge';
 import { localDay } from '../../shared/dates';
-import { isRecord, parseJson } from '../../shared/values';
+import { assign, isRecord, parseJson, shaped } from '../../shared/values';
 import type { Lesson } from './shell/types';
 import type { GhostRecord, InputEntry, Settings } from './types';
 
@@ -46,6 +46,10 @@ export interface DeviceRecord {
   games: Record<string, DeviceGame>;
   totals: { points: number; coins: number; rounds: number };
   settings: Settings;
+  /** Whose comfort options the settings hold; a guest's, or nobody knows, when empty. */
+  child: string;
+  /** How many intros of each game were shown. */
+  intro: Record<string, number>;
   /** Games the hub has announced as new. */
   seen: Record<string, string | number>;
   /** The last captain announced in each world. */
@@ -98,20 +102,11 @@ function blankRecord(): DeviceRecord {
     games: {},
     totals: { points: 0, coins: 0, rounds: 0 },
     settings: blankSettings(),
+    child: '',
+    intro: {},
     seen: {},
     cap: {},
   };
-}
-
-/** Fills every member that is missing, null or of another kind than in `blank`. */
-function fill<T extends object>(blank: T, stored: Record<string, unknown>): T {
-  const full = { ...blank, ...stored } as Record<string, unknown>;
-  for (const [key, value] of Object.entries(blank)) {
-    const own = stored[key];
-    const fits = value === null || (typeof own === typeof value && isRecord(own) === isRecord(value));
-    if (own === undefined || own === null || !fits) full[key] = value;
-  }
-  return full as T;
 }
 
 /** A ghost as it may lie in storage: the older form is the bare list of touches. */
@@ -175,7 +170,7 @@ export interface Device {
   rollDay(): DayCounts;
   /** Reads one of the child's marks, or sets it. */
   mark<T>(marks: Record<string, T>, name: string, value?: T): T | undefined;
-  /** The ghost of the child's record of so many points. */
+  /** The child's ghost. `best` is the score of its record. */
   ghost(id: string, mode: string, best: number): GhostRecord | null;
   saveGhost(id: string, mode: string, ghost: GhostRecord): boolean;
 }
@@ -210,12 +205,13 @@ export function openDevice(key: string, ghostKey: string, child = ''): Device {
         device.storage = false;
       }
       const stored = parseJson(text);
-      if (isRecord(stored) && stored.v === 1) {
-        device.record = fill(blankRecord(), stored);
-        device.record.settings = fill(blankSettings(), device.record.settings as unknown as Record<string, unknown>);
-      } else device.record = blankRecord();
+      const record = shaped(isRecord(stored) && stored.v === 1 ? stored : null, blankRecord());
+      // For another child the comfort options begin anew.
+      const { sound, latencyMs, ghost } = record.settings;
+      if (record.child !== child) assign(record, { child, settings: { ...blankSettings(), sound, latencyMs, ghost } });
+      device.record = record;
       device.rollDay();
-      return device.record;
+      return record;
     },
 
     save() {
@@ -258,10 +254,10 @@ export function openDevice(key: string, ghostKey: string, child = ''): Device {
     ghost(id, mode, best) {
       const store = ghostStore();
       const name = ghostName(id, mode);
-      // The child may have had another id, or none: the record's score tells which ghost is its own.
+      // The child may have had another id, or none: then the record's score tells which ghost is its own.
       const others = Object.keys(store).filter((other) => other.split(' ').pop() === name);
-      const ghosts = [own(name), ...others].map((other) => readGhost(store[other]));
-      return ghosts.find((ghost) => ghost?.best === best) ?? null;
+      const former = others.map((other) => readGhost(store[other])).find((ghost) => ghost?.best === best);
+      return readGhost(store[own(name)]) ?? former ?? null;
     },
 
     saveGhost(id, mode, ghost) {

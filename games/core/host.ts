@@ -1,7 +1,7 @@
 // The games page inside the child's app: everything is asked of the app, which answers
 // with the result and a fresh snapshot. The app keeps budget, progress and awards.
 import type { Award, HostGame, HostMessage, HostView, Replies, Requests } from '../../shared/bridge';
-import { blankGame, blankSettings, type DeviceRecord } from './device';
+import { blankGame } from './device';
 import { reopen } from './reopen';
 import type { Meta, Result, Spent } from './shell/types';
 import type { G3Root } from './types';
@@ -10,7 +10,7 @@ import type { G3Root } from './types';
 const ANSWER_MS = 4000;
 const HELLO_MS = 3000;
 
-type Snapshot = Pick<HostView, 'budget' | 'games' | 'open' | 'catalog' | 'today' | 'comfort'> & Partial<HostView>;
+type Snapshot = Pick<HostView, 'budget' | 'games' | 'open' | 'catalog' | 'today'> & Partial<HostView>;
 
 /** Stands in until the app has sent its snapshot: no rounds, no open games. */
 function emptyView(cap: Meta['CAP']): Snapshot {
@@ -28,7 +28,6 @@ function emptyView(cap: Meta['CAP']): Snapshot {
       roundsCap: cap.dayRounds,
       lessons: 0,
     },
-    comfort: {},
   };
 }
 
@@ -70,7 +69,11 @@ function greet(app: App, meta: Meta): Promise<void> {
       if (event.source !== parent || parent === window) return;
       const message = event.data as HostMessage | null;
       if (!message || typeof message !== 'object') return;
-      if (message.view) app.view = { ...emptyView(meta.CAP), ...message.view };
+      if (message.view) {
+        app.view = { ...emptyView(meta.CAP), ...message.view };
+        // The app's copy of the comfort options wins; what it lacks keeps the device's value.
+        Object.assign(meta.state().settings, message.view.comfort);
+      }
       if (message.type === 'g3:state') greeted();
       if (message.type === 'g3:back') {
         meta.onBack?.();
@@ -84,26 +87,6 @@ function greet(app: App, meta: Meta): Promise<void> {
     app.post('g3:hello');
     setTimeout(greeted, HELLO_MS);
   });
-}
-
-function settingsModel(app: App, meta: Meta, record: () => DeviceRecord | null, save: () => void): Partial<Meta> {
-  const blank = blankSettings();
-  return {
-    // The comfort options are the child's, and the app keeps them. What it lacks this child has never changed.
-    settings() {
-      const settings = record()?.settings;
-      if (!settings) return null;
-      for (const key of meta.COMFORT) Object.assign(settings, { [key]: app.view.comfort[key] ?? blank[key] });
-      return settings;
-    },
-    setComfort(changes) {
-      const settings = Object.assign(meta.settings()!, changes);
-      const comfort = Object.fromEntries(meta.COMFORT.map((key) => [key, settings[key]]));
-      Object.assign(app.view.comfort, comfort);
-      save();
-      return ask(app, 'g3:comfort', { comfort });
-    },
-  };
 }
 
 /** What may be played today. */
@@ -198,14 +181,19 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
 }
 
 /** The members of the progress model that the app stands behind. */
-export function hostModel(meta: Meta, record: () => DeviceRecord | null, save: () => void, post: Post): Partial<Meta> {
+export function hostModel(meta: Meta, post: Post): Partial<Meta> {
   const view = emptyView(meta.CAP);
   const app: App = { post, view, lastRequest: 0, waiting: new Map(), granted: 0 };
   return {
     host: true,
     ready: greet(app, meta),
     reset() {},
-    ...settingsModel(app, meta, record, save),
+    setComfort(changes) {
+      const settings = Object.assign(meta.state().settings, changes);
+      meta.save();
+      const comfort = Object.fromEntries(meta.COMFORT.map((key) => [key, settings[key]]));
+      return ask(app, 'g3:comfort', { comfort });
+    },
     ...budgetModel(app, meta),
     ...progressModel(app, meta),
     ...careerModel(app),

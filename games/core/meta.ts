@@ -80,17 +80,14 @@ const own = {
   saveGhost: device.saveGhost,
   ghostOn: (id, value) => !!device.mark(link.m.settings.ghost, id, value),
   mark: (kind, key, value) => device.mark(link.m[kind], key, value),
-  introSeen: (id) => meta.game(id).plays,
+  introSeen: (id) => device.mark(link.m.intro, id) ?? 0,
+  markIntro: (id) => void device.mark(link.m.intro, id, meta.introSeen(id) + 1),
 } satisfies Partial<Meta>;
 
 /** The rest comes from the app's client or from the standalone model. */
 export const meta = own as unknown as Meta;
 
-if (host)
-  Object.assign(
-    meta,
-    hostModel(meta, () => device.record, device.save, G3.bridge.post),
-  );
+if (host) Object.assign(meta, hostModel(meta, G3.bridge.post));
 else {
   meta.ready = G3.load.script(STANDALONE).then(
     () => {},

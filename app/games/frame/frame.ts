@@ -50,7 +50,8 @@ function dropEntries(): void {
 }
 
 function address(wall: boolean): string {
-  const query = `host=1&child=${encodeURIComponent(famChild())}&world=${state.world}${state.sound ? '' : '&mute=1'}${wall ? '&wall=1' : ''}`;
+  const child = famChild() && `&child=${encodeURIComponent(famChild())}`;
+  const query = `host=1&world=${state.world}${state.sound ? '' : '&mute=1'}${wall ? '&wall=1' : ''}${child}`;
   // Further parameters for tests and the developer's console.
   return `games/index.html?${query}${window.__g3qs ?? ''}`;
 }

@@ -82,10 +82,8 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     saveState();
     return 'full';
   }
-  if (isSafe) {
-    movePhotos(former, home.child);
-    nameMarks(home.child);
-  }
+  if (isSafe) movePhotos(former, home.child);
+  nameMarks(isSafe ? home.child : '');
   dropKey('zw_grade');
   changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
@@ -182,15 +180,15 @@ function movePhotos(former: string, child: string): void {
   if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
 }
 
-/** A phone that began as a guest's has marked without a name what its child switched on or heard in the games. The marks
- *  get one now, so that they don't count for the next child. */
+/** A phone that began as a guest's has marked without a name what its child switched on, saw or heard in the games. The
+ *  marks get one now, or go with a record that was given up, so that they don't count for the next child. */
 function nameMarks(child: string): void {
   const games = readRecord(GAMES_KEY);
   if (!games) return;
-  for (const marks of [games.seen, games.cap, isRecord(games.settings) && games.settings.ghost]) {
+  for (const marks of [games.intro, games.seen, games.cap, isRecord(games.settings) && games.settings.ghost]) {
     if (!isRecord(marks)) continue;
     for (const name of Object.keys(marks).filter((name) => !name.includes(' '))) {
-      marks[markOf(child, name)] ??= marks[name];
+      if (child) marks[markOf(child, name)] ??= marks[name];
       delete marks[name];
     }
   }

@@ -223,7 +223,7 @@ describe('the hub inside the app', () => {
     expect(await games.locator('.sheet').count()).toBe(0);
   });
 
-  test('comfort options count at once, go to the app whole, and are no brother’s', async () => {
+  test('comfort options count at once and go to the app whole, whose copy wins', async () => {
     const { games, got, tell } = await open('first');
     await games.evaluate(() => {
       const buzzed: unknown[] = [];
@@ -256,9 +256,8 @@ describe('the hub inside the app', () => {
     });
     expect(await texts(games, '[aria-pressed="true"].speed')).toEqual(['85 %']);
     expect(await games.locator('.comfort-rhythm').innerText()).toBe('Калибровка ритма (-40 мс)');
-    await tell({ comfort: {} });
-    const brothers = await games.evaluate(() => G3.meta.settings());
-    expect(brothers).toMatchObject({ speed: 1, shake: true, vol: { music: 1 }, latencyMs: -40 });
+    await tell({ comfort: { speed: 0.7 } });
+    expect(await games.evaluate(() => G3.meta.settings())).toMatchObject({ speed: 0.7, vol: { music: 0.4 } });
   });
 });
 

@@ -14,7 +14,7 @@ import { GOLD_SIGN_MS, goldFlash } from './words';
 
 const BEAT_MS = 560;
 const BOT_BEAT_MS = 420;
-/** After so many rounds of a game the child knows the gesture. */
+/** After so many intros of a game the child knows the gesture. */
 const HAND_TIMES = 3;
 
 /** The child can't see the intro: the page is hidden or paused. The synthetic player also plays on a hidden page. */
@@ -38,7 +38,7 @@ function goals(run: Run): HTMLElement {
   const { round, def } = run;
   if (round.mode === 'train') return box('intro-goals', chip(COMMON.trainFor(G3.world!.id), '', 'is-large'));
   if (round.trial) {
-    const conds = round.trial.conds;
+    const conds = round.trial.conds.slice(0, 3);
     return box('intro-goals', ...conds.map((cond) => chip(cond.icon || COMMON.spark, '', 'is-large')));
   }
   const { bronze, silver, gold } = G3.shell.thresholds(def, round);
@@ -117,6 +117,7 @@ export function intro(run: Run): Promise<void> {
       if (isOver(run)) return;
       audio.play('go');
       juice.flash('#fff', 120, 0.35);
+      meta.markIntro(run.def.id);
       resolve();
     }
 

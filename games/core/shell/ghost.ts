@@ -57,8 +57,7 @@ export function fitGhost(ghost: GhostRecord): GhostRecord {
 
 export function saveGhost(run: Run): void {
   const { grec, result, round, def, award } = run;
-  // Only the record has a ghost. Where it was played on another phone, the round that reaches it again becomes it.
-  if (!grec || !result?.score || result.score < (award?.record.now ?? 0)) return;
+  if (!grec || !result?.score) return;
   const stored = G3.meta.ghost(def.id, round.mode);
   if (stored && stored.best >= result.score && !award?.record.isNew) return;
   const ghost: GhostRecord = {
