@@ -157,21 +157,25 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
   await ensureFamily();
   const { child, here } = ownerOf(told);
   if (!here) return 'failed';
-  if (consentSync() !== '1') return 'consent';
-  if (!famKey()) return 'failed'; // the consent was given without a network, and there is still none
+  // A brother's or sister's lesson waits for the next consent; without one, nobody will send this child's own.
+  if (consentSync() !== '1') return told.owner ? 'failed' : 'consent';
+  const key = famKey();
+  if (!key) return 'failed'; // the consent was given without a network, and there is still none
   const audio = take.audio!;
   const fields = Object.entries({ ...take.about, child });
   const query = fields.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
   try {
     const reply = await fetch(`${serverBase()}/upload?${query}`, {
       method: 'POST',
-      headers: { 'Content-Type': audio.type || 'audio/webm', 'X-Key': famKey() },
+      headers: { 'Content-Type': audio.type || 'audio/webm', 'X-Key': key },
       body: audio,
       signal: timeLimit(UPLOAD_LIMIT),
     });
     if (reply.status >= 500) return 'failed';
     const stored = (await reply.json()) as UploadReply | null;
     const unknown = unknownIn(reply.status, stored);
+    // Meanwhile the guest's phone has come to a family, and the guest's own is gone: the next try has the new key.
+    if (unknown && key !== famKey()) return 'failed';
     if (unknown) {
       // Another child's place is made again when the device is that child's.
       if (!told.owner && (await makeAgain(unknown))) return send(told, take);
