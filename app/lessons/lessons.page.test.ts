@@ -93,7 +93,7 @@ test.each(['football', 'rivodezod'] as const)(
     await retell(page, 60);
     expect(await text(page, 'proc-hint')).not.toContain('момент');
     expect(await page.locator('#fb-caught li').count()).toBe(0);
-    expect(await text(page, 'fb-length')).toContain('Звёзды — за длину рассказа');
+    expect(await text(page, 'fb-length')).toContain('за длину твоего рассказа');
     await page.click('#btn-reward');
     await page.waitForSelector('#s-match.active');
     expect(await text(page, 's-match')).not.toMatch(/факт|момент/i);
