@@ -27,6 +27,7 @@ test('a short word or a number stays with the next one, and no line begins with 
   expect(unbroken('Сыграй в «Хит» — или в ещё 2 игры · и спой – тут').replace(/\u00a0/g, '_')).toBe(
     'Сыграй в_«Хит»_— или в_ещё 2_игры_· и_спой_– тут',
   );
+  expect(unbroken('1-й класс: 2–3 слова')).toBe('1-\u2060й класс: 2–\u20603\u00a0слова');
 });
 
 test('days step over months, years and clock changes', () => {

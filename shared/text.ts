@@ -18,13 +18,13 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
 }
 
 /** A text in which no line begins with a dash or a dot, ends with a word of one letter, a club's "ФК" or a number that counts
- *  the next word, or breaks inside "3-й". */
+ *  the next word, or breaks inside "3-й" or "8–10". */
 export const unbroken = (text: string): string =>
   text
     .replace(/ (?=[—–·] )/g, '\u00a0')
     .replace(/[\s«](?:[авикосу] )+|(?:ФК|СШ) /gi, (short) => short[0] + short.slice(1).replace(/ /g, '\u00a0'))
     .replace(/(\d) (?=[а-я])/g, '$1\u00a0')
-    .replace(/\d-(?=[а-я])/g, '$&\u2060');
+    .replace(/\d(?:-(?=[а-я])|–(?=\d))/g, '$&\u2060');
 
 /** The same for the texts of markup. */
 export const unbrokenTexts = (markup: string): string => markup.replace(/(?:^|>)[^<]+/g, unbroken);
