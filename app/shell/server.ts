@@ -7,14 +7,15 @@ import { readKey, writeKey } from './storage';
 
 /** Address of the public home server, a setting of the build. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';
-/** Where parents read the privacy policy. A page from the network stands on that site itself. */
-export const PUBLIC_SITE: string = process.env.PUBLIC_SITE || HOME_SERVER;
 
 /** Put before every server path. From the network the page talks to its own origin; from local files to the stored address. */
 export function serverBase(): string {
   if (location.protocol !== 'file:') return '';
   return readKey('zw_server') || HOME_SERVER;
 }
+
+/** Where parents read the privacy policy. A page from the network stands on that site itself. */
+export const publicSite = (): string => (location.protocol === 'file:' && process.env.PUBLIC_SITE) || serverBase();
 
 export function famKey(): string {
   return readKey('zw_family_key');

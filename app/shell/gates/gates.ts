@@ -9,7 +9,7 @@ import { famRefreshStatus } from '../family/status';
 import { native } from '../native';
 import { $, activeScreen, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
 import { SKY } from '../scenes';
-import { consentSync, famKey, PUBLIC_SITE } from '../server';
+import { consentSync, famKey, publicSite } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
 import { ensureAudio, tapSound } from '../sound';
 import { saveState, state } from '../state';
@@ -133,8 +133,11 @@ export function drawEmblems(): void {
   setHTML('step-tell', TELL);
   setHTML('step-win', FOOTBALL_ICONS.starSlot);
   for (const place of Array.from(document.querySelectorAll('.gate .kids'))) place.innerHTML = KIDS;
-  // From local files the site's pages are not beside the app.
   for (const link of Array.from(document.querySelectorAll<HTMLAnchorElement>('a[data-site]'))) {
-    link.href = (location.protocol === 'file:' ? PUBLIC_SITE : '') + link.dataset.site;
+    const aim = () => {
+      link.href = publicSite() + link.dataset.site;
+    };
+    aim();
+    link.addEventListener('click', aim); // a parent may have corrected the server's address
   }
 }

@@ -16,4 +16,7 @@ test('a corrected server address counts at once, also without http://, and the p
   await page.click('#btn-save-server');
   await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   expect(await page.evaluate('told')).toBe(site.url);
+  const policy = page.waitForEvent('popup');
+  await page.click('#s-parent [data-site]');
+  await (await policy).waitForURL(`${site.url}/politika`);
 });
