@@ -227,11 +227,14 @@ async function endOfPatience(take: Take, maxMs: number): Promise<''> {
 
 /** Null while there is no answer: the server still works on it, or the network has failed. */
 async function askScore(file: string): Promise<Heard | null> {
+  const key = famKey();
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
-      headers: { 'X-Key': famKey() },
+      headers: { 'X-Key': key },
       signal: timeLimit(POLL_WAIT),
     });
+    // Meanwhile the guest's phone has come to a family, and its recordings follow: the next question goes there.
+    if (key !== famKey()) return null;
     if (reply.status === 401) return 'key';
     return reply.ok ? judge(await reply.json()) : null;
   } catch {

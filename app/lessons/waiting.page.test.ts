@@ -180,6 +180,47 @@ test.each<[string, () => Promise<void>]>([
       await eventually(sonya.recordings).toHaveLength(1);
     },
   ],
+  ...(['upload', 'score'] as const).map((request): [string, () => Promise<void>] => [
+    `a retelling is heard although a code connects the guest’s phone while its ${request} is under way`,
+    async () => {
+      const [guest, sonya] = [await guestKey(site), await child()];
+      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+        page.context().addInitScript(TUESDAY + HUMMING),
+      );
+      let arrive = () => {};
+      const connected = new Promise<void>((done) => {
+        arrive = done;
+      });
+      await page.route(`**/${request}?**`, (route) => connected.then(() => route.continue()));
+      const begun = page.waitForRequest(`**/${request}?**`);
+      await tell(page);
+      await begun;
+      await later(page, 100);
+      await unheard(page);
+      await goHome(page);
+      if (request === 'score') await page.waitForRequest('**/score?**');
+      await typeCode(page, await sonya.code());
+      await answer(page, '#replace-join');
+      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+      arrive();
+      await eventually(sonya.recordings).toHaveLength(1);
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+    },
+  ]),
+  [
+    'Sonya’s retelling waits for the next consent when Lev’s phone begins anew',
+    async () => {
+      const { sonya, lev, page } = await siblings(TUESDAY);
+      await tellInVain(page);
+      await hand(page, lev, 'Лев');
+      await page.goto(`${site.url}/?reset=1`);
+      await page.waitForSelector('#welcome-gate:not([hidden])');
+      await page.context().unroute('**/upload?**');
+      await page.waitForTimeout(1000);
+      for (const next of ['#ww-football', '#btn-welcome-play', '#btn-consent']) await page.click(next);
+      await eventually(sonya.recordings).toHaveLength(1);
+    },
+  ],
   [
     'a story that a guest has told is paid in the child’s own profile, which is far beyond it',
     async () => {
