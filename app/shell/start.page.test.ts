@@ -278,10 +278,8 @@ test('a link on a phone in use asks first; its child brings the class that the p
   expect([await activeScreen(page), await keyOf(page, 'zw_child')]).toEqual(['s-parent', null]);
   await page.waitForTimeout(600); // the question for a nickname would have come by now
   expect(await page.isVisible('#nickname-gate')).toBe(false);
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
   await page.click('#btn-fam-apply');
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
-  expect(await page.inputValue('#grade-sel')).toBe('2');
+  await eventually(() => page.inputValue('#grade-sel')).toBe('2');
   await eventually(lev.copy).toMatchObject({ nickname: 'Лев', grade: 2 });
 });
 
@@ -315,7 +313,7 @@ test('where nothing is stored a consent holds for the visit, and the parent is t
   const { page, faults } = await open({}, { before: REFUSED });
   await walkIn(page);
   await page.click('#btn-parent');
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
   expect(await page.innerText('#fam-note')).toContain('не хранит данные');
   expect(faults()).toEqual([]);
 });

@@ -85,7 +85,7 @@ export async function applyLinkCode(code: string, parentHere = true): Promise<bo
   const child = reply.child?.id ? String(reply.child.id) : '';
   const name = reply.child?.name || '';
   note(`Подключаю ${name ? `профиль «${name}»` : 'ребёнка'}…`);
-  const done = `Готово! Устройство подключено.${name && ` Ребёнок: ${name}`}`;
+  const done = name ? `Готово! Устройство подключено. Ребёнок: ${name}` : 'Готово! Устройство подключено к ребёнку';
   await moveTo({ key: reply.key, child, name }, done, parentHere);
   return famKey() === reply.key && famChild() === child;
 }

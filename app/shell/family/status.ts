@@ -10,6 +10,7 @@ import { finishDeletion } from './delete';
 
 const HELP =
   'Код даёт кабинет родителя на сайте («Подключить устройство ребёнка») или разработчик. Ключ хранится только на этом устройстве';
+const CONNECTED = 'Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве';
 const KEEPS_NOTHING =
   'Этот браузер не хранит данные: когда его закроют, приложение начнёт заново. Прогресс вернёт код из кабинета родителя';
 
@@ -58,19 +59,13 @@ export async function famRefreshStatus(): Promise<void> {
     showFamilyButtons(false);
     return;
   }
-  // A guest's family has no child of a parent's cabinet yet.
-  const children = info.children || [];
   setText(
     'fam-status-txt',
-    `${children.length ? 'Семья подключена' : 'Кабинет родителя ещё не подключён'} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+    `Семья подключена · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
   );
-  if (told === 'help') {
-    if (keepsNothing()) note(KEEPS_NOTHING);
-    else if (children.length)
-      note('Поле выше — чтобы переподключить другой код или ключ. Ключ хранится только на этом устройстве');
-  }
+  if (told === 'help') note(keepsNothing() ? KEEPS_NOTHING : CONNECTED);
   showFamilyButtons(true);
-  takeClass(children.find(({ id }) => id === famChild())?.grade);
+  takeClass(info.children?.find(({ id }) => id === famChild())?.grade);
 }
 
 /** The class that the parent typed in the cabinet counts on a device where none was chosen. */

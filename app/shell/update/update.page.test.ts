@@ -14,7 +14,7 @@ test('a corrected server address counts at once, also without http://, and the p
   await page.click('details:has(#server-url) summary');
   await page.fill('#server-url', site.url.replace('http://', ''));
   await page.click('#btn-save-server');
-  await eventually(() => page.innerText('#fam-status-txt')).toContain('Кабинет родителя ещё не подключён');
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('Семья подключена');
   expect(await page.evaluate('told')).toBe(site.url);
   const policy = page.waitForEvent('popup');
   await page.click('#s-parent [data-site]');
