@@ -254,6 +254,12 @@ describe('scoring', () => {
     },
   );
 
+  it('asks for no fill where a trial asks for lines alone', () => {
+    const played = round({ mode: 'trial:1' });
+    for (const phase of [0, 1, 2, 3, 5]) trace(toPhase(played, phase));
+    expect(played.play().medal).toBe(3);
+  });
+
   it('photographs a painting, even a shaky one', () => {
     const played = round({ bot: true, skill: 0 });
     const photo = vi.spyOn(played.ctx, 'photo');

@@ -17,29 +17,18 @@ export const { FEATS, featsOf } = featsIn<Act>(PICTURES, [
 ]);
 
 const cond = condsIn<Stats>(PICTURES);
-
-/** A child who never lets go never falls: the conditions about the net also ask for so many catches. */
-const FLOWN = 4;
+/** Whoever never flies never falls either: these also ask for a catch. */
+const fallen = (most: number) => cond(`c-net${most}`, (st) => st.catches > 0 && st.falls <= most);
 
 const CONDS: [id: string, ...conds: Trial['conds']][] = [
-  [
-    'clean',
-    cond('c-clean1', (st) => st.clean >= 1),
-    cond('c-catch6', (st) => st.catches >= 6),
-    cond('c-net1', (st) => st.falls <= 1 && st.catches >= FLOWN),
-  ],
+  ['clean', cond('c-clean1', (st) => st.clean >= 1), cond('c-catch6', (st) => st.catches >= 6), fallen(1)],
   [
     'double',
     cond('c-dbl2', (st) => st.dbl >= 2),
     cond('c-dbl4', (st) => st.dbl >= 4),
     cond('c-triple', (st) => st.triple >= 1),
   ],
-  [
-    'nonet',
-    cond('c-chain4', (st) => st.chain >= 4),
-    cond('c-chain7', (st) => st.chain >= 7),
-    cond('c-net0', (st) => st.falls === 0 && st.catches >= FLOWN),
-  ],
+  ['nonet', cond('c-chain4', (st) => st.chain >= 4), cond('c-chain7', (st) => st.chain >= 7), fallen(0)],
   [
     'catcher',
     cond('c-catcher1', (st) => st.catchers >= 1),

@@ -51,8 +51,6 @@ const link = (x: number, y: number, tilt: number) =>
   `<g transform="translate(${x} ${y}) rotate(${tilt})"><ellipse rx="14" ry="9" fill="none" ${line(INK, 11)}/><ellipse rx="14" ry="9" fill="none" ${line(GOLD, 5.6)}/><path d="M-11 -5.500Q-6 -9 0 -9" fill="none" ${line('#FFF1A8', 2.4)}/></g>`;
 const chain = link(20, 20, 38) + link(41, 38, 38);
 const swing = `${rod('M5 44Q14 58 32 57', AIR, 4)}${shape('M12 41L3 36L2 48Z', AIR, 2.2)}${tilted(26, 14, -28, put(26, 14, limb('M-17 0L-9 -8M17 0L9 -10', '#fff', 2) + hanging, 0.9))}`;
-/** A net is only spared by who has flown: so many catches, told beside her. */
-const flown = put(19, -23, tally(4), 0.7);
 const sparks = sparkle(54, 36, 8, '#fff') + sparkle(48, 53, 7, GOLD);
 
 const FEATS: Record<string, string> = {
@@ -74,8 +72,8 @@ const TRIALS: Record<string, string> = {
   'c-clean1': icon(held + sparks),
   'c-catch5': icon(held + tally(5)),
   'c-catch6': icon(held + tally(6)),
-  'c-net0': icon(noNet + flown),
-  'c-net1': icon(overNet + put(19, 19, tally('0-1'), 0.7) + flown),
+  'c-net0': icon(noNet),
+  'c-net1': icon(overNet + put(19, 19, tally('0-1'), 0.7)),
   'c-dbl2': icon(somersault(2) + tally(2)),
   'c-dbl4': icon(somersault(2) + tally(4)),
   'c-triple': icon(somersault(3)),
