@@ -39,15 +39,13 @@ export interface TakeStats {
   hit: number;
   /** Holds let go too early. */
   broken: number;
-  /** Hit by swiping blindly: they prove nothing. */
-  lucky: number;
   /** The shot went into a top corner. */
   top: boolean;
 }
 
 export function newStats(take: Take, GK: number): TakeStats {
   const n = take.chart.length;
-  return { pts: 0, max: takeMax(take, GK), n, miss: 0, perfect: 0, forg: 0, hit: 0, broken: 0, lucky: 0, top: false };
+  return { pts: 0, max: takeMax(take, GK), n, miss: 0, perfect: 0, forg: 0, hit: 0, broken: 0, top: false };
 }
 
 /** What a take's film shows besides the beat. */
@@ -86,22 +84,13 @@ export const OPENING: Readonly<FilmState> = {
   scoreB: 1,
 };
 
-/** Where and when (ms) a finger's next swipe begins; whether it has made one, whether it has met a note, and how many
- *  of its last swipes haven't. */
+/** Where and when (ms) a finger's next swipe begins, and whether it has made one. */
 export interface Anchor {
   ax: number;
   ay: number;
   at: number;
   used: boolean;
-  met: boolean;
-  missed: number;
 }
-
-/** After so many swipes where no arrow was, the child is taken to swipe without looking. */
-const BLIND = 4;
-/** No more are counted, and every hit takes a quarter off: a child who begins to look is soon trusted again. */
-const MOST_BLIND = 6;
-export const SEEN = 0.25;
 
 export interface Filming {
   ctx: Ctx<Snap, GhostSnap>;
@@ -145,16 +134,10 @@ export interface Filming {
   maxCombo: number;
   /** Missed swipes, shots apart. */
   swipeMiss: number;
-  /** Swipes in time, shots too. */
-  swiped: number;
-  /** Swipes where no arrow was, less a part for every hit. */
-  blind: number;
   /** The music's layer, 0 to 3. */
   layer: number;
 
   ptr: Map<number, Anchor>;
-  /** How the child's taps come: from −4, always too early, to 4, always too late. */
-  habit: number;
   /** The finger that last pressed or swiped. */
   lastPtr: number;
   /** A judged shot that waits for its finger to finish aiming, since this real time in ms. */
@@ -221,11 +204,8 @@ export function newFilming(ctx: Filming['ctx'], round: Round): Filming {
     combo: 0,
     maxCombo: 0,
     swipeMiss: 0,
-    swiped: 0,
-    blind: 0,
     layer: 0,
     ptr: new Map(),
-    habit: 0,
     lastPtr: -1,
     flick: null,
     lastPerf: 0,
@@ -252,19 +232,8 @@ export function add(f: Filming, points: number): void {
   f.ctx.hud.score(f.score);
 }
 
-export const isBlind = ({ blind }: Filming): boolean => blind >= BLIND;
-
-/** What of the count a new take begins with: one short of blind, so that it needs one more blind swipe. */
-export const trusted = ({ blind }: Filming): number => Math.min(blind, BLIND - 1);
-
-/** A swipe where no arrow was. It costs nothing, but whoever goes on so begins the run anew. */
-export function swipedBlindly(f: Filming): void {
-  f.blind = Math.min(MOST_BLIND, f.blind + 1);
-  if (isBlind(f)) f.combo = 0;
-}
-
 /** Notes that spoil a flawless take. */
-export const slips = ({ miss, broken, lucky }: TakeStats): number => miss + broken + lucky;
+export const slips = ({ miss, broken }: TakeStats): number => miss + broken;
 
 /** The running match: the share of the points on offer so far, in per cent. */
 export const pct = ({ score, possible }: Filming): number =>

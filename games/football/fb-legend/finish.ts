@@ -22,7 +22,6 @@ export function finishRound(f: Filming): void {
     miss: sum(slips),
     turboMiss: slips(last),
     swipeMiss: f.swipeMiss,
-    swiped: f.swiped,
     tops: sum((take) => Number(take.top)),
     lastTop: last.top,
     perfPct: percent(perfect, counting),
@@ -40,7 +39,8 @@ export function finishRound(f: Filming): void {
     delay: 1100,
     legend: set.n,
     match,
-    conds: round.trial?.conds.map((cond) => cond.test(stats)),
+    // Some goals have no swipe but the shot: who has hit nothing has missed none.
+    conds: round.trial?.conds.map((cond) => f.score > 0 && cond.test(stats)),
     stats: {
       match: `${match}%`,
       perfect: `${perfect}/${counting}`,

@@ -3,10 +3,9 @@
 import { assign } from '../../../shared/values';
 import type { Grade, Judge, JudgeNote } from '../../kit/contract';
 import { DOT } from '../../kit/dots';
-import { advice, habitAfter } from '../../kit/habit';
 import { CYAN, GREEN } from './colors';
 import { hitFx } from './effects';
-import { add, type Filming, isBlind, newStats, OPENING, SEEN, trusted } from './filming';
+import { add, type Filming, newStats, OPENING } from './filming';
 import { centredShot, weakShot } from './shot';
 import { makeSong } from './song';
 import { asSeen, type Cue, HOLD_PTS, MASTER_WINDOWS, mp, PTS, worth } from './takes';
@@ -22,27 +21,21 @@ function setLayer(f: Filming, layer: number): void {
   f.ctx.seq.setLayer(layer);
 }
 
-/** «Почти!», or what to do about it, unless one has only just been shown; tells whether it was. */
-function almost(f: Filming, ms: number, text?: string): boolean {
+/** «Почти!», unless one has only just been shown; tells whether it was. */
+function almost(f: Filming, ms: number): boolean {
   if (f.Tm - f.lastAlmost <= 0.75) return false;
   f.lastAlmost = f.Tm;
-  f.ctx.almost({ y: 0.3, ms, text });
+  f.ctx.almost({ y: 0.3, ms });
   return true;
 }
 
-function onJudge(f: Filming, note: JudgeNote, judged: Grade, delta: number): void {
-  const lucky = isBlind(f);
-  const grade = lucky ? 'good' : judged;
-  f.blind = Math.max(0, f.blind - SEEN);
+function onJudge(f: Filming, note: JudgeNote, grade: Grade, delta: number): void {
   log(f, note, `${grade} ${Math.round(delta * 1000)} ms`);
   f.possible += mp(PTS.perfect, f.T, f.GK);
   add(f, mp(PTS[grade], f.T, f.GK));
   f.maxCombo = Math.max(f.maxCombo, ++f.combo);
   f.ts.hit++;
   if (grade === 'perfect') f.ts.perfect++;
-  f.habit = habitAfter(f.habit, judged === 'good' ? delta : -f.habit);
-  if (lucky) f.ts.lucky++;
-  else if (note.type === 'swipe') f.swiped++;
   if (f.combo % 4 === 0 && f.layer < 3) setLayer(f, f.layer + 1);
   hitFx(f, cueOf(note), grade);
   if (cueOf(note).flick) f.flick = { id: f.lastPtr, since: performance.now() };
@@ -57,7 +50,7 @@ function onMiss(f: Filming, note: JudgeNote): void {
   if (note.type === 'swipe' && !flick) f.swipeMiss++;
   if (f.layer > f.T.layer0) setLayer(f, f.layer - 1);
   f.st.stumble = 1;
-  if (!almost(f, 650, advice(f.habit))) f.ctx.audio.play('oh', { vol: 0.4 });
+  if (!almost(f, 650)) f.ctx.audio.play('oh', { vol: 0.4 });
   if (flick) weakShot(f);
 }
 
@@ -101,7 +94,6 @@ export function startTake(f: Filming, ti: number): void {
     layer: T.layer0,
     phase: 'take',
     beat: 0,
-    blind: trusted(f),
     st: { ...OPENING },
     flick: null,
   });
@@ -127,8 +119,6 @@ function forgive(f: Filming, R: Judge, t0: number, t1: number): void {
     const points = worth(note.type, f.T, f.GK);
     log(f, note, 'FORGIVEN');
     assign(note, { state: 1, grade: 'forgiven' });
-    f.habit = 0;
-    f.blind = 0;
     R.stats.judged++;
     f.ts.forg++;
     f.ts.hit++;

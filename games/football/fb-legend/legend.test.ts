@@ -54,33 +54,6 @@ describe('notes', () => {
     expect(played.state.score).toBe(points);
   });
 
-  it.each([
-    [0.25, 'Раньше!'],
-    [-0.25, 'Позже!'],
-  ])('tell a child whose taps come %d s off what to do', (late, word) => {
-    const played = newRound();
-    const words: (string | undefined)[] = [];
-    played.ctx.almost = (o) => void words.push(o?.text);
-    for (const note of played.state.R!.notes.filter(({ type }) => type === 'tap')) {
-      played.until(() => played.state.R!.now() >= note.t + late);
-      tap(played);
-    }
-    expect(words.filter(Boolean).length).toBeGreaterThan(1);
-    expect(words.filter((one) => one && one !== word)).toEqual([]);
-  });
-
-  it('tell a late child the same who taps at the arrows too', () => {
-    const played = newRound({}, 4);
-    const words: (string | undefined)[] = [];
-    played.ctx.almost = (o) => void words.push(o?.text);
-    for (const { t } of played.state.R!.notes) {
-      played.until(() => played.state.R!.now() >= t + 0.25);
-      tap(played);
-    }
-    const heard = (word: string) => words.filter((one) => one === word).length;
-    expect(heard('Раньше!')).toBeGreaterThan(3 * heard('Позже!'));
-  });
-
   it('are due later after a calibration, film and all', () => {
     const played = toBeat(newRound({ settings: { latencyMs: 120 } }), 4);
     tap(played);
@@ -233,26 +206,6 @@ describe('a round', () => {
     expect(newRound({ mode }, 3).play().result!.conds).toEqual([false, false, false]);
   });
 
-  it.each([200, 300, 400])('of swipes without looking, every %i ms, wins nothing in any mode', (every) => {
-    for (const mode of ['base', 'trial:1', 'trial:2', 'trial:4'] as const) {
-      let side = 1;
-      const { medal, result } = newRound({ mode }).play(({ bot }) => {
-        if (bot.busy()) return;
-        side = -side;
-        bot
-          .swipe(
-            [
-              [180, 650],
-              [180 + 110 * side, 520],
-            ],
-            100,
-          )
-          .wait(every - 100);
-      });
-      expect([mode, medal, result!.feats]).toEqual([mode, 0, []]);
-    }
-  });
-
   it('of one hit and a pause at every other note wins nothing', () => {
     const seen = new Set<JudgeNote>();
     const { medal } = newRound().play((played) => {
@@ -264,18 +217,6 @@ describe('a round', () => {
       else tap(played);
     });
     expect([seen.size > 40, medal]).toEqual([true, 0]);
-  });
-
-  it('of a child who swipes 100 ms late proves as much as ever', () => {
-    const { state, finger, until } = newRound();
-    for (const { t, dir } of state.R!.notes.filter(({ dir }) => dir)) {
-      until(() => state.R!.now() >= t + 0.1);
-      const [dx, dy] = ARROWS[dir!];
-      finger.down(180, 650);
-      finger.move(180 + 60 * dx, 650 + 60 * dy);
-      finger.up();
-    }
-    expect(state).toMatchObject({ blind: 0, swiped: 6, ts: { lucky: 0 } });
   });
 
   it('that was forgiven from end to end is no «Как в оригинале»', () => {

@@ -6,7 +6,7 @@ import { DOT } from '../../kit/dots';
 import { later } from '../../kit/timers';
 import { GOLD, WHITE } from './colors';
 import { goalFx } from './effects';
-import { add, type Filming, isBlind, slips } from './filming';
+import { add, type Filming, slips } from './filming';
 import { COMBO_PTS, mp, OK_PTS, TOP_PTS } from './takes';
 
 export function startShot(f: Filming, tu: number, tv: number, good: boolean): void {
@@ -29,10 +29,10 @@ export function startShot(f: Filming, tu: number, tv: number, good: boolean): vo
 export const weakShot = (f: Filming): void => startShot(f, 0.18, 0.12, false);
 export const centredShot = (f: Filming): void => startShot(f, 0, 0.6, true);
 
-/** Ends the wait and shoots: the flick's slant is the side, its length the height. Who swipes blindly has aimed at nothing. */
+/** Ends the wait and shoots: the flick's slant is the side, its length the height. */
 export function aimFrom(f: Filming, finger: Pointer | undefined): void {
   f.flick = null;
-  if (!finger || isBlind(f)) {
+  if (!finger) {
     centredShot(f);
     return;
   }

@@ -1,15 +1,12 @@
 // Fingers anywhere on the screen become taps, holds, swipes and the flick. Each counts at its own time stamp.
 import type { Judge, Pointer, SwipeDir } from '../../kit/contract';
-import { habitAfter, lateBy, MEANT } from '../../kit/habit';
 import { WHITE } from './colors';
-import { type Anchor, type Filming, swipedBlindly } from './filming';
+import type { Filming } from './filming';
 import { aimFrom } from './shot';
 
 /** Pixels within which a finger rests, and from which it has swiped. */
 const RESTING = 10;
 const SWIPED = 30;
-/** So many swipes in a row without lifting, longer than any stroke, are a finger that only goes to and fro. */
-const SCRUBBED = 10;
 /** A first swipe so soon after the press is one movement with it. */
 const QUICK_MS = 230;
 
@@ -19,11 +16,10 @@ function onDown(f: Filming, p: Pointer): void {
   const { juice, audio } = f.ctx;
   const R = judgeOf(f);
   f.lastPtr = p.id;
-  const met = !R || !!R.press(0, p.t0);
-  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t0, used: false, met, missed: 0 });
+  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t0, used: false });
   f.padPulse = 1;
   juice.burst(p.x, p.y, { shape: 'ring', n: 1, color: WHITE, speed: 0, gravity: 0, size: 14, life: 0.22 });
-  if (!met) audio.play('tap', { vol: 0.16 });
+  if (R && !R.press(0, p.t0)) audio.play('tap', { vol: 0.16 });
 }
 
 /** The arrows that a movement may mean: a diagonal has two, the main one first. */
@@ -46,30 +42,12 @@ function onMove(f: Filming, p: Pointer): void {
   const time = !anchor.used && p.t - p.t0 < QUICK_MS ? p.t0 : anchor.at;
   f.lastPtr = p.id;
   const met = arrowsOf(dx, dy).some((arrow) => R.swipe(0, arrow, time));
-  const missed = met ? 0 : (anchor.missed + 1) % SCRUBBED;
-  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t, used: true, met: met || anchor.met, missed });
-  if (met) return;
-  f.ctx.audio.play('swish', { vol: 0.18 });
-  if (!missed) swipedBlindly(f);
-}
-
-/** What a touch that met no note tells of the child. */
-function inVain(f: Filming, R: Judge, p: Pointer, { used: swiped, at: swipedAt }: Anchor): void {
-  const at = R.now() - (p.t - (swiped ? swipedAt : p.t0)) / 1000;
-  const arrows = R.notes.filter(({ type }) => type === 'swipe');
-  if (swiped) {
-    if (!lateBy(arrows, at)) swipedBlindly(f);
-    return;
-  }
-  // Beside an arrow the tap may have been meant for that one, and tells nothing.
-  if (!arrows.some(({ t }) => Math.abs(t - at) < MEANT)) f.habit = habitAfter(f.habit, lateBy(R.notes, at));
+  f.ptr.set(p.id, { ax: p.x, ay: p.y, at: p.t, used: true });
+  if (!met) f.ctx.audio.play('swish', { vol: 0.18 });
 }
 
 function onUp(f: Filming, p: Pointer, cancelled: boolean): void {
-  const R = judgeOf(f);
-  const finger = f.ptr.get(p.id);
-  R?.release(0, p.t);
-  if (R && finger && !finger.met && !cancelled) inVain(f, R, p, finger);
+  judgeOf(f)?.release(0, p.t);
   // A finger that was taken away aims nothing: its shot goes to the middle when the wait is over.
   if (f.flick?.id === p.id && !cancelled) aimFrom(f, p);
   f.ptr.delete(p.id);
