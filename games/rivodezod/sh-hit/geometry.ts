@@ -6,8 +6,8 @@ import { clamp } from '../../../shared/values';
 const K = 2.1;
 const P1 = 1 / (1 + K);
 
-/** The performer's chin, in units above the feet. */
-const CHIN = 1.45;
+/** The performer's mouth, in units above the feet. */
+const MOUTH = 1.6;
 
 /** The display needs so many pixels at the top, whatever the screen's height. */
 const HUD = 148;
@@ -66,4 +66,4 @@ export const xq = ({ cx, off }: Geometry, lane: number, q = 0): number => cx + o
 
 /** The height of a big word's middle, as a share of the screen: lower where it would hide the performer's face. */
 export const wordY = ({ H, perfY, unit }: Geometry, size = 54, y = 0.3): number =>
-  Math.max(y, (perfY - CHIN * unit + 0.6 * size) / H);
+  Math.max(y, (perfY - MOUTH * unit + 0.6 * size) / H);

@@ -138,25 +138,6 @@ describe('fingers', () => {
   });
 });
 
-it.each([
-  [0.3, 'Раньше!'],
-  [0.13, 'Раньше!'],
-  [-0.13, 'Позже!'],
-  [-0.22, 'Позже!'],
-])('tells a child whose touches come %d s off what to do', (off, word) => {
-  const game = newRound();
-  const words: (string | undefined)[] = [];
-  game.ctx.almost = (o) => void words.push(o?.text);
-  // Every fourth note is left out: «почти» comes only for missed notes.
-  for (const note of game.state.notes.slice(0, 24).filter(({ i, type }) => i % 4 < 3 && type === 'tap')) {
-    reach(game, note.t + off);
-    press(game, note.lane);
-    game.finger.up();
-  }
-  expect(words.filter((one) => one === word).length).toBeGreaterThan(words.length / 2);
-  expect(words.filter((one) => one && one !== word)).toEqual([]);
-});
-
 describe('drumming', () => {
   const drum = (game: Game, times: number) => {
     for (let i = 0; i < times; i++) game.gesture([[300, 600]], 20);

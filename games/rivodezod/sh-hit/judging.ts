@@ -1,6 +1,5 @@
 // What a hit, a miss and the end of a long note bring.
 import type { Grade } from '../../kit/contract';
-import { advice, habitAfter } from '../../kit/habit';
 import { WHITE } from './dress';
 import { hitFx, pop, say, stars } from './effects';
 import { dropHit, finalHit, hallStart, layerDown, layerUp, soloMove } from './events';
@@ -46,8 +45,6 @@ export function onJudge(s: Show, note: Played, grade: Grade): void {
   // After many touches that met no note, the first hit may be luck.
   note.drummed = s.empty >= DRUMMING && comboOf(s) === 1;
   s.empty = Math.max(0, s.empty - 1);
-  // A note that was only just met tells of the child's habit; a well-timed one weakens it.
-  s.habit = habitAfter(s.habit, grade === 'good' ? note.delta : -s.habit);
   sing(s, note, grade);
   if (note.type === 'hold') s.holding.add(note);
   hitFx(s, note.lane, grade, addScore(s, POINTS[grade]));
@@ -78,7 +75,7 @@ export function onMiss(s: Show, note: Played): void {
   if (s.layer > 0) layerDown(s);
   if (st - s.lastAlmost < ALMOST_GAP) return;
   s.lastAlmost = st;
-  s.ctx.almost({ y: wordY(s.GM, 46), ms: 700, text: advice(s.habit) });
+  s.ctx.almost({ y: wordY(s.GM, 46), ms: 700 });
 }
 
 /** Letting go early costs the hold's own points, nothing more. */

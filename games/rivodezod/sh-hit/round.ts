@@ -24,8 +24,8 @@ export function start(s: Show): void {
     onJudge: (note, grade) => onJudge(s, note as Played, grade),
     onMiss: (note) => onMiss(s, note as Played),
     onHoldEnd: (note, ok) => onHoldEnd(s, note as Played, ok),
-    // After a stall of the page nobody knows which touches were meant for a note: the counts begin anew.
-    onForgive: () => void (s.empty = s.habit = 0),
+    // After a stall of the page nobody knows which touches were meant for a note: the count begins anew.
+    onForgive: () => void (s.empty = 0),
   });
   s.notes = s.R.notes as Played[];
   s.holdF = ofType(s, 'hold').find(({ data }) => data.bar === chart.FINB + 1) ?? null;

@@ -17,8 +17,6 @@ export interface Played extends JudgeNote {
   relAt?: number;
   /** Met by drumming on the glass: it sounds and scores, but counts for no trial. */
   drummed?: boolean;
-  /** A touch that missed it was counted already (kit/habit.ts). */
-  tried?: boolean;
   /** What sings a hold. */
   voice?: GainNode | null;
 }
@@ -111,8 +109,6 @@ export interface Show {
 
   /** Touches that met no note, less one for every hit: `MOST_EMPTY` at most. */
   empty: number;
-  /** How the child's touches come: from −4, always too early, to 4, always too late. */
-  habit: number;
   /** The long notes held now. */
   holding: Set<Played>;
   /** Pointer id → the lane it came down on, whether it has played its note, and whether it only repeats a hit. */
@@ -170,7 +166,6 @@ export function newShow(ctx: Show['ctx'], round: Round): Show {
     twoF: 0,
     TS: { halls: 0, perfRun: 0 },
     empty: 0,
-    habit: 0,
     holding: new Set(),
     fingers: new Map(),
     hints: [],

@@ -1,7 +1,6 @@
 // Fingers on the highway. Every touch is judged at its own time, so a slow frame never makes the child late.
 import { clamp } from '../../../shared/values';
 import type { Judge, Pointer } from '../../kit/contract';
-import { habitAfter, lateBy } from '../../kit/habit';
 import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
@@ -18,12 +17,6 @@ function laneOf(s: Show, x: number): number {
   const warmingUp = () => songTime(s) < set.SWITCH_T || s.notes.some((n) => n.data.wave === 0 && n.state === 0);
   if (set.TIER1 && warmingUp()) return x < GM.cx ? 0 : 2;
   return clamp(Math.floor((3 * x) / GM.W), 0, 2);
-}
-
-/** Learns from a tap in vain whether this child is early or late. */
-function learn(s: Show, lane: number, at: number): void {
-  const own = s.notes.filter((note) => note.lane === lane && note.type !== 'swipe');
-  s.habit = habitAfter(s.habit, lateBy(own, at));
 }
 
 function isEcho(s: Show, lane: number): boolean {
@@ -61,10 +54,7 @@ function up(s: Show, R: Judge, p: Pointer): void {
   s.fingers.delete(p.id);
   // A second finger that leaves the lane must not end what the first still holds.
   if (!finger || s.ended) return;
-  if (!finger.used && !finger.echo) {
-    inVain(s, R);
-    learn(s, finger.lane, songTime(s) - (p.t - p.t0) / 1000);
-  }
+  if (!finger.used && !finger.echo) inVain(s, R);
   if (!onLane(s, finger.lane)) R.release(finger.lane, p.t);
 }
 

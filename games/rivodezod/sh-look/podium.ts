@@ -31,7 +31,7 @@ export function goPodium(s: Studio): void {
     drag: null,
     goPress: null,
     speedPts: Math.round(200 * clamp((s.BUILD - s.t) / (s.BUILD - FAST_SEC), 0, 1)),
-    pod: { i: -1, ph: 'hop', t0: s.t, dur: 0.55, from: { x, y, sc }, ticks: 0, late: false, fxT: 0 },
+    pod: { i: -1, ph: 'hop', t0: s.t, dur: 0.55, from: { x, y, sc }, ticks: 0, fxT: 0 },
   });
   audio.play('transition');
   audio.play('whoosh');
@@ -131,8 +131,7 @@ function judgePose(s: Studio, pod: Podium, q: number): void {
   s.podPts += Math.round(100 * q);
   if (q >= GOOD_POSE) goodPose(s, pod.i, q);
   else {
-    // A child who waits until the ring has closed is always late, and «почти» doesn't tell why.
-    ctx.almost({ y: wordAt(pod.i), text: pod.late ? 'Раньше!' : undefined });
+    ctx.almost({ y: wordAt(pod.i) });
     ctx.juice.squash(s.shur, -0.12, 300);
     s.shur.pose = { type: -1, start: s.t, dur: 0.35 };
   }
@@ -143,11 +142,7 @@ function judgePose(s: Studio, pod: Podium, q: number): void {
 
 export function podTap(s: Studio): void {
   const { pod } = s;
-  if (pod?.ph === 'ring') {
-    const off = s.t - pod.t0 - pod.dur;
-    pod.late = off > 0;
-    judgePose(s, pod, qualityOf(off, s.ctx.assist()));
-  } else if (pod?.ph === 'pose' && s.poses[pod.i] === 0) pod.late = true;
+  if (pod?.ph === 'ring') judgePose(s, pod, qualityOf(s.t - pod.t0 - pod.dur, s.ctx.assist()));
 }
 
 export function updPodium(s: Studio, pod: Podium, dt: number): void {

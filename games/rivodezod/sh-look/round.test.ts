@@ -140,19 +140,6 @@ describe('the podium', () => {
     expect(qualityOf(off, assist)).toBeCloseTo(q);
   });
 
-  it('tells a child who waits until the ring has closed to be earlier', () => {
-    const played = newRound();
-    const s = played.state;
-    const almost = vi.spyOn(played.ctx, 'almost');
-    goPodium(s);
-    for (const marks of [1, 2]) {
-      played.until(() => s.poses.length === marks);
-      played.finger.down(180, 400);
-      played.finger.up();
-    }
-    expect(almost.mock.calls.map(([o]) => o?.text)).toEqual([undefined, 'Раньше!']);
-  });
-
   it('rings no coin for a podium without points', () => {
     const played = newRound();
     goPodium(played.state);

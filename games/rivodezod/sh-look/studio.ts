@@ -85,8 +85,6 @@ export interface Podium {
   from: Point & { sc: number };
   /** Ticks of the last ring's countdown so far. */
   ticks: number;
-  /** The last touch came after its ring had met the mark. */
-  late: boolean;
   /** Seconds until the trail's next sparks. */
   fxT: number;
 }

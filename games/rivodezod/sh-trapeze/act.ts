@@ -237,8 +237,8 @@ export interface Act {
     now: boolean;
     cueT: number;
   };
-  /** Of this flight: its slow motion is used up; the hands' nearest distance; what a fall tells the child. */
-  fx: { slowed: boolean; dmin: number; advice?: string };
+  /** Of this flight: its slow motion is used up; the hands' nearest distance. */
+  fx: { slowed: boolean; dmin: number };
   /** The last points of the flight. */
   trail: Point[];
   /** The chain's badge swells at a catch. */

@@ -225,8 +225,7 @@ export function miss(a: Act, slip: boolean): void {
   a.chain = 0;
   a.cleanRun = 0;
   musicLayer(a);
-  // Whoever slips off was there in time, but still tucked.
-  ctx.almost({ y: 0.6, text: slip ? undefined : fx.advice });
+  ctx.almost({ y: 0.6 });
   a.botPlan = null;
 }
 

@@ -6,7 +6,7 @@ import { burstAt } from './camera';
 import { doCatch, finalIntro, miss } from './catch';
 import { K } from './constants';
 import { bodyPt, catchPt, ease, handsOf, platPt, rigAngleAt, TURN, turnTo } from './geometry';
-import { adviceFor, reachOf } from './predict';
+import { reachOf } from './predict';
 import { makeFinal } from './rigs';
 import { addTP } from './sparkles';
 import { standAt } from './swing';
@@ -43,7 +43,6 @@ export function jump(a: Act): void {
   a.prev = cur;
   a.fx.slowed = false;
   a.fx.dmin = 1e9;
-  a.fx.advice = adviceFor(a);
   a.trail.length = 0;
   ctx.juice.squash(hero, -0.22, 300);
   sound(a, 'whoosh', 0.85);

@@ -95,17 +95,6 @@ export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[
 /** The hand still teaches when to let go. */
 export const learns = ({ catches, missRun }: Act): boolean => catches < 2 || missRun >= 2;
 
-/** A child who lets go so many seconds beside the golden stretch meant to let go in it. */
-const NEAR_SEC = 0.6;
-
-/** What a child who lets go beside the golden stretch is told in place of «почти»: earlier, or later. */
-export function adviceFor({ zone, clock }: Act): string | undefined {
-  if (zone.now) return undefined;
-  const ahead = (taught(zone.runs)?.[0]?.t ?? Infinity) - (clock - zone.at);
-  if (ahead > 0 && ahead < NEAR_SEC) return 'Позже!';
-  return clock - zone.cueT < NEAR_SEC ? 'Раньше!' : undefined;
-}
-
 /**
  * The hero is in a good moment right now. While the hand teaches, only the stretch that it means counts: a child who lets
  * go when the first one lights up is too late for that, and at a slow comfort speed too early for the next.

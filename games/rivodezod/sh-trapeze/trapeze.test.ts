@@ -164,21 +164,6 @@ describe('the hints', () => {
       expect(a.catches).toBe(1);
     }
   });
-
-  it.each([
-    ['Позже!', false],
-    ['Раньше!', true],
-  ])('a child who lets go beside the golden stretch is told "%s"', (word, after) => {
-    const played = newRound();
-    const a = played.state;
-    const almost = vi.spyOn(played.ctx, 'almost');
-    press(played);
-    played.until(() => handUp(a));
-    if (after) played.until(() => a.zone.now).until(() => !a.zone.now);
-    lift(played);
-    played.until(() => a.falls);
-    expect(almost).toHaveBeenCalledWith(expect.objectContaining({ text: word }));
-  });
 });
 
 describe('a catch', () => {
@@ -215,17 +200,15 @@ describe('a catch', () => {
     }
   });
 
-  it('is out of reach for a hero who is still tucked, and the moment of his jump is not blamed', () => {
+  it('is out of reach for a hero who is still tucked', () => {
     const played = newRound();
     const a = played.state;
-    const almost = vi.spyOn(played.ctx, 'almost');
     press(played);
     played.until(() => handUp(a)).step(15);
     lift(played);
     for (let i = 0; i < 5; i++) press(played);
     played.until(() => a.hero.st !== 'fly');
     expect([a.hero.st, a.hero.slip, a.catches, a.falls]).toEqual(['fall', true, 0, 1]);
-    expect(almost.mock.calls[0]![0]?.text).toBeUndefined();
   });
 
   it('can be clean without a somersault', () => {
