@@ -116,7 +116,7 @@ export function startReveal(s: Studio): void {
   if (det >= 9) step(-0.3, 0, () => say(s, '084'));
   step(0, 0.85, () => raisePlate(s, 2, pres, 100 * pres));
   if ([th, det, pres].filter((mark) => mark === 10).length >= 2) step(-0.2, 0, () => say(s, '085'));
-  if (podPts) step(0.1, 0.6, () => addBonus(s, podPts, CYAN, 0));
+  step(0.1, 0.6, () => addBonus(s, podPts, CYAN, 0));
   if (speedPts) step(0.1, 0.6, () => addBonus(s, speedPts, GOLD, 4));
   if (plates === 30) step(0.2, 1, () => cheerThirty(s));
   if (s.CEL || s.CELID) step(0.3, 1.2, () => startCelebration(s));

@@ -140,13 +140,6 @@ describe('the podium', () => {
     expect(qualityOf(off, assist)).toBeCloseTo(q);
   });
 
-  it('rings no coin for a podium without points', () => {
-    const played = newRound();
-    goPodium(played.state);
-    // The one coin is for the speed.
-    expect(played.play().sounds.filter((sound) => sound === 'coin')).toHaveLength(1);
-  });
-
   it.each<[Setting, number]>([
     [{}, 0.82],
     [{ mode: 'trial:5' }, 0.697],

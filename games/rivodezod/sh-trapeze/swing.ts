@@ -61,9 +61,8 @@ export function startSwing(a: Act): void {
 
 // ── The step ────────────────────────────────────────────────────────────────
 
-/** The rope creaks at both ends of the swing; a finger that pushed feels the top. */
+/** The rope creaks at both ends of the swing. */
 function onPeak(a: Act, front: boolean): void {
-  if (front && playing(a) && holdingNow(a)) a.ctx.juice.buzz(10);
   sound(a, 'trp-creak', clamp(Math.abs(a.hero.th) / 1.3, 0.25, 0.9), { pitch: front ? 0 : -2 });
 }
 
