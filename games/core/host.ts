@@ -93,9 +93,9 @@ function greet(app: App, meta: Meta): Promise<void> {
 function budgetModel(app: App, meta: Meta): Partial<Meta> {
   return {
     budget() {
-      const { normal, gold, total, dayLeft, grade, dayDone, nextGold } = app.view.budget;
+      const { normal, gold, total, dayLeft, grade, dayDone } = app.view.budget;
       const goldN = Math.trunc(gold) || 0;
-      return { normal, gold: goldN > 0, goldN, total, dayLeft, grade: grade || 2, dayDone: !!dayDone, nextGold };
+      return { normal, gold: goldN > 0, goldN, total, dayLeft, grade: grade || 2, dayDone: !!dayDone };
     },
     lesson() {
       const { total, grade = 2, normal, gold, goldN } = meta.budget();
@@ -227,7 +227,7 @@ export function nothingEarned(
     rec2: null,
     legend: null,
     byKey: null,
-    roundsLeft: meta.budget().total,
+    roundsLeft: 0,
     record: { prev: best, now: Math.max(best, score), isNew: false, beaten: false, first: false },
   };
 }

@@ -129,17 +129,23 @@ describe('the poster says the most important thing', () => {
     expect(spoken()).toEqual([line]);
   });
 
-  it('and then that the day is done, if the child is still there', async () => {
+  it('and then that the day is done, unless there are rounds or the child has gone', async () => {
     const run = { def: {}, round: { mode: 'base' }, result: null } as unknown as Run;
     const award = { score: 1, medal: 3, newFeats: [], roundsLeft: 0, ...record(0) } as unknown as Award;
-    for (const current of [run, null]) {
+    for (const [total, current] of [
+      [0, run],
+      [2, run],
+      [0, null],
+    ] as const) {
       voice.log.length = 0;
       G3.run = current;
+      G3.meta.budget = () => ({ total, dayDone: true }) as ReturnType<Meta['budget']>;
       voice.poster(award, run);
       await load('107');
       await vi.advanceTimersByTimeAsync(2400);
-      if (current) await load('014');
-      expect(spoken()).toEqual(current ? ['107', '014'] : ['107']);
+      const isSaid = !total && !!current;
+      if (isSaid) await load('014');
+      expect(spoken()).toEqual(isSaid ? ['107', '014'] : ['107']);
       await vi.advanceTimersByTimeAsync(5000);
     }
   });

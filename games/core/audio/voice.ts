@@ -90,7 +90,9 @@ function posterLine({ record, ...award }: Award, { def, round, result }: Run): G
 }
 
 function closingLine(award: Award, run: Run): GameLine | null {
-  if (award.roundsLeft === 0) return G3.meta.budget().dayDone ? EVENT.dayDone : EVENT.played;
+  const { total, dayDone } = G3.meta.budget();
+  // An app that hasn't answered leaves no rounds in the award, though there may be some.
+  if (!award.roundsLeft && !total) return dayDone ? EVENT.dayDone : EVENT.played;
   return run.coinsCapped ? eventLine('coins') : null;
 }
 

@@ -92,9 +92,6 @@ function drawSmallItems(g: Ctx2D, hero: Sheet, f: Frame, o: LookSpriteOptions): 
   const cos = Math.cos(pose.rot);
   const sin = Math.sin(pose.rot);
   const side = o.mirror ? -1 : 1;
-  let pendants = 0;
-  for (const { point } of hero._small) if (point === 'chest') pendants++;
-  let place = (1 - pendants) / 2;
   for (const { anim, point, mic } of hero._small) {
     const p = f.pts[point];
     const index = items.anims?.[anim]?.[0] as number | undefined;
@@ -107,8 +104,6 @@ function drawSmallItems(g: Ctx2D, hero: Sheet, f: Frame, o: LookSpriteOptions): 
     anchorOf(item, item.ax, item.ay, at);
     const x = pose.x + lx * cos - ly * sin;
     const y = pose.y + lx * sin + ly * cos;
-    // Two pendants hang side by side: on top of each other neither could be recognised.
-    if (point === 'chest') at.x -= 0.8 * item.w * place++;
     drawFrame(g, items.img, item, x, y, at.x, at.y, k * side, k, rot);
   }
 }

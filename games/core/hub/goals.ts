@@ -45,6 +45,6 @@ export function goals(): HTMLElement | null {
     el('h2', null, `Цели по три${set.setText ? ` · ${set.setText}` : ''}`),
     ...set.list.slice(0, 3).map(goal),
     // A child who has every card gets none for a set.
-    set.card && box('goals-reward', pic(COMMON.pack), reward),
+    set.card !== null && box('goals-reward', pic(COMMON.pack), reward),
   );
 }

@@ -68,14 +68,12 @@ describe('the hub inside the app', () => {
       [8, { dayDone: true }, 'ooooooooT'],
       [2, { normal: 1, gold: 2 }, 'oo*GG'],
       [0, {}, 'S'],
-      [1, { normal: 2, gold: 1, nextGold: true }, 'oG**'],
-      [1, { normal: 2, nextGold: true }, 'oG*'],
     ];
-    for (const [rounds, { normal = 0, gold = 0, dayDone, nextGold }, row] of cases) {
+    for (const [rounds, { normal = 0, gold = 0, dayDone }, row] of cases) {
       const total = normal + gold;
       await tell({
         today: { ...day, rounds },
-        budget: { normal, gold, total, dayLeft: 8 - rounds, dayDone, nextGold },
+        budget: { normal, gold, total, dayLeft: 8 - rounds, dayDone },
       });
       expect(await tokens(games), `${rounds} played`).toBe(row);
     }

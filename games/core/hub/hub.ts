@@ -6,7 +6,7 @@ import { comfort } from '../comfort/comfort';
 import { COMMON } from '../common';
 import { G3, Game } from '../g3';
 import type { Hub } from '../types';
-import { box, button, el, pic, word } from '../ui';
+import { box, button, el } from '../ui';
 import { backdrop } from './backdrop';
 import { gamesOf, openArenas, tap } from './games';
 import { goals } from './goals';
@@ -62,7 +62,6 @@ function render(): void {
     'hub-page',
     box('hub-top', ...doors(), el('h1', null, hubTitle || name), roundTokens()),
     hero(),
-    G3.meta.budget().nextGold && box('card hub-gold', pic(COMMON.x2), word('goldRound')),
     goals(),
     tiles(),
     footer(),

@@ -99,7 +99,7 @@ const CHILDREN = {
   middle(world: World) {
     const [one, two, three, four] = ids(world) as [string, string, string, string];
     return view(world, {
-      budget: { normal: 2, gold: 1, total: 3, dayLeft: 5, nextGold: true },
+      budget: { normal: 2, gold: 1, total: 3, dayLeft: 5 },
       today: { ...DAY, points: 4, coins: 7, rounds: 3 },
       open: [one, two, three, four],
       fresh: [four],

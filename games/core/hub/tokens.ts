@@ -1,4 +1,4 @@
-// The day's rounds as a row of balls or microphones: played ones dim, the rest bright, gold ones where they come.
+// The day's rounds as a row of balls or microphones: played ones dim, the rest bright, gold ones last.
 import { COMMON } from '../common';
 import { G3 } from '../g3';
 import { box, pic } from '../ui';
@@ -24,14 +24,10 @@ export function roundTokens(): HTMLElement {
   const token = (dim: boolean, gold = '') =>
     box('token-place', pic(roundPicture(), `token ${gold} ${dim ? 'is-dim' : ''}`));
   const left = budget.normal + goldLeft;
-  // An earlier lesson's gold round is played before the normal ones of the next.
-  const goldFirst = !!budget.nextGold && budget.normal > 0;
   const row = box(
     'tokens',
-    ...Array.from({ length: all }, (_, i) =>
-      token(i < used || i >= used + budget.normal, goldFirst && i === used ? 'is-gold' : ''),
-    ),
-    ...Array.from({ length: allGold }, (_, i) => token(i >= goldLeft, goldFirst && !i ? '' : 'is-gold')),
+    ...Array.from({ length: all }, (_, i) => token(i < used || i >= used + budget.normal)),
+    ...Array.from({ length: allGold }, (_, i) => token(i >= goldLeft, 'is-gold')),
     !left && pic(budget.dayDone ? COMMON.trophy : COMMON.story, 'token is-end'),
   );
   row.setAttribute('role', 'img');

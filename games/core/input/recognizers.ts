@@ -150,7 +150,7 @@ function drag(o: DragOptions, size: Size): OwnRecognizer & DragRecognizer {
     },
     up(p: Pointer, cancelled: boolean) {
       if (p === finger) {
-        const k = o.inertia && !cancelled ? (relative ? gain : 1) : 0;
+        const k = o.inertia ? (relative ? gain : 1) : 0;
         finger = null;
         coast.x = p.vx * k;
         coast.y = p.vy * k;

@@ -46,7 +46,8 @@ export const poster: Screens['poster'] = (run, award) =>
     const root = box(`award-poster is-medal-${award.medal} ${award.gold ? 'is-gold' : ''}`, rays, room);
     const show: Show = { run, award, card, root, done: 0 };
 
-    const gold = meta.budget().nextGold;
+    const budget = meta.budget();
+    const gold = budget.gold && !budget.normal;
     const next = { icon: COMMON.play, text: word(gold ? 'goldRound' : 'next'), look: gold ? 'is-gold' : '' };
     const ways = waysOn(award.roundsLeft > 0 ? next : null, (choice) => {
       fxCanvas = null;

@@ -148,8 +148,7 @@ function budgetModel(meta: Meta, link: MetaLink): Partial<Meta> {
       const lesson = link.c;
       const unspent = lesson ? lesson.normal - lesson.usedNormal : 0;
       const today = roundsToday(unspent, lesson?.gold && !lesson.usedGold ? 1 : 0, link.rollDay().rounds);
-      const gold = today.gold > 0;
-      return { ...today, gold, grade: lesson?.grade, nextGold: gold && !today.normal };
+      return { ...today, gold: today.gold > 0, grade: lesson?.grade };
     },
 
     trainLeft() {

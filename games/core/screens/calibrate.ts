@@ -8,8 +8,6 @@ import { open } from './layers';
 
 const BEAT = 0.6;
 const CLICKS = 16;
-/** Clicks are scheduled only this many seconds ahead, so that none sounds after the screen has closed. */
-const AHEAD = 0.25;
 /** So many first clicks don't count: the child is still finding the beat. */
 const FIRST = 2;
 
@@ -34,14 +32,11 @@ export const calibrate: Screens['calibrate'] = (host) =>
     audio.init();
     audio.resume();
     const t0 = audio.now() + BEAT;
-    let ordered = 0;
+    for (let i = 0; i < CLICKS; i++) audio.play(i % 4 ? 'tick' : 'count', { n: 7, vol: 0.9, at: t0 + i * BEAT });
 
     const pulse = () => {
       if (!root.isConnected) return;
       requestAnimationFrame(pulse);
-      for (; ordered < CLICKS && t0 + ordered * BEAT < audio.now() + AHEAD; ordered++) {
-        audio.play(ordered % 4 ? 'tick' : 'count', { n: 7, vol: 0.9, at: t0 + ordered * BEAT });
-      }
       const t = audio.heardNow() - t0;
       const k = t >= 0 && t < CLICKS * BEAT ? 1 - ((t / BEAT) % 1) : 0;
       disc.style.transform = `scale(${(0.35 + 0.65 * k).toFixed(3)})`;

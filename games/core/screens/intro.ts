@@ -10,7 +10,7 @@ import { box, el, pic } from '../ui';
 import { util } from '../util';
 import { HAND_MS, hideHand, loadHand, showHand } from './hand';
 import { layers, open } from './layers';
-import { GOLD_SIGN_MS, goldFlash } from './words';
+import { goldFlash } from './words';
 
 const BEAT_MS = 560;
 const BOT_BEAT_MS = 420;
@@ -92,16 +92,13 @@ export function intro(run: Run): Promise<void> {
   hideHand();
   audio.play('whoosh', { vol: 0.7 });
   voice.intro(run);
-  // Hand and count come when the gold round's sign has gone; a tap sends it away.
-  const signMs = run.round.gold ? 250 + GOLD_SIGN_MS : 0;
-  if (signMs) later(250, goldFlash);
+  if (run.round.gold) later(250, goldFlash);
 
   return new Promise((resolve) => {
     async function count() {
       if (counting) return;
       counting = true;
       hideHand();
-      layers.fx.querySelector('.gold-sign')?.remove();
       pictures ??= complete(run, icon);
       const playable = await pictures;
       if (isOver(run)) return;
@@ -129,8 +126,7 @@ export function intro(run: Run): Promise<void> {
     const demo = run.inst.ghost?.();
     if (demo && !known) {
       loadHand();
-      const handAt = Math.max(900, signMs);
-      later(handAt, async () => {
+      later(900, async () => {
         // What the hand points at must be there to be seen.
         pictures = complete(run, icon);
         const playable = await pictures;
@@ -143,6 +139,6 @@ export function intro(run: Run): Promise<void> {
         showHand(demo);
         later(HAND_MS, count);
       });
-    } else later(Math.max(known ? 600 : 1000, signMs), count);
+    } else later(known ? 600 : 1000, count);
   });
 }

@@ -45,13 +45,10 @@ export const almost: Screens['almost'] = ({ text, ms = 850, y, sfx } = {}) => {
   G3.run?.noteAlmost();
 };
 
-/** How long the gold round's sign stands. */
-export const GOLD_SIGN_MS = 1700;
-
 export function goldFlash(): void {
   G3.juice.flash('#ffd23f', 420, 0.85);
   G3.audio.play('goldRound');
-  fleeting(pic(COMMON.x2, 'gold-sign'), GOLD_SIGN_MS);
+  fleeting(pic(COMMON.x2, 'gold-sign'), 1700);
 }
 
 export const note: Screens['note'] = (text, ms = 2600) => {

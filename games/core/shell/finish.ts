@@ -49,7 +49,10 @@ async function askAward(run: Run, res: FinishResult): Promise<Award> {
   const { def, round, result } = run;
   const { stats } = result!;
   const keyed = def.recordKey && stats.key;
-  if (unplayed(run)) return nothingEarned(G3.meta, def.id, result!, round.gold);
+  if (unplayed(run)) {
+    const { total: roundsLeft } = G3.meta.budget();
+    return { ...nothingEarned(G3.meta, def.id, result!, round.gold), roundsLeft };
+  }
   return G3.meta.apply(def.id, result!, {
     gold: round.gold,
     mode: round.mode,

@@ -71,8 +71,7 @@ export function saveGhost(run: Run): void {
     key: run.key ?? (def.recordKey && result.stats.key ? String(result.stats.key).slice(0, 40) : null),
     score: grec.score,
     snaps: grec.snaps,
-    // Touches that are never shown would only take the room of the best moment.
-    input: def.ghostTouches === false ? [] : run.input.slice(0, INPUTS),
+    input: run.input.slice(0, INPUTS),
     d: Date.now(),
   };
   if (run.clip && run.inst.drawReplay) {
