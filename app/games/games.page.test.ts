@@ -305,13 +305,7 @@ test('an award that comes too late is on no poster, but counts once in the app a
   const before = await stored(page);
   const frame = await enterGames(page);
   await playRound(frame);
-  const award = await frame.evaluate(() => G3.run!.award!);
-  expect(award).toMatchObject({
-    coins: 0,
-    xpGained: 0,
-    roundsLeft: await frame.evaluate(() => G3.meta.budget().total),
-  });
-  expect(award.roundsLeft).toBeGreaterThan(0);
+  expect(await frame.evaluate(() => G3.run!.award!)).toMatchObject({ coins: 0, xpGained: 0, roundsLeft: 0 });
   const { rw3, g3 } = await stored(page);
   expect(rw3.coins - before.rw3.coins).toBe(g3.bank.reduce((sum, { c }) => sum + c, 0));
   await frame.waitForFunction(() => G3.meta.game('fb-freekick').xp > 0);

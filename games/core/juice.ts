@@ -422,9 +422,6 @@ export const juice: Juice = {
     live = 0;
   },
   popup,
-  clearPopups() {
-    for (const p of popups) p.live = false;
-  },
 
   update(dt) {
     runTweens(dt, false);
@@ -447,8 +444,8 @@ export const juice: Juice = {
   reset() {
     tweens.length = 0;
     juice.clearParticles();
-    juice.clearPopups();
     for (const p of popups) {
+      p.live = false;
       if (p.surface) p.surface.width = 0;
       p.written = '';
     }

@@ -113,8 +113,6 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
   if (G3.run !== run || (run.phase as Phase) !== 'end') return;
   run.phase = 'poster';
   G3.hud.hide();
-  // On a slow phone the round's last words are still rising.
-  G3.juice.clearPopups();
   const choice = await (award ? G3.screens.poster(run, award) : G3.screens.trainEnd(run));
   if (G3.run !== run) return;
   if (choice === 'next') G3.shell.next();

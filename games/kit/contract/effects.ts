@@ -95,7 +95,6 @@ export interface Juice {
   burst(x: number, y: number, o?: BurstOptions): void;
   particleCount(): number;
   clearParticles(): void;
-  clearPopups(): void;
   popup(x: number, y: number, text: string | number, o?: PopupOptions): void;
   update(dt: number): void;
   frame(dt: number): void;
