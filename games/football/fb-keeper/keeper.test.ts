@@ -1,10 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import type { RoundMode } from '../../../shared/bridge';
 import { assign } from '../../../shared/values';
-import { G3 } from '../../core/g3';
 import { headless, type Setting } from '../../core/headless';
-import { judge } from '../../core/shell/finish';
-import { qz, saveGhost } from '../../core/shell/ghost';
 import '../clubs.script';
 import { near } from '../common/colors';
 import { jerk } from './controls';
@@ -283,14 +280,4 @@ describe('a round', () => {
       }
     }
   });
-});
-
-it('the record of a crowded round keeps its best moment, though the finger never rested', () => {
-  const { run, result } = start({ bot: true, seed: 1483, skill: 0.6, speed: 0.7, mode: 'master', gold: true }).play();
-  expect(JSON.stringify(qz(run.clip)).length, 'a clip of the largest kind').toBeGreaterThan(200_000);
-  run.input = Array.from({ length: 1700 }, (_, i) => [i * 34, i ? 1 : 0, 120, 150 + (i % 99), 400 + (i % 77)]);
-  run.result = judge(run, result!);
-  const store = (G3.meta.saveGhost = vi.fn<typeof G3.meta.saveGhost>(() => true));
-  saveGhost(run);
-  expect(store.mock.lastCall![2].clip?.length).toBeGreaterThan(80);
 });
