@@ -140,12 +140,16 @@ test.each<[string, (walk: Walk) => void, (walk: Walk) => void, string, number, n
   expect([phaseOf(lesson), lesson.best.stars, lesson.takes.length]).toEqual([phase, stars, takes]);
 });
 
-test.each<[string, Partial<Lesson>, boolean]>([
+const problem = { t: 'Упражнение 5', a: 7, s: '' };
+
+test.each<[string, Partial<Lesson>, boolean, Partial<Lesson>?]>([
   ['the same story, told side by side', {}, true],
   ['another story', { story: NEXT }, false],
   ['the same story, begun after it', { since: 30 }, false],
   ['a reading', { kind: 'read' }, false],
-])('a reward that was taken before, and %s', (_, fields, stands) => {
-  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20 };
-  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...fields }, paid)).toBe(stands);
+  ['the same problem, solved side by side', {}, true, { kind: 'task', problem }],
+  ['another one under the same heading', { problem: { ...problem, a: 12 } }, false, { kind: 'task', problem }],
+])('a reward that was taken before, and %s', (_, fields, stands, both = {}) => {
+  const paid = { ...freshLesson(STORY, null), since: 10, paidAt: 20, ...both };
+  expect(isPaidAs({ ...freshLesson(STORY, null), since: 15, ...both, ...fields }, paid)).toBe(stands);
 });

@@ -179,7 +179,9 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
   if (other.paidAt && (!lesson.paidAt || isBetter(other.paid!, lesson.paid!))) notePaidThere(lesson, other);
 }
 
-const workOf = ({ kind, story, problem, label }: Lesson) => ({ retell: story.id, task: problem?.t, read: label })[kind];
+/** A parent may type only the heading of a problem: then its answer tells it from the next one. */
+const workOf = ({ kind, story, problem, label }: Lesson) =>
+  ({ retell: story.id, task: `${problem?.t} ${problem?.a}`, read: label })[kind];
 
 /** `other` was paid for the same story, text or problem while this lesson ran in another tab. A child who does it once more
  *  after that is paid again. */
