@@ -254,10 +254,16 @@ describe('scoring', () => {
     },
   );
 
-  it('asks for no fill where a trial asks for lines alone', () => {
-    const played = round({ mode: 'trial:1' });
+  it.each([
+    ['trial:1', [true, true, true]],
+    ['trial:2', [true, true, false]],
+    ['trial:3', [true, true, false]],
+    ['trial:4', [false, true, false]],
+  ] as const)('takes only the conditions about the fill from a picture of lines alone: %s', (mode, conds) => {
+    const played = round({ mode });
+    const photo = vi.spyOn(played.ctx, 'photo');
     for (const phase of [0, 1, 2, 3, 5]) trace(toPhase(played, phase));
-    expect(played.play().medal).toBe(3);
+    expect([played.play().result!.conds, photo.mock.calls.length]).toEqual([conds, 1]);
   });
 
   it('photographs a painting, even a shaky one', () => {

@@ -43,8 +43,8 @@ export const totalScore = ({ SC }: Mural): number =>
 /** The mean quality of all lines, by their length. */
 export const accuracy = ({ C, LEN_ALL }: Mural): number => C.reduce((sum, { q, len }) => sum + q * len, 0) / LEN_ALL;
 
-/** A third of the lines and of the zones: a bare wall, a scribble or a drawing left half-way is no painting. */
-export const isPainting = (m: Mural): boolean => accuracy(m) >= 1 / 3 && m.SC.covMean >= 1 / 3;
+/** All lines without any fill are one, too; a bare wall, a scribble or a drawing left half-way is no painting. */
+export const isPainting = (m: Mural): boolean => accuracy(m) + m.SC.covMean >= 2 / 3;
 
 /** One stroke, and a good one. */
 export const isClean = (c: Contour): boolean => c.one && c.q >= 0.85;
