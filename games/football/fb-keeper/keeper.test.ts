@@ -231,6 +231,24 @@ describe('a round', () => {
     expect(played.said).toEqual(expect.arrayContaining(['Намертво ×5', 'Серия 10', 'Сухой раунд!', '059']));
   });
 
+  it('pays the ricochets of a child who comes for the last shots only', () => {
+    const played = start({ mode: 'trial:4', seed: 6 });
+    const m = played.state;
+    m.qi = 9;
+    while (m.qi < 12) {
+      played
+        .until(() => m.st === 'runup')
+        .gesture(
+          [180, 140].map((x) => [x, 650]),
+          100,
+        );
+      meet(played);
+      played.until(() => m.st !== 'post');
+    }
+    expect(m.stats).toMatchObject({ rics: 2, met: 3 });
+    expect(played.play().result!.conds).toEqual([true, false, true]);
+  });
+
   it('shakes the net for as long as the ball lies in it, but not behind the poster', () => {
     const { played, m } = withShot({}, {}, 3);
     played.until(() => m.ball.mode === 'net');

@@ -19,8 +19,8 @@ const cond = condsIn<Stats>(PICTURES);
 /** The picture's name ends with the number that it shows. */
 const atLeast = (icon: string, stat: keyof Stats) => (n: number) => cond(`c-${icon}${n}`, (st) => st[stat] >= n);
 const dives = atLeast('dive', 'dives');
-/** Gloves that nobody moves meet some of the thirteen shots too, and now and then two ricochets are among them. */
-const ricochets = (n: number) => cond(`c-ric${n}`, (st) => st.rics >= n && st.met >= 5);
+/** Ricochets often come to gloves that nobody moves: a finger must have moved them for as many shots as are asked for. */
+const ricochets = (n: number) => cond(`c-ric${n}`, (st) => st.rics >= n && st.met >= n);
 
 const trial = (id: string, icon: string, conds: Trial['conds']): Trial => ({
   id,
