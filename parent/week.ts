@@ -51,11 +51,11 @@ export function weekLines(state: StateCopy, metrics: MetricsRow[], now: Date): W
     lines.push({ text: change < 0 ? RESTS : GROWS, kind: 'soft' });
   } else if (gross.length > 1) {
     const change = newest(gross).wpm - gross[0]!.wpm;
-    lines.push({ text: 'Скорость чтения за неделю (все слова, с паузами)', value: `${signed(change)} слов/мин` });
+    lines.push({ text: 'Скорость чтения за неделю (брутто)', value: `${signed(change)} слов/мин` });
   } else if (gross.length && measures.length > 1) {
     const best = Math.max(...measures.map(({ wpm }) => wpm));
     lines.push({
-      text: 'За 7 дней один замер (все слова, с паузами)',
+      text: 'За 7 дней один замер',
       value: `${gross[0]!.wpm} слов/мин · лучший за месяц ${best}`,
     });
   } else if (gross.length) {
