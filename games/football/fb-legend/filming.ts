@@ -134,6 +134,8 @@ export interface Filming {
   maxCombo: number;
   /** Missed swipes, shots apart. */
   swipeMiss: number;
+  /** Swipes in time, shots too. */
+  swiped: number;
   /** The music's layer, 0 to 3. */
   layer: number;
 
@@ -204,6 +206,7 @@ export function newFilming(ctx: Filming['ctx'], round: Round): Filming {
     combo: 0,
     maxCombo: 0,
     swipeMiss: 0,
+    swiped: 0,
     layer: 0,
     ptr: new Map(),
     lastPtr: -1,

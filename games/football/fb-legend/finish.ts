@@ -22,6 +22,7 @@ export function finishRound(f: Filming): void {
     miss: sum(slips),
     turboMiss: slips(last),
     swipeMiss: f.swipeMiss,
+    swiped: f.swiped,
     tops: sum((take) => Number(take.top)),
     lastTop: last.top,
     perfPct: percent(perfect, counting),
@@ -39,8 +40,7 @@ export function finishRound(f: Filming): void {
     delay: 1100,
     legend: set.n,
     match,
-    // Some goals have no swipe but the shot: who has hit nothing has missed none.
-    conds: round.trial?.conds.map((cond) => f.score > 0 && cond.test(stats)),
+    conds: round.trial?.conds.map((cond) => cond.test(stats)),
     stats: {
       match: `${match}%`,
       perfect: `${perfect}/${counting}`,

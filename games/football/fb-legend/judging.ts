@@ -36,6 +36,7 @@ function onJudge(f: Filming, note: JudgeNote, grade: Grade, delta: number): void
   f.maxCombo = Math.max(f.maxCombo, ++f.combo);
   f.ts.hit++;
   if (grade === 'perfect') f.ts.perfect++;
+  if (note.type === 'swipe') f.swiped++;
   if (f.combo % 4 === 0 && f.layer < 3) setLayer(f, f.layer + 1);
   hitFx(f, cueOf(note), grade);
   if (cueOf(note).flick) f.flick = { id: f.lastPtr, since: performance.now() };

@@ -202,8 +202,10 @@ describe('a round', () => {
     const mode = `trial:${n}` as const;
     expect(newRound({ bot: true, skill: 1, mode }).play().medal).toBe(3);
     expect(newRound({ mode }).play().medal).toBe(0);
-    // The third goal has no swipe but its shot.
-    expect(newRound({ mode }, 3).play().result!.conds).toEqual([false, false, false]);
+    // The third goal has no swipe but its shot: one tap, and then nobody, has missed none.
+    const tapped = toBeat(newRound({ mode }, 3), 3);
+    tap(tapped);
+    expect([tapped.state.score > 0, tapped.play().medal]).toEqual([true, 0]);
   });
 
   it('of one hit and a pause at every other note wins nothing', () => {

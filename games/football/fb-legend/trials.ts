@@ -8,6 +8,8 @@ export interface Stats {
   miss: number;
   turboMiss: number;
   swipeMiss: number;
+  /** Swipes in time: some goals have none but the shot, and whoever never swiped has missed none. */
+  swiped: number;
   /** Shots into a top corner, and whether the third was one. */
   tops: number;
   lastTop: boolean;
@@ -53,6 +55,10 @@ export const TRIALS: Trial[] = [
   {
     id: 'mirror',
     mod: 'mirror',
-    conds: [matching(80), cond('c-swipe', (st) => !st.swipeMiss), cond('c-lasttop', (st) => st.lastTop)],
+    conds: [
+      matching(80),
+      cond('c-swipe', (st) => st.swiped > 0 && !st.swipeMiss),
+      cond('c-lasttop', (st) => st.lastTop),
+    ],
   },
 ].map((trial, i) => ({ ...trial, icon: `${PICTURES}trial-${i + 1}-3d.svg` }));
