@@ -71,7 +71,7 @@ export async function finish(run: Run, res: FinishResult): Promise<void> {
   const { def, round } = run;
   endPlay(run);
   const result = (run.result = judge(run, res));
-  postPhotos(run);
+  if (!unplayed(run)) postPhotos(run);
 
   const fps = G3.loop.stats();
   const before = { ...meta.today() };

@@ -128,12 +128,22 @@ describe('a round alone', () => {
   });
 
   test('a round that nobody touched earns nothing', async () => {
-    await fresh({ sec: 0.2, alone: true, result: { medal: 3, feats: ['ding'] } });
+    await fresh({ alone: true });
     await play(page);
-    await phase(page, 'poster');
-    const { award, game, left } = await page.evaluate(() => {
-      return { award: G3.run!.award, game: G3.meta.game('toy'), left: G3.meta.budget().total };
+    await phase(page, 'play');
+    await page.evaluate(() => {
+      const { ctx } = G3.run!;
+      const photo = document.createElement('canvas');
+      void ctx.photo(photo, { kind: 'cover' });
+      ctx.finish({ score: 25, medal: 3, feats: ['ding'], delay: 0 });
     });
+    await phase(page, 'poster');
+    const { award, game, left, photos } = await page.evaluate(() => ({
+      award: G3.run!.award,
+      game: G3.meta.game('toy'),
+      left: G3.meta.budget().total,
+      photos: G3.bridge.log.filter(({ type }) => type === 'g3:photo'),
+    }));
     expect(award).toMatchObject({
       medal: 0,
       score: 0,
@@ -143,7 +153,7 @@ describe('a round alone', () => {
       newFeats: [],
       roundsLeft: left,
     });
-    expect([game.xp, game.plays, game.feats]).toEqual([0, 0, {}]);
+    expect([game.xp, game.plays, game.feats, photos]).toEqual([0, 0, {}, []]);
   });
 
   test('a legend’s match decides the ring, the poster and the card alike; a trial shows its conditions', async () => {
