@@ -54,7 +54,7 @@ const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
 function startReset(): void {
-  wipe(lessonsOfOthers(''));
+  const wiped = wipe(lessonsOfOthers(''));
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.
@@ -65,7 +65,7 @@ function startReset(): void {
   } catch {
     // the reload happens in any case
   }
-  location.reload();
+  void Promise.race([wiped, sleep(3000)]).then(() => location.reload());
 }
 
 /** Before anything reads the storage. */

@@ -157,6 +157,8 @@ test('the address chooses a world, fills an album and begins anew', async () => 
   await page.locator('#welcome-worlds').waitFor();
   expect(page.url()).not.toContain('reset');
   expect(await page.evaluate(() => localStorage.getItem('zw_welcome'))).toBe(null);
+  await page.waitForTimeout(500); // what outlives a killed app would come back by now
+  expect((await savedRecord(page)).album).toEqual({});
   expect(faults()).toEqual([]);
 });
 

@@ -46,9 +46,9 @@ export function fallSilent(): void {
 }
 
 /** `kept` are entries of the lasting store that aren't this family's. */
-export function wipe(kept?: Record<string, unknown>): void {
+export function wipe(kept?: Record<string, unknown>): Promise<unknown> {
   fallSilent();
-  dropLasting(kept);
+  return dropLasting(kept);
 }
 
 /** Shown every copy that was pulled; answers true when it is better than the page's own record. */
