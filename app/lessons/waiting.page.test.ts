@@ -240,9 +240,11 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
-    'a second half told better still has its reward after the phone has died',
+    'a second half told better still has its reward after the phone has died, also on the first evening',
     async () => {
-      const { sonya, page } = await siblings(TUESDAY);
+      const zw_family_key = await guestKey(site);
+      const page = await phone('', { zw_family_key }, (page) => page.context().addInitScript(TUESDAY + HUMMING));
+      for (const button of ['#nickname-suggest', '#nickname-save']) await page.click(button);
       await tell(page, 8);
       await page.click('#btn-reward');
       const first = (await savedRecord(page)).rw3;
@@ -255,10 +257,9 @@ test.each<[string, () => Promise<void>]>([
       await page.click('#btn-reward');
       expect(await activeScreen(page)).toBe('s-match');
       const { rw3, stars, gold } = await savedRecord(page);
-      expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 63, 2]);
+      expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 3, 2]);
       expect(rw3.pts).toBeGreaterThan(first.pts);
       expect(await album(page)).toEqual([3]);
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
     },
   ],
   [

@@ -3,6 +3,7 @@
 // record holds nothing of them.
 
 import { localDay } from '../../shared/dates';
+import type { Saved } from '../../shared/progress';
 import { sleep } from '../../shared/time';
 import { isRecord, shaped } from '../../shared/values';
 import { DEFAULT_STORIES } from '../content/stories';
@@ -173,8 +174,10 @@ export async function openJournal(): Promise<void> {
     else found.push(told);
   }
   // A second half first undoes the first one in the careers: they must be the same as when the lesson was stored.
-  const { value } = (entries.get('record') ?? {}) as { value?: Record<string, unknown> };
-  const same = JSON.stringify(value?.rw3) === JSON.stringify(ownRecord?.rw3);
+  const { value } = (entries.get('record') ?? {}) as { value?: Saved };
+  // New careers get their mark `sc` only at the app's second start.
+  const careers = (record?: Saved | null): string => JSON.stringify({ ...(record?.rw3 as object), sc: 1 });
+  const same = careers(value) === careers(ownRecord);
   for (const told of found) if (!same) told.undo = null;
   journal = [...journal, ...found].sort((a, b) => a.since - b.since);
   if (former.length) {
