@@ -307,7 +307,7 @@ test.each<[string, () => Promise<void>]>([
       await speak(page, 12, () => server('/family/delete', sonya.key, { confirm: family }));
       await page.waitForSelector('#s-feedback.active');
       expect(await page.innerText('#miss-q')).toContain('Ключ семьи не принят');
-      await goHome(page);
+      await goHome(page).catch(() => {}); // there the page begins anew at once, maybe in the middle of a look at it
       await page.waitForSelector('#consent-gate:not([hidden])');
       expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 60 });
     },
