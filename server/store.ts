@@ -290,7 +290,8 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
-/** Bytes of the disk that families of the last week leave free: what strangers do takes no room from the others. */
+/** Bytes of the disk that families leave free who came after the server's first week: what strangers do takes no room from
+ *  the others, however long they wait. */
 const RESERVED = 500 * 1024 ** 2;
 const WEEK = 7 * DAY;
 /** The code of the error for a family that has no more room: the system's own for a full quota. */
@@ -307,13 +308,11 @@ const weightOf = (dir: string): number =>
 
 /** Fails when a family has no room for so many bytes more. */
 function takeRoom(store: Store, { id, guest, made }: Family, bytes: number): void {
-  const began = Date.parse(made);
-  // Those of the server's own first week take nothing from anybody.
-  if (Date.now() - began < WEEK && began - store.since > WEEK) {
+  if (Date.parse(made) - store.since > WEEK) {
     const { blocks, bavail, bsize } = statfsSync(store.dir);
     // Some network drives don't know their size.
     if (blocks && bavail * bsize < RESERVED)
-      throw overFull(`the last 500 MB of the disk are not for new families (${id})`);
+      throw overFull(`the last 500 MB of the disk are not for later families (${id})`);
   }
   if (!guest) return;
   let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;
