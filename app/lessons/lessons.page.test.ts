@@ -9,7 +9,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
-import { read, savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
+import { GREETED, read, savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
 
@@ -732,4 +732,11 @@ test('minutes earned after midnight belong to the new day', async () => {
   await page.click('#btn-reward');
   const state = await savedRecord(page);
   expect([state.gold, state.goldDay, state.events[0].v]).toEqual([2, '2027-01-20', '+2']);
+});
+
+test('the first lesson is a story, also in the east, where UTC is still at yesterday', async () => {
+  const page = await browser.blank({ timezoneId: 'Asia/Vladivostok' });
+  await page.addInitScript(`${onWeekday(2, 23)} Object.assign(localStorage, ${JSON.stringify(GREETED)});`);
+  await page.goto(site.url);
+  await eventually(() => page.textContent('#mission-tag')).toContain('СЛУШАНИЕ');
 });

@@ -63,7 +63,7 @@ export function turnDay(): void {
 }
 
 export function initSchedule(): void {
-  if (!readKey('zw_start')) writeKey('zw_start', utcDay());
+  if (!readKey('zw_start')) writeKey('zw_start', localDay());
   turnDay();
   lessonN = lessonNumber(readKey('zw_start'), localDay());
   todayType = dayType(lessonN, localDay());
