@@ -56,7 +56,7 @@ const SIGNS: Record<string, string> = {
   'trial-3-3d': icon(round('#E8463A', perfect)),
   'trial-4-3d': icon(round('#4A2A9A', bolt)),
   'trial-5-3d': icon(round('#12807A', mirror)),
-  ...each('miss', [3, 1, 0], (count) => missed + tally(count)),
+  ...each('miss', [3, 1, 0], (count) => missed + (count ? put(11, 11, tally(`0-${count}`), 0.82) : tally(0))),
   ...each('top', [1, 2, 3], (count) => put(-2, -3, corner) + tally(count)),
   ...each('perf', [70, 85, 95], (count) => put(4, -1, perfect, 0.85) + percent(count)),
   ...each('match', [60, 80], (count) => put(3, -1, clapper + ballAt(32, 39, 8), 0.85) + percent(count)),
