@@ -12,6 +12,7 @@ import { type AlbumNote, rw3CardUp } from '../rules/careers/lesson';
 import { isDue, isPaidAs, type Lesson, notePaid, notePaidThere, phaseOf } from '../rules/road';
 import { g3LessonCredit } from '../rules/rounds/budget';
 import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
+import { overtaken } from '../shell/device';
 import { keepLesson, leaveLesson, lesson, lessonDay, ownLessons, upToDate } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
@@ -105,6 +106,8 @@ function payLesson(): void {
 
 /** What was heard too late for a reward, when the child had gone on, still betters the album or the card. */
 export function takeLate(): void {
+  // Only the newest record tells which story is due: this tab takes it at home.
+  if (overtaken()) return;
   for (const told of ownLessons()) if (told !== lesson && !isPayable(told)) creditLate(told);
 }
 

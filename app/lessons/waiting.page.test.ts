@@ -429,10 +429,14 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
-    'a story told in a second tab, which is closed while its score is awaited, is heard and paid in the first',
+    'the next story, told in a second tab that is closed while its score is awaited, is heard and paid in the first',
     async () => {
       const { sonya, page } = await siblings(TUESDAY);
       const other = await secondTab(page);
+      await page.click('#btn-mission');
+      await tell(other);
+      await other.click('#btn-reward');
+      await other.reload();
       await other.route('**/upload?**', (route) => route.abort());
       await page.route('**/upload?**', (route) => route.abort());
       await tell(other);
@@ -440,11 +444,12 @@ test.each<[string, () => Promise<void>]>([
       await other.close();
       await letThrough(page, '**/upload?**');
       await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      await goHome(page);
       await page.click('#btn-mission');
       await page.click('#btn-reward');
-      expect(await album(page)).toEqual([3]);
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-      expect(await sonya.recordings()).toHaveLength(1);
+      expect(await album(page)).toEqual([3, 3]);
+      await eventually(sonya.copy).toMatchObject({ stars: 66 });
+      expect(await sonya.recordings()).toHaveLength(2);
     },
   ],
   [
