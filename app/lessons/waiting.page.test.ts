@@ -98,6 +98,14 @@ async function killed(page: Page, written: string): Promise<void> {
 }
 const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
 
+/** From now on the phone is too full to keep a lesson, until the app is opened again. */
+const fillUp = (page: Page) =>
+  page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('', 'QuotaExceededError');
+    };
+  });
+
 /** The server's data become those of a time before this family or child. */
 function forget(key: string, id = ''): void {
   const families = join(site.dataDir, 'families');
@@ -129,6 +137,21 @@ test.each<[string, () => Promise<void>]>([
       await page.click('#btn-task-reward');
       await eventually(sonya.copy).toMatchObject({ stars: 63 });
       expect(await lev.copy()).toMatchObject({ stars: 30 });
+    },
+  ],
+  [
+    'a phone too full to note whose a reward is stays Sonya’s, and so does the reward',
+    async () => {
+      const { lev, page } = await siblings(WEDNESDAY);
+      await solve(page);
+      await goHome(page);
+      await fillUp(page);
+      await typeCode(page, await lev.code());
+      await answer(page, '#replace-yes');
+      await eventually(() => page.textContent('#fam-note')).toContain('нет места');
+      await page.reload();
+      await page.click('#btn-task-reward');
+      expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
     },
   ],
   [
@@ -521,12 +544,8 @@ test.each<[string, () => Promise<void>]>([
       const { page } = await siblings(WEDNESDAY);
       await solve(page);
       await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
-      await page.evaluate(() => {
-        IDBObjectStore.prototype.put = () => {
-          throw new DOMException('', 'QuotaExceededError');
-        };
-        localStorage.zw_journal = 'another tab’s';
-      });
+      await fillUp(page);
+      await page.evaluate('localStorage.zw_journal = "another tab’s"');
       await settle(page);
       await page.dblclick('#btn-task-reward');
       await page.waitForSelector('#s-match.active');

@@ -24,7 +24,7 @@ function openBase(): Promise<IDBDatabase | null> {
 let base: Promise<IDBDatabase | null> | null = null;
 
 /** False when the device is too full for it. */
-async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => void): Promise<boolean> {
+async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => void, again = false): Promise<boolean> {
   base ??= openBase();
   try {
     const change = (await base)?.transaction(STORE, mode);
@@ -35,9 +35,9 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
       change.onabort = () => done(false);
     });
   } catch {
-    // Some browsers close the store while the app sleeps: the next use opens it anew.
+    // Some browsers close the store while the app sleeps: it is opened anew.
     base = null;
-    return false;
+    return !again && use(mode, act, true);
   }
 }
 

@@ -223,6 +223,11 @@ export function welcomeBack(): void {
   void changeStored(own);
 }
 
+/** False when lessons wait here and the device is too full to note anew whose they are: they would become the next
+ *  child's. */
+export const canChangeHands = async (): Promise<boolean> =>
+  journal.every(isOver) || (await Promise.race([changeStored((told) => told), sleep(3000)])) !== false;
+
 const arrivals: (() => void)[] = [];
 
 /** `listener` is called when another child comes to this device, just before its record does: what the former one typed,

@@ -15,7 +15,7 @@ import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
 import { dropLasting } from '../lasting';
-import { changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
+import { canChangeHands, changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey, identityOf } from '../server';
 import { saveState } from '../state';
@@ -40,7 +40,7 @@ export type Moved =
   | 'later'
   /** Nothing has changed: the parent keeps the device's record. */
   | 'declined'
-  /** Nothing has changed: the device can't store the key. */
+  /** Nothing has changed: the device can't store the key, or whose the waiting lessons are. */
   | 'full';
 
 /** The parent's word on the device's record. */
@@ -73,6 +73,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     if (choice === 'join') return join(target);
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
   } else if (!isSafe) return join(target);
+  if (!(await canChangeHands())) return 'full';
   // The child went on while the parent was asked: what was earned since is neither stored elsewhere nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
   const [key, former] = [famKey(), famChild()];
