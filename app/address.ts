@@ -6,7 +6,7 @@ import { sleep } from '../shared/time';
 import { STORIES } from './content/shelf';
 import { byOrder } from './shell/album/album';
 import { LS_KEY } from './shell/device';
-import { lesson, lessonsOfOthers, openJournal } from './shell/lesson';
+import { lesson, lessonsOfOthers } from './shell/lesson';
 import { renderPet } from './shell/pet/pet';
 import { WORLDS } from './shell/skins/skins';
 import { isWorld, saveState, state } from './shell/state';
@@ -17,8 +17,7 @@ import { applyWorldUI, switchWorld } from './world';
 /** First drawing of the page. */
 export function initWorld(): void {
   const query = new URLSearchParams(location.search);
-  // What waits here for a brother or sister is to stay.
-  if (query.get('reset') === '1') void Promise.race([openJournal(), sleep(3000)]).then(startReset);
+  if (query.get('reset') === '1') void startReset();
   else visit(query);
   applyWorldUI();
 }
@@ -53,8 +52,9 @@ const demoAlbum = (count: number): ChildState['album'] =>
 const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
-function startReset(): void {
-  const wiped = wipe(lessonsOfOthers(''));
+async function startReset(): Promise<void> {
+  // What waits here for a brother or sister is to stay.
+  const wiped = wipe(await lessonsOfOthers(''));
   RESET_KEYS.forEach(dropKey);
   try {
     // First of all: with `reset` still in the address the page would reload for ever.

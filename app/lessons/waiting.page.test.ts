@@ -121,6 +121,17 @@ function forget(key: string, id = ''): void {
   writeFileSync(path, JSON.stringify(stored));
 }
 
+/** A parent deletes the family on another phone. */
+async function deleteElsewhere({ key }: { key: string }): Promise<void> {
+  const { family } = await server<{ family: string }>('/family/info', key);
+  await server('/family/delete', key, { confirm: family });
+}
+
+/** The phone's second store answers a second late. */
+const SLOW_STORE = `Object.defineProperty(IDBTransaction.prototype, 'oncomplete', {
+  set(done) { this.addEventListener('complete', () => setTimeout(done, 1000)); },
+});`;
+
 const album = async (page: Page) => Object.values((await savedRecord(page)).album);
 
 test.each<[string, () => Promise<void>]>([
@@ -302,15 +313,23 @@ test.each<[string, () => Promise<void>]>([
       expect(await album(page)).toEqual([3]);
     },
   ],
-  [
-    'Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted there',
+  ...(['there', 'elsewhere'] as const).map((place): [string, () => Promise<void>] => [
+    `Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted ${place}`,
     async () => {
       const { sonya, page } = await siblings(TUESDAY);
       await tellInVain(page);
-      await hand(page, await child(LEV), 'Лев');
-      await page.click('#btn-parent');
-      await deleteFamily(page);
-      await page.waitForSelector('#welcome-gate:not([hidden])');
+      const lev = await child(LEV);
+      await hand(page, lev, 'Лев');
+      if (place === 'there') {
+        await page.click('#btn-parent');
+        await deleteFamily(page);
+        await page.waitForSelector('#welcome-gate:not([hidden])');
+      } else {
+        await deleteElsewhere(lev);
+        await page.addInitScript(SLOW_STORE);
+        await page.reload();
+        await page.waitForSelector('#consent-gate:not([hidden])');
+      }
       await page.goto(`${site.url}/politika`);
       const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
       await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
@@ -319,15 +338,14 @@ test.each<[string, () => Promise<void>]>([
       await typeCode(page, await sonya.code());
       await eventually(sonya.recordings).toHaveLength(1);
     },
-  ],
+  ]),
   [
     'the family is deleted while a story is told: once the child is home, a parent is asked anew',
     async () => {
       const { sonya, page } = await siblings(TUESDAY);
-      const { family } = await server<{ family: string }>('/family/info', sonya.key);
       await page.click('#btn-mission');
       await page.click('#btn-toretell');
-      await speak(page, 12, () => server('/family/delete', sonya.key, { confirm: family }));
+      await speak(page, 12, () => deleteElsewhere(sonya));
       await page.waitForSelector('#s-feedback.active');
       expect(await page.innerText('#miss-q')).toContain('Ключ семьи не принят');
       await goHome(page).catch(() => {}); // there the page begins anew at once, maybe in the middle of a look at it

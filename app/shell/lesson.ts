@@ -199,13 +199,12 @@ function checked(entry: unknown): Lesson[] {
   return isGone(told) ? [] : [told];
 }
 
-/** The entries of lessons that wait here for children of other families. */
-export const lessonsOfOthers = (family: string): Record<string, unknown> =>
-  Object.fromEntries(
-    journal
-      .filter(({ owner }) => owner && !owner.startsWith(identityOf(family, '')))
-      .map((told) => [nameOf(told), told]),
-  );
+/** The entries of lessons that wait here for children of other families, also when the page has only just started. */
+export async function lessonsOfOthers(family: string): Promise<Record<string, unknown>> {
+  await Promise.race([openJournal(), sleep(3000)]);
+  const others = journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, '')));
+  return Object.fromEntries(others.map((told) => [nameOf(told), told]));
+}
 
 /** Changes all lessons that are stored, also those of other tabs. */
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>

@@ -81,12 +81,12 @@ export async function finishDeletion(): Promise<boolean> {
   const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
   if (answer?.body.ok) dropKey(ASKED); // the request never arrived
   if (!isGone(answer)) return false;
-  beginAnew();
+  await beginAnew();
   return true;
 }
 
-function beginAnew(): void {
-  wipe(lessonsOfOthers(famKey()));
+async function beginAnew(): Promise<void> {
+  wipe(await lessonsOfOthers(famKey()));
   const server = readKey('zw_server');
   dropAllKeys();
   try {

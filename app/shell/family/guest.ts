@@ -4,7 +4,6 @@ import { CONSENT_VERSION } from '../../../shared/consent';
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
 import { changeOwner } from '../device';
 import { keepLasting } from '../lasting';
-import { childBusy } from '../pull';
 import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
 import { childGrade, saveState, state } from '../state';
 import { dropKey, readKey, writeKey } from '../storage';
@@ -39,7 +38,7 @@ export async function makeAgain(what: Unknown): Promise<boolean> {
   }
   if (await finishDeletion()) return false; // deleted from this device, which begins anew
   if (what === 'deleted family') {
-    if (!childBusy()) leaveDeleted();
+    void leaveDeleted();
     return false;
   }
   if (famChild()) return false; // only the parent can connect a linked child again

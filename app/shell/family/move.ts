@@ -11,6 +11,7 @@
 
 import { GAMES_KEY, markOf } from '../../../shared/bridge';
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
+import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
@@ -160,14 +161,17 @@ function storeIdentity(target: Target, joined: boolean): boolean {
 
 /** A parent has deleted the family on another device. This one keeps its record to itself; the next consent begins a
  *  new family. */
-export function leaveDeleted(): void {
+export async function leaveDeleted(): Promise<void> {
   const [family, former] = [famKey(), famChild()];
+  const others = await lessonsOfOthers(family);
+  // Two requests may hear of it at once.
+  if (childBusy() || famKey() !== family) return;
   changeOwner(() => {
     for (const key of ['zw_family_key', 'zw_child', 'zw_consent', 'zw_consent_logged']) dropKey(key);
     return true;
   });
   movePhotos(former, '');
-  dropLasting(lessonsOfOthers(family));
+  await Promise.race([dropLasting(others), sleep(3000)]);
   location.reload();
 }
 
