@@ -11,7 +11,7 @@ export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';
 export interface Settings {
   /** Gold round. */
   GOLD: boolean;
-  /** Comfort speed: of the ball, and of the time that the round leaves for it. */
+  /** Comfort speed of the ball. */
   SPD: number;
   MODE: string;
   MASTER: boolean;

@@ -18,7 +18,8 @@ export interface Figure extends Offset {
 
 export type Paint = readonly [color: string, hue: number];
 
-/** The order of keys and lists decides what a seed picks: add new ones at the end. */
+/** The order and the length of these lists decide what a seed picks: with a new contour, many records on children's phones
+ *  would race another picture. */
 interface Stencils {
   /** First contours: of an ordinary round, of the trials, of the star friends. */
   s1: Record<string, Outline>;

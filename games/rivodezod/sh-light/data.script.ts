@@ -1,4 +1,5 @@
-// The six dances of «Свет». Their order decides which one a seed picks: add new ones at the end.
+// The six dances of «Свет». Their order and their number decide which one a seed picks: with a seventh, most records on
+// children's phones would race another dance.
 // All have 13 accents and 8 crossings, spread alike over the waves, so that a medal costs the same in each.
 import type { Chart, Data } from './choreography';
 import { fallbackData, neon, path, pop, rows } from './fallback';

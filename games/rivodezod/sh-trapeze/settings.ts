@@ -9,7 +9,7 @@ import { ARENA, type Arena, dreamArena, type Place, THEME, type Theme, VENUE } f
 export interface Settings {
   /** Gold round. */
   GOLD: boolean;
-  /** Comfort speed: of swings and flights, and of the round's time table. */
+  /** Comfort speed of swings and flights. */
   SPEED: number;
   /** Skill of the synthetic player, 0 to 1. */
   SKILL: number;
