@@ -178,6 +178,15 @@ test('a stranger with many addresses guesses no code and keeps no parent out, al
   expect(await verify('10.0.0.200')).toBe(false);
 });
 
+test('a website that is open in a browser on this machine keeps no parent out', async () => {
+  later(days(40));
+  const guess = async (origin: string): Promise<Any> =>
+    (await fetch(`${url}/register`, { method: 'POST', headers: { origin }, body: '{"invite":"WRONG"}' })).json();
+  for (let i = 0; i < 60; i++) await guess('http://elsewhere.example');
+  expect((await guess('http://elsewhere.example')).error).toContain('много');
+  expect((await guess(url)).error).toContain('Такого кода нет');
+});
+
 test('mails to one address bring one code and become rare; strangers can’t use up those of a known parent', async () => {
   later(days(4));
   const [mama, papa] = ['mama@example.com', 'papa@example.com'];

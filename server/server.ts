@@ -61,16 +61,16 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
   }
 }
 
-/** A proxy on this machine says for whom it asks. */
+/** A proxy on this machine says for whom it asks, and a browser here for which website. */
 function askerOf({ socket, headers }: IncomingMessage): string {
   const from = socket.remoteAddress ?? '';
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
-  return householdOf(
-    String(headers['x-forwarded-for'] ?? '')
-      .split(',')
-      .pop()!
-      .trim(),
-  );
+  const forwarded = String(headers['x-forwarded-for'] ?? '')
+    .split(',')
+    .pop()!
+    .trim();
+  const site = (headers.origin ?? '').replace(/^https?:\/\//, '');
+  return householdOf(forwarded) || (site === headers.host ? '' : site);
 }
 
 /** The address that links carry: the one the asker used, unless the server has a public one. */
