@@ -76,9 +76,11 @@ async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
 function flatten(ffmpeg: string, photo: Uint8Array, signal: AbortSignal): Promise<Buffer> {
   const light = 'split[page][copy];[copy]gblur=sigma=40[light];[page][light]blend=all_mode=divide';
   const filter = `scale=w='min(2400,iw)':h='min(2400,ih)':force_original_aspect_ratio=decrease,format=gray,${light}`;
-  const picture = ['-max_pixels', '200000000', '-format_whitelist', 'jpeg_pipe,png_pipe,webp_pipe', '-i', 'pipe:0'];
+  // On one core: for each one ffmpeg would hold a picture of its own.
+  const limits = ['-threads', '1', '-max_pixels', '200000000'];
+  const picture = ['-format_whitelist', 'jpeg_pipe,png_pipe,webp_pipe', '-i', 'pipe:0'];
   const page = ['-frames:v', '1', '-f', 'image2pipe', '-c:v', 'pgm', 'pipe:1'];
-  return run(ffmpeg, ['-v', 'error', ...picture, '-filter_complex', filter, ...page], {
+  return run(ffmpeg, ['-v', 'error', ...limits, ...picture, '-filter_complex', filter, ...page], {
     ...OPTIONS,
     input: photo,
     signal,

@@ -68,7 +68,7 @@ export function run(program: string, args: string[], { limit, input, env, signal
       else said.push(part);
     });
     child.stderr.on('data', (part: Buffer) => {
-      complaint = (complaint + part).slice(-300);
+      complaint = (complaint + part).replace(/\p{Cc}+/gu, ' ').slice(-300); // it may quote what a stranger has sent
     });
     child.stdin.on('error', () => {}); // it ended without reading everything
     child.stdin.end(input);
