@@ -217,14 +217,14 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 
   'GET /state': ({ kept, child }, family): StateReply => store.readState(kept, family, child) ?? { empty: true },
 
-  'POST /upload': ({ kept, site, ears, query, child, body, type }, family): UploadReply => {
+  'POST /upload': ({ kept, site, ears, query, child, body, type, from }, family): UploadReply => {
     const kind = query.get('kind') as RecordingKind;
     const dur = Number(query.get('dur'));
     if (!RECORDING_KINDS.includes(kind) || !(dur >= 0) || !body.length) return refuse('Запись не распознана');
     const take = /^[0-9a-f]{8}$/.exec(query.get('take') ?? '')?.[0] ?? '';
     const known = store.findTake(kept, family, take);
     if (known) {
-      if (ears) listen(ears, family, known);
+      if (ears) listen(ears, family, known, from);
       return { ok: true, file: known.file };
     }
     const story = text(query.get('story'), 80);
@@ -244,7 +244,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       score: isHeard ? ({ score_status: 'pending' } as const) : byLength,
     };
     const recording = store.addRecording(kept, family, body, about, take);
-    if (ears) listen(ears, family, recording);
+    if (ears) listen(ears, family, recording, from);
     return { ok: true, file: recording.file };
   },
 

@@ -33,8 +33,11 @@ export interface Ears {
 }
 
 interface Unheard {
-  family: Family;
+  /** Its id alone: strangers may fill the record of theirs, and queue thousands. */
+  family: Pick<Family, 'id'>;
   recording: Recording;
+  /** Who takes turns with the others: the network address that it came from, or else the family. */
+  from: string;
   /** When the child gives up waiting for the score, in milliseconds. */
   until: number;
 }
@@ -79,15 +82,15 @@ function isUnheard({ kind, type, score: { score_status: status, score_reason: re
 }
 
 /** Queues a recording whose score is pending. One that is sent again keeps its place, and its child waits anew. */
-export function listen(ears: Ears, family: Family, recording: Recording): void {
-  if (recording.score.score_status === 'pending') enqueue(ears, family, recording, Date.now());
+export function listen(ears: Ears, family: Family, recording: Recording, from: string): void {
+  if (recording.score.score_status === 'pending') enqueue(ears, family, recording, Date.now(), from);
 }
 
-function enqueue(ears: Ears, family: Family, recording: Recording, from: number): void {
-  const until = from + patience(recording);
+function enqueue(ears: Ears, { id }: Family, recording: Recording, since: number, from = ''): void {
+  const until = since + patience(recording);
   const queued = ears.queue.find((one) => one.recording.file === recording.file);
   if (queued) queued.until = until;
-  else ears.queue.push({ family, recording, until });
+  else ears.queue.push({ family: { id }, recording, until, from: from || id });
   if (!ears.busy) void work(ears);
 }
 
@@ -104,7 +107,7 @@ async function work(ears: Ears): Promise<void> {
   while (ears.queue.length && !ears.closing.signal.aborted) {
     // First those whose child still waits; the others are for the parent's page.
     const awaited = ears.queue.filter(({ until }) => until > Date.now());
-    const next = inTurn(awaited.length ? awaited : ears.queue, ({ family }) => family.id, ears.served);
+    const next = inTurn(awaited.length ? awaited : ears.queue, ({ from }) => from, ears.served);
     try {
       await hear(ears, next);
     } catch (error) {

@@ -526,9 +526,11 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   syncBuiltinESMExports();
   expect(await upload(key, 'kind=retell')).toBeTruthy();
   later(days(8));
+  full.mockReturnValueOnce({ blocks: 0, bavail: 0, bsize: 0 } as fs.StatsFs);
   const late = await guest();
   later(days(8));
   expect((await call('/upload?kind=retell&dur=9', { key: late, raw: 'sound' })).status).toBe(507);
+  expect((await call('/guest', { body: {} })).status).toBe(507);
   full.mockRestore();
   syncBuiltinESMExports();
   log.mockRestore();

@@ -146,6 +146,7 @@ export function writeFamily(store: Store, family: Family): void {
 
 export function newFamily(store: Store, guest?: Family['guest']): Family {
   const family: Family = { id: newId(), made: stamp(), children: [], consents: [], ...(guest ? { guest } : {}) };
+  if (guest) leaveReserve(store, family);
   for (const dir of [familyDir, recordingsDir]) mkdirSync(dir(store, family.id), { mode: 0o700 });
   flushFolder(join(store.dir, 'families'));
   writeOrRemove(familyDir(store, family.id), familyPath(store, family.id), family);
@@ -306,14 +307,18 @@ const weightOf = (dir: string): number =>
     0,
   );
 
+function leaveReserve(store: Store, { id, made }: Family): void {
+  if (Date.parse(made) - store.since <= WEEK) return;
+  const { blocks, bavail, bsize } = statfsSync(store.dir);
+  // Some network drives don't know their size.
+  if (blocks && bavail * bsize < RESERVED)
+    throw overFull(`the last 500 MB of the disk are not for later families (${id})`);
+}
+
 /** Fails when a family has no room for so many bytes more. */
-function takeRoom(store: Store, { id, guest, made }: Family, bytes: number): void {
-  if (Date.parse(made) - store.since > WEEK) {
-    const { blocks, bavail, bsize } = statfsSync(store.dir);
-    // Some network drives don't know their size.
-    if (blocks && bavail * bsize < RESERVED)
-      throw overFull(`the last 500 MB of the disk are not for later families (${id})`);
-  }
+function takeRoom(store: Store, family: Family, bytes: number): void {
+  leaveReserve(store, family);
+  const { id, guest } = family;
   if (!guest) return;
   let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;
   // Counted anew: much has been replaced and removed since.
@@ -382,7 +387,7 @@ export function addRecording(
   return recording;
 }
 
-export const readRecording = (store: Store, family: Family, file: string): Recording | null =>
+export const readRecording = (store: Store, family: Pick<Family, 'id'>, file: string): Recording | null =>
   RECORDING_FILE.test(file) ? readRow(join(recordingsDir(store, family.id), `${file}.json`)) : null;
 
 /** The recordings of all families, oldest first. */
@@ -398,11 +403,17 @@ export function allRecordings(store: Store, since = 0): { family: Family; record
   return found.sort((a, b) => a.recording.at - b.recording.at);
 }
 
-const transcriptPath = (store: Store, family: Family, { file }: Recording): string =>
+const transcriptPath = (store: Store, family: Pick<Family, 'id'>, { file }: Recording): string =>
   join(recordingsDir(store, family.id), `${file}.txt`);
 
 /** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile. */
-export function writeScore(store: Store, family: Family, { file }: Recording, score: ScoreReply, said: string): void {
+export function writeScore(
+  store: Store,
+  family: Pick<Family, 'id'>,
+  { file }: Recording,
+  score: ScoreReply,
+  said: string,
+): void {
   const recording = readRecording(store, family, file);
   if (!recording) return;
   if (said) writeSafe(transcriptPath(store, family, recording), said);
@@ -428,7 +439,7 @@ export function listRecordings(store: Store, family: Family, child: string, sinc
 /** Audio from before this moment is gone. */
 export const keptSince = (): number => Date.now() - RECORDING_DAYS * DAY;
 
-export const audioPath = (store: Store, family: Family, recording: Recording): string =>
+export const audioPath = (store: Store, family: Pick<Family, 'id'>, recording: Recording): string =>
   join(recordingsDir(store, family.id), `${recording.file}.audio`);
 
 export const countRecordings = (store: Store, family: Family): number =>
