@@ -54,6 +54,8 @@ const hear = `"${process.execPath}" '${join(home, 'hear.mjs')}'`;
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let key = '';
+/** The network address that asks, as a proxy tells it. */
+let from = '';
 const open = async (): Promise<void> => {
   server = await startServer({ port: 0, dataDir, site, hear, quiet: true });
 };
@@ -79,7 +81,7 @@ afterAll(async () => {
 });
 
 async function ask<T>(path: string, body?: BodyInit): Promise<T> {
-  const headers = key ? { 'X-Key': key } : undefined;
+  const headers = { 'X-Key': key, 'X-Forwarded-For': from };
   const reply = await fetch(`http://localhost:${server.port}${path}`, { method: body ? 'POST' : 'GET', headers, body });
   return (await reply.json()) as T;
 }
@@ -165,19 +167,27 @@ test('recordings are heard one by one in their order, but first those that a chi
   expect(readFileSync(log, 'utf8')).toBe('1 heard 5 heard 1 heard 5 heard 2 heard ');
 });
 
-test('families take turns, however much one of them has sent', async () => {
+test('a stranger with a new family for each recording takes one turn in two, as does a family that sends many', async () => {
   const mine = key;
-  const { key: other } = await ask<{ key: string }>('/guest', '{}');
+  const sent: [address: string, isNew: boolean, seconds: number][] = [
+    ['10.0.0.1', true, 1],
+    ['10.0.0.1', true, 1],
+    ['10.0.0.1', true, 1],
+    ['10.0.0.2', true, 2],
+    ['10.0.0.2', false, 2],
+    ['10.0.0.2', true, 5],
+  ];
   writeFileSync(join(home, 'wait'), '');
   writeFileSync(log, '');
-  for (let i = 0; i < 3; i++) await send(soundOf(1));
-  key = other;
-  const last = await send(soundOf(2));
+  for (const [address, isNew, seconds] of sent) {
+    from = address;
+    if (isNew) key = (await ask<{ key: string }>('/guest', '{}')).key;
+    await send(soundOf(seconds));
+  }
+  [key, from] = [mine, ''];
   rmSync(join(home, 'wait'));
-  await settled(last);
-  key = mine;
-  expect(readFileSync(log, 'utf8')).toMatch(/^1 heard 2 heard/);
-  await vi.waitUntil(() => readFileSync(log, 'utf8').endsWith('1 heard 1 heard '), 60_000);
+  await vi.waitUntil(() => readFileSync(log, 'utf8').split('heard').length > sent.length, 60_000);
+  expect(readFileSync(log, 'utf8')).toBe('1 heard 2 heard 1 heard 5 heard 1 heard 2 heard ');
 });
 
 test('a server that starts again hears what was left; a second one by mistake touches nothing', async () => {

@@ -21,7 +21,7 @@ export interface Ears {
   command: string[];
   /** In the order of arrival. A recording stays here until its score is written. */
   queue: Unheard[];
-  /** Ids of the families that were heard, the last one at the end. */
+  /** Network addresses and families that were heard, the last one at the end. */
   served: string[];
   busy: boolean;
   /** Ends the recogniser together with the server. */
@@ -36,7 +36,7 @@ interface Unheard {
   /** Its id alone: strangers may fill the record of theirs, and queue thousands. */
   family: Pick<Family, 'id'>;
   recording: Recording;
-  /** Who takes turns with the others: the network address that it came from, or else the family. */
+  /** The network address that it came from, or the family where nobody knows it. */
   from: string;
   /** When the child gives up waiting for the score, in milliseconds. */
   until: number;
@@ -107,7 +107,11 @@ async function work(ears: Ears): Promise<void> {
   while (ears.queue.length && !ears.closing.signal.aborted) {
     // First those whose child still waits; the others are for the parent's page.
     const awaited = ears.queue.filter(({ until }) => until > Date.now());
-    const next = inTurn(awaited.length ? awaited : ears.queue, ({ from }) => from, ears.served);
+    const waiting = awaited.length ? awaited : ears.queue;
+    // Behind one network address may be a school, or a stranger with a thousand families.
+    const { from } = inTurn(waiting, (one) => one.from, ears.served);
+    const neighbours = waiting.filter((one) => one.from === from);
+    const next = inTurn(neighbours, ({ family }) => family.id, ears.served);
     try {
       await hear(ears, next);
     } catch (error) {

@@ -55,7 +55,7 @@ async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
   if (!(await canRead())) return { ok: false, error: 'Этот сервер не умеет читать фото' };
   try {
     // Tesseract takes anything else for a list of files on this machine, and reads those.
-    if (!PICTURE.test(Buffer.from(photo).toString('hex', 0, 12))) throw new Error('not a JPEG, PNG or WebP');
+    if (!PICTURE.test(Buffer.from(photo.subarray(0, 12)).toString('hex'))) throw new Error('not a JPEG, PNG or WebP');
     const ffmpeg = converter();
     const page = ffmpeg ? straighten(await flatten(ffmpeg, photo, signal)) : photo;
     // As one block of lines: the search for columns loses its way on a page that lies a little turned.

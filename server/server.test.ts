@@ -182,8 +182,10 @@ test('a website that is open in a browser on this machine keeps no parent out', 
   later(days(40));
   const guess = async (origin: string): Promise<Any> =>
     (await fetch(`${url}/register`, { method: 'POST', headers: { origin }, body: '{"invite":"WRONG"}' })).json();
-  for (let i = 0; i < 60; i++) await guess('http://elsewhere.example');
-  expect((await guess('http://elsewhere.example')).error).toContain('много');
+  const port = new URL(url).port;
+  // Its owner gives it any number of names, and lets them lead to this machine.
+  for (let i = 0; i < 300; i++) await guess(`http://${i}.localhost.example:${port}`);
+  expect((await guess('null')).error).toContain('много');
   expect((await guess(url)).error).toContain('Такого кода нет');
 });
 

@@ -61,7 +61,12 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
   }
 }
 
-/** A proxy on this machine says for whom it asks, and a browser here for which website. */
+/** Where a page stands that this machine's own browser got from a server here. Only its own name tells: a website can have
+ *  any other one lead to this machine. */
+const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+
+/** Who asks, by network address; "" is this machine itself. A proxy on it says for whom it asks, and a browser for which
+ *  page. Websites count as one stranger: each could ask under a thousand names. */
 function askerOf({ socket, headers }: IncomingMessage): string {
   const from = socket.remoteAddress ?? '';
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
@@ -69,8 +74,7 @@ function askerOf({ socket, headers }: IncomingMessage): string {
     .split(',')
     .pop()!
     .trim();
-  const site = (headers.origin ?? '').replace(/^https?:\/\//, '');
-  return householdOf(forwarded) || (site === headers.host ? '' : site);
+  return householdOf(forwarded) || (!headers.origin || OWN_PAGE.test(headers.origin) ? '' : 'a website');
 }
 
 /** The address that links carry: the one the asker used, unless the server has a public one. */
