@@ -390,12 +390,12 @@ test.each<[string, () => Promise<void>]>([
       await whole(page, sonya.copy, { stars: 66 });
     },
   ],
-  [
-    'a brother’s code on a guest’s phone, and neither has a nickname',
+  ...['', 'Весёлый Кот'].map((nickname): [string, () => Promise<void>] => [
+    `a brother’s code on a guest’s phone, and ${nickname ? 'both took the same' : 'neither has a'} nickname`,
     async () => {
-      const lev = await child({ stars: 30 });
-      const page = await phone({ stars: 60 });
-      await page.click('#nickname-later');
+      const lev = await child({ nickname, stars: 30 });
+      const page = await phone({ nickname, stars: 60 });
+      if (!nickname) await page.click('#nickname-later');
       await typeCode(page, await lev.code());
       await answer(page, '#replace-no');
       await said(page, 'отменено');
@@ -406,7 +406,7 @@ test.each<[string, () => Promise<void>]>([
       await said(page, DONE);
       await whole(page, lev.copy, { stars: 60 });
     },
-  ],
+  ]),
   [
     'the wrong child’s code, and then her own',
     async () => {

@@ -92,12 +92,10 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   return 'done';
 }
 
-/** Two records are one child's when the child's id, its nickname or the whole progress says so. */
+/** Two records are one child's when the child's id or the whole progress says so. A nickname doesn't: the app suggests the
+ *  same few to everybody. */
 const isSurelyOne = (own: Saved, copy: Saved, { child }: Target): boolean =>
-  !starsOf(own) ||
-  (!!child && child === famChild()) ||
-  (!!own.nickname && own.nickname === copy.nickname) ||
-  sameProgress(own, copy);
+  !starsOf(own) || (!!child && child === famChild()) || sameProgress(own, copy);
 
 /** Whether the place belongs to a child already. A family's common place is its first child's copy, once it has one. */
 async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
