@@ -326,8 +326,9 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('#ww-football');
   await child.click('#btn-welcome-play');
   await child.click('#btn-consent');
+  await eventually(() => child.innerText('#fam-note')).toContain('Ребёнок: Маша');
+  await child.click('.active .back');
   await child.click('#nickname-later');
-  await eventually(() => child.evaluate(() => localStorage.getItem('zw_child'))).toBeTruthy();
   await child.click('#btn-mission');
   await child.click('#btn-toretell');
   await child.click('#btn-ball');

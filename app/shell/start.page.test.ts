@@ -211,6 +211,7 @@ test('linking brings the child’s progress to a new phone, another child’s to
   expect(await savedRecord(page)).toMatchObject({ stars: 30, world: 'rivodezod' });
   expect(await page.evaluate((id) => localStorage.getItem(`zw_g3_photos:${id}`), sonya.child)).toBe('{"p":1}');
 
+  await page.click('.active .back');
   await page.click('#btn-homework');
   for (const field of ['#hw-text', '#hw-answer']) await page.fill(field, '12');
   await page.click('.active .back');
@@ -297,16 +298,39 @@ test('the second tap of a double tap answers nothing that the first one has open
   expect(await keyOf(page, 'zw_consent')).toBe('1');
 });
 
-test('a QR code connects a new phone by itself, even if the network is gone when the parent agrees', async () => {
+test.each([
+  ['connects a new phone, and the parent reads whose it is', false, 'Ребёнок: Соня'],
+  ['that has been used connects no new phone, and the parent reads it', true, 'Код не подошёл'],
+])('a QR code %s', async (_, isUsed, outcome) => {
+  const { sonya } = await twoChildren();
+  const code = await sonya.code();
+  if (isUsed) await server('/link/apply', '', { code });
+  const { page } = await open({}, { query: `link=${code}` });
+  await page.click('#ww-football');
+  await page.click('#btn-welcome-play');
+  await page.click('#btn-consent');
+  await eventually(() => page.innerText('#fam-note')).toContain(outcome);
+  await eventually(() =>
+    page.evaluate(() => {
+      const { left, top, width, height } = document.getElementById('fam-note')!.getBoundingClientRect();
+      return document.elementFromPoint(left + width / 2, top + height / 2)?.id;
+    }),
+  ).toBe('fam-note');
+});
+
+test('a QR code whose network was gone connects the phone later, and home tells whose it is', async () => {
   const { sonya } = await twoChildren();
   const { page } = await open({}, { query: `link=${await sonya.code()}` });
   await page.click('#ww-football');
   await page.click('#btn-welcome-play');
   await page.context().setOffline(true);
   await page.click('#btn-consent');
-  await eventually(() => page.textContent('#fam-note')).toContain('Сервер не ответил');
+  await eventually(() => page.innerText('#fam-note')).toContain('Сервер не ответил');
+  await page.click('.active .back');
+  await page.click('#nickname-later');
   await page.context().setOffline(false);
-  await eventually(() => keyOf(page, 'zw_child')).toBe(sonya.child);
+  await eventually(() => page.innerText('#rw3-toast')).toContain('Ребёнок: Соня');
+  expect(await keyOf(page, 'zw_child')).toBe(sonya.child);
   // The next start must not ask about a used code.
   expect(page.url()).not.toContain('link');
 });

@@ -7,12 +7,12 @@ import type {
   LinkApplyRequest,
   RegisterRequest,
 } from '../../../shared/wire';
-import { $, openLayer, show } from '../page';
+import { $, activeScreen, openLayer, show } from '../page';
 import { ask, consentSync, famChild, famKey } from '../server';
 import { moveTo } from './family';
 import { ensureFamily } from './guest';
 import type { Target } from './move';
-import { famRefreshStatus, note } from './status';
+import { famRefreshStatus, note, tellNote } from './status';
 
 const NO_ANSWER = 'Сервер не ответил — проверьте интернет и попробуйте ещё раз';
 
@@ -80,6 +80,7 @@ export async function applyLinkCode(code: string, parentHere = true): Promise<bo
   const reply = answer.body;
   if (!reply.ok) {
     note(reply.error || 'Код не подошёл');
+    tellNote();
     return false;
   }
   const child = reply.child?.id ? String(reply.child.id) : '';
@@ -93,6 +94,23 @@ export async function applyLinkCode(code: string, parentHere = true): Promise<bo
 function askConsentFor(code: string): boolean {
   _pendingFamApply = code;
   return openLayer('consent-gate');
+}
+
+/** Leads the parent to the note that tells what comes of a code. */
+function showNote(text: string): void {
+  show('s-parent');
+  note(text);
+  const scroll = (): void => $('fam-note')!.scrollIntoView({ block: 'center' });
+  scroll();
+  void famRefreshStatus().then(scroll); // the status above it may take more lines
+}
+
+/** Called when a parent has agreed: whoever has brought a QR code reads what comes of it. A lesson stays on the screen.
+ *  False when there is nothing to read. */
+export function followWaitingCode(): boolean {
+  if (!_pendingFamApply || activeScreen() !== 's-home') return false;
+  showNote('Подключаю устройство…');
+  return true;
 }
 
 /** After consent the waiting code goes on where it stopped. */
@@ -119,17 +137,15 @@ export function linkFromAddress(): void {
   if (!code) return void ensureFamily();
   if (!famKey()) {
     _pendingFamApply = code;
-    if (consentSync() === '1') applyWaitingCode();
-    else openLayer('consent-gate');
+    if (consentSync() === '1') {
+      followWaitingCode();
+      applyWaitingCode();
+    } else openLayer('consent-gate');
     return;
   }
   dropAddress();
-  show('s-parent');
   $<HTMLInputElement>('fam-code')!.value = code;
-  note('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
-  const showQuestion = (): void => $('fam-note')!.scrollIntoView({ block: 'center' });
-  showQuestion();
-  void famRefreshStatus().then(showQuestion); // the status above it may take more lines
+  showNote('Подключить это устройство по коду из ссылки? Нажмите «Подключить»');
 }
 
 export function wireCodes(): void {

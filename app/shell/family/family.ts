@@ -11,7 +11,7 @@ import { ensureFamily, logConsent, makeAgain } from './guest';
 import { clearLeft } from './leave';
 import { type Moved, moveDevice, type Target } from './move';
 import { askWhose } from './replace';
-import { famRefreshStatus, note, showHelp } from './status';
+import { famRefreshStatus, note, showHelp, tellAtHome, tellNote } from './status';
 import './parent.css';
 
 /** A code works once: where it leads is stored until the device has moved there. */
@@ -65,7 +65,10 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     });
     note(moved === 'done' ? target.done : NOT_MOVED[moved], moved === 'done' ? 'connected' : 'news');
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
-    else if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
+    else {
+      tellNote();
+      if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
+    }
     void logConsent();
     void famRefreshStatus();
   });
@@ -82,6 +85,7 @@ export function wireFamily(known: Promise<void>): void {
   void famRefreshStatus();
   void tryMove();
   void clearLeft();
+  onShow(tellAtHome);
   onShow((id) => {
     if (id !== 's-parent') return;
     void tryMove();

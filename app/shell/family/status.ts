@@ -2,10 +2,11 @@
 
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { renderGrade } from '../grade';
-import { $, setText } from '../page';
+import { $, activeScreen, setText } from '../page';
 import { ask, consentSync, famChild, famKey } from '../server';
 import { saveState, state, takeGrade } from '../state';
 import { keepsNothing, readKey } from '../storage';
+import { readingTime, rw3Toast } from '../toast';
 import { finishDeletion } from './delete';
 
 const HELP =
@@ -20,6 +21,23 @@ let told: 'help' | 'connected' | 'news';
 export function note(text: string, about: typeof told = 'news'): void {
   told = about;
   setText('fam-note', text);
+  $('fam-note')?.classList.remove('done', 'failed');
+}
+
+/** The last word on a code, until somebody could read it. */
+let untold = '';
+
+/** The note now says the last word on a code. The parents' screen may be closed meanwhile. */
+export function tellNote(): void {
+  untold = $('fam-note')?.textContent ?? '';
+  $('fam-note')?.classList.add(told === 'connected' ? 'done' : 'failed');
+  tellAtHome(activeScreen());
+}
+
+/** Called with each screen that opens. A lesson or a game is not disturbed. */
+export function tellAtHome(screen: string): void {
+  if (screen === 's-home' && untold) rw3Toast(untold, readingTime(untold));
+  if (screen === 's-home' || screen === 's-parent') untold = '';
 }
 
 export const showHelp = (): void => note(HELP, 'help');
@@ -59,13 +77,15 @@ export async function famRefreshStatus(): Promise<void> {
     showFamilyButtons(false);
     return;
   }
+  const child = info.children?.find(({ id }) => id === famChild());
+  const whose = child ? ` · ребёнок: ${child.name}` : '';
   setText(
     'fam-status-txt',
-    `Семья подключена · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
+    `Семья подключена${whose} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,
   );
   if (told === 'help') note(keepsNothing() ? KEEPS_NOTHING : CONNECTED);
   showFamilyButtons(true);
-  takeClass(info.children?.find(({ id }) => id === famChild())?.grade);
+  takeClass(child?.grade);
 }
 
 /** The class that the parent typed in the cabinet counts on a device where none was chosen. */

@@ -3,11 +3,11 @@
 
 import type { World } from '../../../shared/child-state';
 import { LS_KEY } from '../device';
-import { applyWaitingCode } from '../family/codes';
+import { applyWaitingCode, followWaitingCode } from '../family/codes';
 import { ensureFamily } from '../family/guest';
 import { famRefreshStatus } from '../family/status';
 import { native } from '../native';
-import { $, activeScreen, closeLayer, onTap, openLayer, restart, setHTML } from '../page';
+import { $, activeScreen, closeLayer, onShow, onTap, openLayer, restart, setHTML } from '../page';
 import { SKY } from '../scenes';
 import { consentSync, famKey, publicSite } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
@@ -100,7 +100,15 @@ export function callParent(then: typeof agreed): void {
   openLayer('consent-gate');
 }
 
+/** A QR code may bring a child who has a nickname: whoever has none is asked at home. */
+let isNicknameDue = false;
+
 function wireConsent(gate: HTMLElement): void {
+  onShow((id) => {
+    if (id !== 's-home' || !isNicknameDue) return;
+    isNicknameDue = false;
+    openNickname();
+  });
   onTap('btn-consent', async () => {
     ensureAudio();
     writeKey('zw_consent', '1');
@@ -109,7 +117,8 @@ function wireConsent(gate: HTMLElement): void {
     gate.remove();
     agreed();
     // Before the server has answered: a child who already sees the home screen taps there.
-    openNickname();
+    if (followWaitingCode()) isNicknameDue = true;
+    else openNickname();
     // After a reset the device still has its key, and the server the child's record.
     if (famKey()) void pullServerState();
     else await ensureFamily();
