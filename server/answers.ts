@@ -240,7 +240,7 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
       dur,
       story,
       title: text(query.get('title'), 200),
-      type: /^audio\/[\w.+-]+/.exec(type)?.[0] ?? 'audio/webm',
+      type: /^audio\/[\w.+-]{1,60}/.exec(type)?.[0] ?? 'audio/webm',
       score: isHeard ? ({ score_status: 'pending' } as const) : byLength,
     };
     const recording = store.addRecording(kept, family, body, about, take);

@@ -2,6 +2,8 @@ import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import {
   BufferTarget,
   EncodedAudioPacketSource,
@@ -188,6 +190,25 @@ test('a stranger with a new family for each recording takes one turn in two, as 
   rmSync(join(home, 'wait'));
   await vi.waitUntil(() => readFileSync(log, 'utf8').split('heard').length > sent.length, 60_000);
   expect(readFileSync(log, 'utf8')).toBe('1 heard 2 heard 1 heard 5 heard 1 heard 2 heard ');
+});
+
+test('recordings that wait keep nothing in memory of the long requests that brought them', async () => {
+  setFlagsFromString('--expose-gc');
+  const used = (): number => {
+    runInNewContext('gc')();
+    return process.memoryUsage().heapUsed;
+  };
+  const mine = key;
+  writeFileSync(join(home, 'wait'), '');
+  from = `${'x'.repeat(7000)}, 203.0.113.109`;
+  key = (await ask<{ key: string }>('/guest', '{}')).key;
+  await send(soundOf(1));
+  const before = used();
+  for (let i = 0; i < 500; i++) await send('x', `kind=read&title=${'t'.repeat(7000)}`);
+  expect(used() - before).toBeLessThan(2_500_000);
+  const { family } = await ask<{ family: string }>('/family/info');
+  await ask('/family/delete', JSON.stringify({ confirm: family }));
+  [key, from] = [mine, ''];
 });
 
 test('a server that starts again hears what was left; a second one by mistake touches nothing', async () => {

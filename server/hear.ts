@@ -33,9 +33,9 @@ export interface Ears {
 }
 
 interface Unheard {
-  /** Its id alone: strangers may fill the record of theirs, and queue thousands. */
+  /** Only the names: strangers may fill both records, and queue thousands. */
   family: Pick<Family, 'id'>;
-  recording: Recording;
+  file: string;
   /** The network address that it came from, or the family where nobody knows it. */
   from: string;
   /** When the child gives up waiting for the score, in milliseconds. */
@@ -88,15 +88,16 @@ export function listen(ears: Ears, family: Family, recording: Recording, from: s
 
 function enqueue(ears: Ears, { id }: Family, recording: Recording, since: number, from = ''): void {
   const until = since + patience(recording);
-  const queued = ears.queue.find((one) => one.recording.file === recording.file);
+  const { file } = recording;
+  const queued = ears.queue.find((one) => one.file === file);
   if (queued) queued.until = until;
-  else ears.queue.push({ family: { id }, recording, until, from: from || id });
+  else ears.queue.push({ family: { id }, file, until, from: from || id });
   if (!ears.busy) void work(ears);
 }
 
 /** What the child's app is told now. A score that comes late is still pending: the app asks again, and pays the child. */
 export function scoreNow(ears: Ears | null, recording: Recording): ScoreReply {
-  const isComing = ears?.queue.some((one) => one.recording.file === recording.file);
+  const isComing = ears?.queue.some(({ file }) => file === recording.file);
   return recording.score.score_status !== 'pending' || isComing
     ? recording.score
     : { score_status: 'error', score_reason: 'processing_interrupted' };
@@ -122,7 +123,9 @@ async function work(ears: Ears): Promise<void> {
   ears.busy = false;
 }
 
-async function hear(ears: Ears, { family, recording }: Unheard): Promise<void> {
+async function hear(ears: Ears, { family, file }: Unheard): Promise<void> {
+  const recording = store.readRecording(ears.kept, family, file);
+  if (!recording) return; // deleted meanwhile
   const audio = store.audioPath(ears.kept, family, recording);
   const wav = `${audio}.wav`;
   const { signal } = ears.closing;

@@ -74,7 +74,8 @@ function askerOf({ socket, headers }: IncomingMessage): string {
     .split(',')
     .pop()!
     .trim();
-  return householdOf(forwarded) || (!headers.origin || OWN_PAGE.test(headers.origin) ? '' : 'a website');
+  // A copy: a mere part would keep the whole header in memory for as long as anybody remembers the address.
+  return householdOf(Buffer.from(forwarded).toString()) || (!headers.origin || OWN_PAGE.test(headers.origin) ? '' : 'a website');
 }
 
 /** The address that links carry: the one the asker used, unless the server has a public one. */
