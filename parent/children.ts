@@ -175,6 +175,9 @@ export async function addChild(): Promise<void> {
 
 /** The child that the code on screen is being made for. */
 let codeFor = '';
+/** The server takes a code for 15 minutes; then it leaves the screen, or a parent would still hold a phone to it. */
+const HOLDS = 15 * 60_000;
+let runsOut = 0;
 
 export async function makeLinkCode(): Promise<void> {
   if (!activeChild) return showCode('Сначала добавьте и выберите ребёнка');
@@ -192,6 +195,8 @@ export async function makeLinkCode(): Promise<void> {
 }
 
 function showCode(text: string, address = ''): void {
+  clearTimeout(runsOut);
+  if (address) runsOut = window.setTimeout(() => showCode('Код устарел — возьмите новый'), HOLDS);
   $('link-out').hidden = false;
   $('link-code').textContent = text;
   $('link-code').classList.toggle('digits', Boolean(address));
@@ -201,6 +206,7 @@ function showCode(text: string, address = ''): void {
 /** A code on screen belongs to the child it was made for. */
 export function hideCode(): void {
   codeFor = '';
+  clearTimeout(runsOut);
   $('link-out').hidden = true;
 }
 

@@ -215,8 +215,12 @@ test('among profiles a code is made for the child who was just tapped or added',
   let letGo = (): void => {};
   held = new Promise((done) => (letGo = done));
   await page.getByRole('button', { name: 'Ребёнок b' }).click();
+  await page.clock.install();
   await page.click('#btn-link');
   await eventually(() => text(page, 'link-code')).toBe('fam_b');
+  await page.clock.fastForward('15:00');
+  expect(await text(page, 'link-code')).toContain('устарел');
+  expect(await page.locator('#link-qr svg').count()).toBe(0);
   letGo();
   await page.fill('#kid-name', 'Новый');
   await page.click('#kid-add');
