@@ -348,9 +348,29 @@ test.each<[string, () => Promise<void>]>([
       const key = await guestKey(site);
       const page = await phone(SONYA, { zw_family_key: key });
       await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
-      const sonya = await child(undefined, key);
+      const sonya = await child(undefined, key, 'Соня');
       await lesson(page);
       await whole(page, sonya.copy, { stars: 63 });
+      await page.evaluate(`document.getElementById('btn-parent').click()`);
+      await eventually(() => page.innerText('#fam-status-txt')).toContain('ребёнок: Соня');
+    },
+  ],
+  [
+    'the network goes when a guest’s phone has used up its code: home calls the parent to the question that is left',
+    async () => {
+      const sonya = await child(SONYA);
+      const page = await phone(LEV);
+      await page.waitForFunction('localStorage.zw_family_key');
+      await page.route('**/state*', (route) => route.abort());
+      await typeCode(page, await sonya.code());
+      await said(page, 'повторим');
+      await page.click('.active .back');
+      await letThrough(page, '**/state*');
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await eventually(() => page.innerText('#rw3-toast')).toContain('остался один вопрос');
+      await page.click('#btn-parent');
+      await answer(page, '#replace-no');
+      await said(page, 'отменено');
     },
   ],
   [

@@ -6,6 +6,7 @@ import { eventually, site, testBrowser } from '../../tools/testing';
 import {
   activeScreen,
   deleteFamily,
+  familyOf,
   GREETED,
   letThrough,
   read,
@@ -110,7 +111,8 @@ test('with the server stopped a new child gets in as well, and the next start ma
 
   const second = await startServer({ ...options, port: first.port });
   onTestFinished(second.close);
-  await page.reload();
+  // A QR code that has run out is no family.
+  await page.goto(`${url}/?link=123456`);
   await eventually(() => keyOf(page, 'zw_consent_logged')).toBe('1');
   const key = await keyOf(page, 'zw_family_key');
   await eventually(async () => (await fetch(`${url}/state?key=${key}`)).json()).toMatchObject({
@@ -299,17 +301,24 @@ test('the second tap of a double tap answers nothing that the first one has open
 });
 
 test.each([
-  ['connects a new phone, and the parent reads whose it is', false, 'Ребёнок: Соня'],
-  ['that has been used connects no new phone, and the parent reads it', true, 'Код не подошёл'],
-])('a QR code %s', async (_, isUsed, outcome) => {
+  ['a QR code connects a new phone', false, false, 'Ребёнок: Соня', 'ребёнок: Соня'],
+  ['a used QR code connects no new phone', false, true, 'Код не подошёл', 'кабинет родителя — ещё нет'],
+  ['a code typed before the consent connects after it', true, false, 'Ребёнок: Соня', 'ребёнок: Соня'],
+])('%s, and the parent reads it', async (_, isTyped, isUsed, outcome, status) => {
   const { sonya } = await twoChildren();
   const code = await sonya.code();
   if (isUsed) await server('/link/apply', '', { code });
-  const { page } = await open({}, { query: `link=${code}` });
+  const { page } = await open({}, { query: isTyped ? '' : `link=${code}` });
   await page.click('#ww-football');
   await page.click('#btn-welcome-play');
+  if (isTyped) {
+    await page.click('#btn-consent-later');
+    await page.click('#nickname-later');
+    await typeCode(page, code);
+  }
   await page.click('#btn-consent');
   await eventually(() => page.innerText('#fam-note')).toContain(outcome);
+  await eventually(async () => read(await page.innerText('#fam-status-txt'))).toContain(status);
   await eventually(() =>
     page.evaluate(() => {
       const { left, top, width, height } = document.getElementById('fam-note')!.getBoundingClientRect();
@@ -319,18 +328,21 @@ test.each([
 });
 
 test('a QR code whose network was gone connects the phone later, and home tells whose it is', async () => {
-  const { sonya } = await twoChildren();
-  const { page } = await open({}, { query: `link=${await sonya.code()}` });
+  const misha = await familyOf(site, browser).child(undefined, undefined, 'Миша');
+  const { page } = await open({}, { query: `link=${await misha.code()}` });
   await page.click('#ww-football');
   await page.click('#btn-welcome-play');
   await page.context().setOffline(true);
   await page.click('#btn-consent');
   await eventually(() => page.innerText('#fam-note')).toContain('Сервер не ответил');
   await page.click('.active .back');
-  await page.click('#nickname-later');
   await page.context().setOffline(false);
-  await eventually(() => page.innerText('#rw3-toast')).toContain('Ребёнок: Соня');
-  expect(await keyOf(page, 'zw_child')).toBe(sonya.child);
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово');
+  // The question for a nickname lies over home: nobody would see the message under it.
+  expect(await page.isVisible('#rw3-toast')).toBe(false);
+  await page.click('#nickname-later');
+  expect(await page.innerText('#rw3-toast')).toContain('Ребёнок: Миша');
+  expect(await keyOf(page, 'zw_child')).toBe(misha.linked.zw_child);
   // The next start must not ask about a used code.
   expect(page.url()).not.toContain('link');
 });

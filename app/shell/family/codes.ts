@@ -105,10 +105,10 @@ function showNote(text: string): void {
   void famRefreshStatus().then(scroll); // the status above it may take more lines
 }
 
-/** Called when a parent has agreed: whoever has brought a QR code reads what comes of it. A lesson stays on the screen.
+/** Called when a parent has agreed: whoever has brought a code reads what comes of it. A lesson stays on the screen.
  *  False when there is nothing to read. */
 export function followWaitingCode(): boolean {
-  if (!_pendingFamApply || activeScreen() !== 's-home') return false;
+  if (!_pendingFamApply || !['s-home', 's-parent'].includes(activeScreen())) return false;
   showNote('Подключаю устройство…');
   return true;
 }
@@ -139,7 +139,8 @@ export function linkFromAddress(): void {
     _pendingFamApply = code;
     if (consentSync() === '1') {
       followWaitingCode();
-      applyWaitingCode();
+      // As after the consent: a code that has run out leaves the phone a family of its own.
+      void ensureFamily().then(applyWaitingCode);
     } else openLayer('consent-gate');
     return;
   }

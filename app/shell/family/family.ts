@@ -32,6 +32,7 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
   declined: 'Подключение отменено. Прогресс на этом устройстве остался прежним',
   full: 'Не получилось: на устройстве нет места. Освободите его и возьмите новый код',
 };
+const UNASKED = 'Подключение ещё не закончено: откройте «Родителям», там остался один вопрос';
 
 /** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
 export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
@@ -59,16 +60,18 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     const target = wanted();
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
+    let unasked = false;
     const moved = await moveDevice(target, async (own, copy, isSafe) => {
       if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, target.name, isSafe);
+      unasked = !isSafe;
       return isSafe ? 'replace' : 'nobody to ask';
     });
-    note(moved === 'done' ? target.done : NOT_MOVED[moved], moved === 'done' ? 'connected' : 'news');
-    if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
-    else {
-      tellNote();
-      if (storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
-    }
+    if (moved === 'done') note(target.done, 'connected');
+    else note(unasked ? UNASKED : NOT_MOVED[moved]);
+    const isOver = moved !== 'later' && moved !== 'unsynced';
+    if (isOver || unasked) tellNote();
+    else moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
+    if (isOver && storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
     void logConsent();
     void famRefreshStatus();
   });

@@ -31,13 +31,16 @@ let untold = '';
 export function tellNote(): void {
   untold = $('fam-note')?.textContent ?? '';
   $('fam-note')?.classList.add(told === 'connected' ? 'done' : 'failed');
-  tellAtHome(activeScreen());
+  tellAtHome();
 }
 
-/** Called with each screen that opens. A lesson or a game is not disturbed. */
-export function tellAtHome(screen: string): void {
-  if (screen === 's-home' && untold) rw3Toast(untold, readingTime(untold));
-  if (screen === 's-home' || screen === 's-parent') untold = '';
+/** Called when home may have come into sight. A lesson is not disturbed, and under a layer or a game nobody would see it. */
+export function tellAtHome(): void {
+  const screen = activeScreen();
+  if (screen === 's-parent') untold = '';
+  if (screen !== 's-home' || !untold || document.querySelector('.in-games, [aria-modal]:not([hidden])')) return;
+  rw3Toast(untold, readingTime(untold));
+  untold = '';
 }
 
 export const showHelp = (): void => note(HELP, 'help');
@@ -77,8 +80,9 @@ export async function famRefreshStatus(): Promise<void> {
     showFamilyButtons(false);
     return;
   }
-  const child = info.children?.find(({ id }) => id === famChild());
-  const whose = child ? ` · ребёнок: ${child.name}` : '';
+  // A phone that began as a guest's doesn't know its child's id: it is the family's first.
+  const child = info.children?.find(({ id }) => !famChild() || id === famChild());
+  const whose = child ? ` · ребёнок: ${child.name}` : ', кабинет родителя — ещё нет';
   setText(
     'fam-status-txt',
     `Семья подключена${whose} · записей на сервере: ${info.recordings} · аудио хранится ${info.retention_days} дн.`,

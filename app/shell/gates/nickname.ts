@@ -1,5 +1,6 @@
 // The child's made-up name in the game.
 
+import { tellAtHome } from '../family/status';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
 import { saveState, state } from '../state';
 
@@ -30,6 +31,7 @@ export function openNickname(force = false): void {
 
 export function closeNickname(): void {
   closeLayer('nickname-gate');
+  tellAtHome();
 }
 
 export function wireNickname(): void {
