@@ -319,6 +319,8 @@ test.each([
   await page.click('#btn-consent');
   await eventually(() => page.innerText('#fam-note')).toContain(outcome);
   await eventually(async () => read(await page.innerText('#fam-status-txt'))).toContain(status);
+  await page.click('#btn-fam-apply');
+  expect(await page.innerText('#fam-note')).toContain(outcome);
   await eventually(() =>
     page.evaluate(() => {
       const { left, top, width, height } = document.getElementById('fam-note')!.getBoundingClientRect();

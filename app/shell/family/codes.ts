@@ -23,6 +23,8 @@ let _pendingFamApply = '';
 async function connect(parentHere: boolean): Promise<void> {
   const field = $<HTMLInputElement>('fam-code');
   const typed = field?.value.trim() || '';
+  // An impatient second tap finds the field empty: what came of the first one stays to be read.
+  if (!typed && $('fam-note')?.matches('.done, .failed')) return;
   if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
   if (consentSync() !== '1') {
     const gate = askConsentFor(typed);
