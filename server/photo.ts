@@ -13,7 +13,7 @@ export async function canRead(): Promise<boolean> {
 }
 
 interface Photo {
-  data: Uint8Array;
+  data: Buffer;
   /** The network address that it came from. */
   from: string;
   /** Tells that its sender has gone. */
@@ -26,7 +26,7 @@ const queue: Photo[] = [];
 const served: string[] = [];
 let busy = false;
 
-export function readPhoto(data: Uint8Array, from: string, gone: AbortSignal): Promise<OcrReply> {
+export function readPhoto(data: Buffer, from: string, gone: AbortSignal): Promise<OcrReply> {
   return new Promise((answer) => {
     const photo = { data, from, gone, answer };
     queue.push(photo);
@@ -51,11 +51,35 @@ async function work(): Promise<void> {
 /** How a JPEG, a PNG and a WebP begin, in hex. */
 const PICTURE = /^(?:ffd8ff|89504e470d0a1a0a|52494646.{8}57454250)/;
 
+/** Phones make none with more pixels that is small enough to be sent. Opened, each takes up to ten bytes. */
+const MOST_PIXELS = 110_000_000;
+
+/** What stands before the sides of a JPEG, a PNG and both kinds of WebP, and how these are written. */
+const SIDES: [before: RegExp, read: (photo: Buffer, at: number) => [number, number]][] = [
+  [/\xff[\xc0-\xc3\xc5-\xcf]\0[^ -\xff][\b]/g, (photo, at) => [photo.readUInt16BE(at), photo.readUInt16BE(at + 2)]],
+  [/IHDR/g, (photo, at) => [photo.readUInt32BE(at), photo.readUInt32BE(at + 4)]],
+  [/VP8 .{7}\x9d.\*/gs, (photo, at) => [photo.readUInt16LE(at) % 2 ** 14, photo.readUInt16LE(at + 2) % 2 ** 14]],
+  [/VP8L.{4}\//gs, (photo, at) => [photo.readUInt32LE(at) % 2 ** 14, (photo.readUInt32LE(at) >>> 14) % 2 ** 14]],
+];
+
+/** Whether any place in it claims more than that: a stranger may put a small picture before the large one. */
+function isHuge(photo: Buffer): boolean {
+  const text = photo.toString('latin1');
+  for (const [before, read] of SIDES) {
+    for (const found of text.matchAll(before)) {
+      const [a, b] = read(photo, found.index + found[0].length);
+      if (a * b > MOST_PIXELS) return true;
+    }
+  }
+  return false;
+}
+
 async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
   if (!(await canRead())) return { ok: false, error: 'Этот сервер не умеет читать фото' };
   try {
     // Tesseract takes anything else for a list of files on this machine, and reads those.
-    if (!PICTURE.test(Buffer.from(photo.subarray(0, 12)).toString('hex'))) throw new Error('not a JPEG, PNG or WebP');
+    if (!PICTURE.test(photo.toString('hex', 0, 12))) throw new Error('not a JPEG, PNG or WebP');
+    if (isHuge(photo)) throw new Error('too many pixels');
     const ffmpeg = converter();
     const page = ffmpeg ? straighten(await flatten(ffmpeg, photo, signal)) : photo;
     // As one block of lines: the search for columns loses its way on a page that lies a little turned.
@@ -77,7 +101,7 @@ function flatten(ffmpeg: string, photo: Uint8Array, signal: AbortSignal): Promis
   const light = 'split[page][copy];[copy]gblur=sigma=40[light];[page][light]blend=all_mode=divide';
   const filter = `scale=w='min(2400,iw)':h='min(2400,ih)':force_original_aspect_ratio=decrease,format=gray,${light}`;
   // On one core: for each one ffmpeg would hold a picture of its own.
-  const limits = ['-threads', '1', '-max_pixels', '200000000'];
+  const limits = ['-threads', '1', '-max_pixels', String(MOST_PIXELS)];
   const picture = ['-format_whitelist', 'jpeg_pipe,png_pipe,webp_pipe', '-i', 'pipe:0'];
   const page = ['-frames:v', '1', '-f', 'image2pipe', '-c:v', 'pgm', 'pipe:1'];
   return run(ffmpeg, ['-v', 'error', ...limits, ...picture, '-filter_complex', filter, ...page], {

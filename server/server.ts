@@ -70,12 +70,12 @@ const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 function askerOf({ socket, headers }: IncomingMessage): string {
   const from = socket.remoteAddress ?? '';
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
-  const forwarded = String(headers['x-forwarded-for'] ?? '')
+  const last = String(headers['x-forwarded-for'] ?? '')
     .split(',')
-    .pop()!
-    .trim();
+    .pop()!;
   // A copy: a mere part would keep the whole header in memory for as long as anybody remembers the address.
-  return householdOf(Buffer.from(forwarded).toString()) || (!headers.origin || OWN_PAGE.test(headers.origin) ? '' : 'a website');
+  const forwarded = householdOf(Buffer.from(last.trim()).toString());
+  return forwarded || (!headers.origin || OWN_PAGE.test(headers.origin) ? '' : 'a website');
 }
 
 /** The address that links carry: the one the asker used, unless the server has a public one. */
