@@ -54,24 +54,30 @@ const PICTURE = /^(?:ffd8ff|89504e470d0a1a0a|52494646.{8}57454250)/;
 /** Phones make none with more pixels that is small enough to be sent. Opened, each takes up to ten bytes. */
 const MOST_PIXELS = 110_000_000;
 
-/** What stands before the sides of a JPEG, a PNG and both kinds of WebP, and how these are written. */
-const SIDES: [before: RegExp, read: (photo: Buffer, at: number) => [number, number]][] = [
-  [/\xff[\xc0-\xc3\xc5-\xcf]\0[^ -\xff][\b]/g, (photo, at) => [photo.readUInt16BE(at), photo.readUInt16BE(at + 2)]],
-  [/IHDR/g, (photo, at) => [photo.readUInt32BE(at), photo.readUInt32BE(at + 4)]],
-  [/VP8 .{7}\x9d.\*/gs, (photo, at) => [photo.readUInt16LE(at) % 2 ** 14, photo.readUInt16LE(at + 2) % 2 ** 14]],
-  [/VP8L.{4}\//gs, (photo, at) => [photo.readUInt32LE(at) % 2 ** 14, (photo.readUInt32LE(at) >>> 14) % 2 ** 14]],
+type Sides = (photo: Buffer, at: number) => [number, number];
+/** How a JPEG, a PNG and both kinds of WebP begin, what stands before their sides, and how these are written. */
+const SIDES: [start: string, before: RegExp, read: Sides][] = [
+  [
+    '\xff',
+    /\xff[\xc0-\xc3\xc5-\xcf]\0[^ -\xff][\b]/g,
+    (photo, at) => [photo.readUInt16BE(at), photo.readUInt16BE(at + 2)],
+  ],
+  ['\x89', /\0\0\0\rIHDR/g, (photo, at) => [photo.readUInt32BE(at), photo.readUInt32BE(at + 4)]],
+  ['R', /VP8 .{7}\x9d.\*/gs, (photo, at) => [photo.readUInt16LE(at) % 2 ** 14, photo.readUInt16LE(at + 2) % 2 ** 14]],
+  ['R', /VP8L.{4}\//gs, (photo, at) => [photo.readUInt32LE(at) % 2 ** 14, (photo.readUInt32LE(at) >>> 14) % 2 ** 14]],
 ];
 
-/** Whether any place in it claims more than that: a stranger may put a small picture before the large one. */
+/** Whether any place in it claims more than that: a small copy may stand before the picture itself. */
 function isHuge(photo: Buffer): boolean {
   const text = photo.toString('latin1');
-  for (const [before, read] of SIDES) {
-    for (const found of text.matchAll(before)) {
-      const [a, b] = read(photo, found.index + found[0].length);
-      if (a * b > MOST_PIXELS) return true;
-    }
-  }
-  return false;
+  return SIDES.some(
+    ([start, before, read]) =>
+      text.startsWith(start) &&
+      [...text.matchAll(before)].some((found) => {
+        const [a, b] = read(photo, found.index + found[0].length);
+        return a * b > MOST_PIXELS;
+      }),
+  );
 }
 
 async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
