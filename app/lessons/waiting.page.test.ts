@@ -98,13 +98,15 @@ async function killed(page: Page, written: string): Promise<void> {
 }
 const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
 
-/** From now on the phone is too full to keep a lesson, until the app is opened again. */
-const fillUp = (page: Page) =>
-  page.evaluate(() => {
-    IDBObjectStore.prototype.put = () => {
-      throw new DOMException('', 'QuotaExceededError');
+/** From now on, or once it is this child's, the phone is too full to keep a lesson, until the app is opened again. */
+const fillUp = (page: Page, child = '') =>
+  page.evaluate((child) => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...entry) {
+      if (!child || localStorage.zw_child === child) throw new DOMException('', 'QuotaExceededError');
+      return put.apply(this, entry);
     };
-  });
+  }, child);
 
 /** The server's data become those of a time before this family or child. */
 function forget(key: string, id = ''): void {
@@ -135,12 +137,15 @@ const SLOW_STORE = `Object.defineProperty(IDBTransaction.prototype, 'oncomplete'
 const album = async (page: Page) => Object.values((await savedRecord(page)).album);
 
 test.each<[string, () => Promise<void>]>([
-  [
-    'a reward that Sonya has not taken waits until the phone is hers again',
+  ...(['', ' and too full from then on'] as const).map((full): [string, () => Promise<void>] => [
+    `a reward that Sonya has not taken waits until the phone, which is Lev’s${full}, is hers again`,
     async () => {
       const { sonya, lev, page } = await siblings(WEDNESDAY);
       await solve(page);
+      if (full) await fillUp(page, lev.linked.zw_child);
       await hand(page, lev, 'Лев');
+      await page.reload();
+      await page.waitForSelector('#starting', { state: 'detached' });
       await page.click('#btn-mission');
       expect(await page.isVisible('#btn-task-reward')).toBe(false);
       await hand(page, sonya, 'Соня');
@@ -149,7 +154,7 @@ test.each<[string, () => Promise<void>]>([
       await eventually(sonya.copy).toMatchObject({ stars: 63 });
       expect(await lev.copy()).toMatchObject({ stars: 30 });
     },
-  ],
+  ]),
   [
     'a phone too full to note whose a reward is stays Sonya’s, and so does the reward',
     async () => {

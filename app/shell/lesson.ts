@@ -196,6 +196,7 @@ function checked(entry: unknown): Lesson[] {
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
   told.day ||= lessonDay(told.since); // older apps didn't note it
+  if (told.owner === identity()) told.owner = ''; // the device was to change hands, and stayed
   return isGone(told) ? [] : [told];
 }
 
@@ -210,22 +211,30 @@ export async function lessonsOfOthers(family: string): Promise<Record<string, un
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
   keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
 
-/** The device has come to a child whose lessons may wait here since an earlier time: they are its own again. Those that it
- *  brings along keep their reward. */
-export function welcomeBack(): void {
+/** Whether a lesson is the child's who had the device as `former` until now. */
+const isOf = (former: string, { owner }: Lesson): boolean => !owner || owner === former;
+
+/** The device has come from `former` to a child whose lessons may wait here since an earlier time: they are its own again.
+ *  Those that it brings along keep their reward. */
+export function welcomeBack(former: string): void {
   const now = identity();
   const own = (told: Lesson): Lesson =>
-    told.owner
-      ? Object.assign(told, { owner: told.owner === now ? '' : told.owner })
-      : Object.assign(told, { promised: isWaiting(told) });
+    isOf(former, told)
+      ? Object.assign(told, { owner: '', promised: isWaiting(told) })
+      : Object.assign(told, { owner: told.owner === now ? '' : told.owner });
   journal.forEach(own);
   void changeStored(own);
 }
 
-/** False when lessons wait here and the device is too full to note anew whose they are: they would become the next
- *  child's. */
-export const canChangeHands = async (): Promise<boolean> =>
-  journal.every(isOver) || (await Promise.race([changeStored((told) => told), sleep(3000)])) !== false;
+/** Notes in the store whose the waiting lessons are, while the device is still theirs: an app killed later on, or a device
+ *  that gets full, would leave them to the next child. False when it is too full already. */
+export async function canChangeHands(): Promise<boolean> {
+  const owner = identity();
+  await Promise.race([openJournal(), sleep(3000)]); // another tab's lessons as well
+  if (ownLessons().every(isOver)) return true;
+  const noted = changeStored((told) => ({ ...told, owner: told.owner || owner }));
+  return (await Promise.race([noted, sleep(3000)])) !== false;
+}
 
 const arrivals: (() => void)[] = [];
 
@@ -235,13 +244,14 @@ export function onNewChild(listener: () => void): void {
   arrivals.push(listener);
 }
 
-/** This device passes from one child to another, whose record `take` brings. The lessons of the former child wait under
- *  that identity until the device is theirs again; with null they are given up together with the record. */
-export function changeHands(former: string | null, take: () => void): void {
+/** This device passes from one child, who had it as `former`, to another, whose record `take` brings. The lessons of the
+ *  former child wait under the identity `home` until the device is theirs again; with null they are given up together with
+ *  the record. */
+export function changeHands(former: string, home: string | null, take: () => void): void {
   const now = identity();
   const pass = (told: Lesson): Lesson | null => {
-    if (!told.owner && former === null) return null;
-    return Object.assign(told, { owner: told.owner === now ? '' : told.owner || former, undo: null });
+    const owner = isOf(former, told) ? home : told.owner;
+    return owner === null ? null : Object.assign(told, { owner: owner === now ? '' : owner, undo: null });
   };
   // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);

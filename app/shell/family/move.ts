@@ -18,7 +18,7 @@ import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../d
 import { dropLasting } from '../lasting';
 import { canChangeHands, changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
-import { ask, famChild, famKey, identityOf } from '../server';
+import { ask, famChild, famKey, identity, identityOf } from '../server';
 import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
@@ -87,7 +87,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   if (isSafe) movePhotos(former, home.child);
   nameMarks(isSafe ? home.child : '');
   dropKey('zw_grade');
-  changeHands(isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
+  changeHands(identityOf(key, former), isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
   void clearLeft();
   return 'done';
 }
@@ -107,11 +107,11 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const former = famChild();
+  const [former, child] = [identity(), famChild()];
   if (!storeIdentity(target, true)) return 'full';
-  movePhotos(former, target.child);
+  movePhotos(child, target.child);
   saveState();
-  welcomeBack();
+  welcomeBack(former);
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
