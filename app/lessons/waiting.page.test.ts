@@ -108,6 +108,16 @@ const fillUp = (page: Page, child = '') =>
     };
   }, child);
 
+/** Local storage has no room for a child's record. */
+const NO_ROOM = `{
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function (key, text) {
+    if (key === 'zw_state_v1') throw new Error('full');
+    setItem.call(this, key, text);
+  };
+  0;
+}`;
+
 /** The server's data become those of a time before this family or child. */
 function forget(key: string, id = ''): void {
   const families = join(site.dataDir, 'families');
@@ -155,6 +165,23 @@ test.each<[string, () => Promise<void>]>([
       expect(await lev.copy()).toMatchObject({ stars: 30 });
     },
   ]),
+  [
+    'what Lev earns on a phone without room for his record is still there when the app is opened again',
+    async () => {
+      const { lev, page } = await siblings(WEDNESDAY);
+      await page.addInitScript(NO_ROOM);
+      await page.evaluate(NO_ROOM);
+      await hand(page, lev, 'Лев');
+      await page.route('**/state*', (route) => route.abort());
+      await solve(page);
+      await page.click('#btn-task-reward');
+      await page.waitForSelector('#s-match.active');
+      await page.reload();
+      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+      await letThrough(page, '**/state*');
+      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+    },
+  ],
   [
     'a phone too full to note whose a reward is stays Sonya’s, and so does the reward',
     async () => {

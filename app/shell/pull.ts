@@ -6,7 +6,7 @@ import { changeOwner, LS_KEY, leftBehind, overtaken, ownedSince, readDevice, wri
 import { readLastRecord } from './lasting';
 import { lesson } from './lesson';
 import { onShow } from './page';
-import { identity } from './server';
+import { consentSync, identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
 import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';
@@ -68,8 +68,8 @@ function followOtherTab(): void {
 /** Once, at start: an app that was killed may have kept its last seconds in the lasting store alone. */
 export async function takeLasting(): Promise<void> {
   const kept = await readLastRecord();
-  // A device that has no record at all was emptied on purpose.
-  if (!kept || !readKey(LS_KEY)) return;
+  // A device that has neither a record nor a consent was emptied on purpose; a full one may lack the record alone.
+  if (!kept || !(readKey(LS_KEY) || consentSync())) return;
   const { value, owner, since } = kept;
   if (since > ownedSince()) {
     // The app was killed just after the device had come to another family or child.
