@@ -480,6 +480,30 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'what a guest tells while a code connects the phone in another window goes along',
+    async () => {
+      const [guest, sonya] = [await guestKey(site), await child()];
+      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+        page.context().addInitScript(TUESDAY + HUMMING),
+      );
+      const other = await secondTab(page);
+      await page.click('#btn-mission');
+      await page.click('#btn-toretell');
+      await speak(page, 60, async () => {
+        await other.bringToFront();
+        await typeCode(other, await sonya.code());
+        await answer(other, '#replace-join');
+        await eventually(() => other.textContent('#fam-note')).toContain('Готово!');
+        await goHome(other);
+        await other.click('#btn-sound');
+        await page.bringToFront();
+      });
+      await page.click('#btn-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 63 });
+      expect(await sonya.recordings()).toHaveLength(1);
+    },
+  ],
+  [
     'the better telling stays when another tab still holds the first one and the phone kills the app',
     async () => {
       const { page } = await siblings(TUESDAY);

@@ -69,10 +69,17 @@ export function writeIdentity(key: string, child: string): boolean {
   return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
 }
 
+/** The last join of a child who has come to another place together with its record. */
+const JOINED_KEY = 'zw_joined';
+const joinOf = (former: string): string => `${former}>${identity()}>${ownedSince()}`;
+export const noteJoin = (former: string): boolean => writeKey(JOINED_KEY, joinOf(former));
+
 /** Another tab has moved this device to another family or child: what this page holds is not theirs. On a device too
  *  full for a record only the keys tell. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
+  // It is still the same child's: this page goes along.
+  if (readKey(JOINED_KEY) === joinOf(seen.owner)) seen.owner = identity();
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
 

@@ -14,7 +14,7 @@ import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
-import { changeOwner, dropRecord, g3PhKey, ownRecord, writeIdentity } from '../device';
+import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } from '../device';
 import { dropLasting } from '../lasting';
 import { canChangeHands, changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
@@ -109,6 +109,7 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 async function join(target: Target): Promise<Moved> {
   const [former, child] = [identity(), famChild()];
   if (!storeIdentity(target, true)) return 'full';
+  noteJoin(former);
   movePhotos(child, target.child);
   saveState();
   welcomeBack(former);
