@@ -457,10 +457,11 @@ test.each<[string, () => Promise<void>]>([
       await eventually(sonya.copy).toMatchObject({ stars: 63 });
     },
   ],
-  [
-    'what Sonya tells while the phone becomes Lev’s in another window waits for her',
+  ...(['brother', 'cousin'] as const).map((who): [string, () => Promise<void>] => [
+    `what Sonya tells while the phone becomes her ${who}’s in another window waits for her`,
     async () => {
-      const { sonya, lev, page } = await siblings(TUESDAY);
+      const { sonya, lev: brother, page } = await siblings(TUESDAY);
+      const lev = who === 'brother' ? brother : await child(LEV);
       const other = await secondTab(page);
       await page.click('#btn-mission');
       await page.click('#btn-toretell');
@@ -470,15 +471,16 @@ test.each<[string, () => Promise<void>]>([
         await page.bringToFront();
       });
       await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
-      await eventually(sonya.recordings).toHaveLength(1);
-      expect(await lev.recordings()).toHaveLength(0);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      // A cousin’s phone sends nothing to her family.
+      if (who === 'brother') await eventually(sonya.recordings).toHaveLength(1);
       await hand(page, sonya, 'Соня');
+      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+      expect([await sonya.recordings(), await lev.recordings()]).toMatchObject([[{}], []]);
       await page.click('#btn-mission');
       await page.click('#btn-reward');
       await eventually(sonya.copy).toMatchObject({ stars: 63 });
     },
-  ],
+  ]),
   [
     'what a guest tells while a code connects the phone in another window goes along',
     async () => {

@@ -13,7 +13,7 @@ import { freshLesson, isOver, isWaiting, joinLesson, type Lesson, noteDone, type
 import { holder, leftBehind, ownRecord } from './device';
 import { FORMER_ENTRIES, formerLessons } from './former';
 import { keepLasting, readLasting } from './lasting';
-import { famKey, identity, identityOf } from './server';
+import { famChild, famKey, identity, identityOf } from './server';
 import { readKey, writeKey } from './storage';
 
 export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
@@ -76,9 +76,10 @@ const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take
  *  stored. */
 export async function keepLesson(told = lesson): Promise<void> {
   if (leftBehind()) {
-    // Another tab has given the device to a brother or sister: what is told here waits for the child who told it.
-    // Nothing stays of a family that has left.
-    if (!famKey() || !holder().startsWith(identityOf(famKey(), ''))) return;
+    // Another tab has given the device to another child: what is told here waits for the one who told it. Nothing stays of
+    // a family that has left: the device is then nobody's or a guest's, or this one was a guest's.
+    const isFamily = holder().startsWith(identityOf(famKey(), ''));
+    if (!famKey() || !(isFamily || (famChild() && !holder().endsWith(' ')))) return;
     told.owner ||= holder();
   }
   const others = journal.filter((other) => other !== told);
