@@ -15,6 +15,7 @@ import {
   familyOf,
   GREETED,
   journal,
+  lastRecord,
   letThrough,
   savedRecord,
   serverAt,
@@ -353,9 +354,11 @@ test.each<[string, () => Promise<void>]>([
       const lev = await child(LEV);
       await hand(page, lev, 'Лев');
       if (place === 'there') {
+        await fillUp(page);
         await page.click('#btn-parent');
         await deleteFamily(page);
         await page.waitForSelector('#welcome-gate:not([hidden])');
+        expect(await lastRecord(page)).toBeUndefined();
       } else {
         await deleteElsewhere(lev);
         await page.addInitScript(SLOW_STORE);

@@ -101,12 +101,15 @@ export async function readLastRecord(): Promise<LastRecord | null> {
   return { value: record.value, owner: String(record.owner), since: Number(record.since) || 0 };
 }
 
-/** Empties the store but for these entries. Settles when that is done: a page that reloads sooner may keep them all. */
-export function dropLasting(kept: Record<string, unknown> = {}): Promise<unknown> {
+/** Empties the store but for the entries of these names. It writes none of them anew: a full device would refuse, and keep
+ *  all. Settles when that is done: a page that reloads sooner may keep them all, too. */
+export function dropLasting(kept: string[] = []): Promise<unknown> {
   const dropped = use('readwrite', (store) => {
-    store.clear();
-    for (const [name, value] of Object.entries(kept)) store.put(value, name);
-    store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
+    const stored = store.getAllKeys();
+    stored.onsuccess = () => {
+      for (const name of stored.result) if (!kept.includes(String(name))) store.delete(name);
+      store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
+    };
   });
   // The page reloads soon: a late answer about a lesson must bring nothing back until then.
   base = Promise.resolve(null);

@@ -202,10 +202,9 @@ function checked(entry: unknown): Lesson[] {
 }
 
 /** The entries of lessons that wait here for children of other families, also when the page has only just started. */
-export async function lessonsOfOthers(family: string): Promise<Record<string, unknown>> {
+export async function lessonsOfOthers(family: string): Promise<string[]> {
   await Promise.race([openJournal(), sleep(3000)]);
-  const others = journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, '')));
-  return Object.fromEntries(others.map((told) => [nameOf(told), told]));
+  return journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, ''))).map(nameOf);
 }
 
 /** Changes all lessons that are stored, also those of other tabs. */

@@ -45,8 +45,8 @@ export function fallSilent(): void {
   clearTimeout(timer);
 }
 
-/** `kept` are entries of the lasting store that aren't this family's. */
-export function wipe(kept?: Record<string, unknown>): Promise<unknown> {
+/** `kept` are the entries of the lasting store that aren't this family's. */
+export function wipe(kept?: string[]): Promise<unknown> {
   fallSilent();
   return dropLasting(kept);
 }
