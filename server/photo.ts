@@ -70,14 +70,14 @@ const SIDES: [start: string, before: RegExp, read: Sides][] = [
 /** Whether any place in it claims more than that: a small copy may stand before the picture itself. */
 function isHuge(photo: Buffer): boolean {
   const text = photo.toString('latin1');
-  return SIDES.some(
-    ([start, before, read]) =>
-      text.startsWith(start) &&
-      [...text.matchAll(before)].some((found) => {
-        const [a, b] = read(photo, found.index + found[0].length);
-        return a * b > MOST_PIXELS;
-      }),
-  );
+  for (const [start, before, read] of SIDES) {
+    if (!text.startsWith(start)) continue;
+    for (const { index, 0: found } of text.matchAll(before)) {
+      const [a, b] = read(photo, index + found.length);
+      if (a * b > MOST_PIXELS) return true;
+    }
+  }
+  return false;
 }
 
 async function read({ data: photo, gone: signal }: Photo): Promise<OcrReply> {
