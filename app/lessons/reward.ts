@@ -115,8 +115,10 @@ function creditLate(told: Lesson): void {
   if (phaseOf(told) !== 'heard') return;
   const { kind, story, best } = told;
   const { card, id } = story;
+  // A record that hasn't come to this story is an older one, or none yet: the reward waits for the child's own.
+  if (kind === 'retell' && !card && !state.album[id]) return;
   if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
-  else if (kind === 'retell' && state.album[id]) keepInAlbum(told);
+  else if (kind === 'retell') keepInAlbum(told);
   notePaid(told);
   saveState();
   void keepLesson(told);

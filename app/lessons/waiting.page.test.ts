@@ -199,6 +199,30 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it',
+    async () => {
+      const { sonya, lev, page } = await siblings(TUESDAY);
+      await tell(page);
+      await page.click('#btn-reward');
+      await page.reload();
+      await tell(page, 12);
+      await page.waitForSelector('#btn-reward:visible');
+      await hand(page, lev, 'Лев');
+      await fillUp(page);
+      await page.evaluate(NO_ROOM);
+      await hand(page, sonya, 'Соня');
+      await page.route('**/state*', async (route) => {
+        await page.waitForSelector('#starting', { state: 'detached' });
+        await route.continue();
+      });
+      await page.reload();
+      await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
+      await page.click('#btn-mission');
+      await page.click('#btn-reward');
+      await eventually(sonya.copy).toMatchObject({ stars: 66 });
+    },
+  ],
+  [
     'a phone killed soon after it became Lev’s wakes up as his, with his lesson',
     async () => {
       const { sonya, lev, page } = await siblings(WEDNESDAY);
