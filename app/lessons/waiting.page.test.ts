@@ -35,11 +35,12 @@ const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
 const START = { zw_start: '2027-01-01' };
 
-/** Two children of one family, and a phone that is Sonya's. */
+/** Two children of one family, and a phone that is Sonya's: it began as a guest's, and the parent made a child of it. */
 async function siblings(day: string) {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
-  const page = await phone(SONYA, { ...START, ...sonya.linked }, (page) => page.context().addInitScript(day + HUMMING));
+  const keys = { ...START, zw_family_key: sonya.key };
+  const page = await phone(SONYA, keys, (page) => page.context().addInitScript(day + HUMMING));
   return { sonya, lev, page };
 }
 
@@ -732,7 +733,7 @@ test('what an older app has kept on the phone is taken over: a reward, and a ret
       for (const [name, value] of Object.entries(entries)) store.put({ owner, value }, name);
       await new Promise((done) => (change.oncomplete = done));
     },
-    { owner: `${sonya.key} ${sonya.linked.zw_child}`, story: DEFAULT_STORIES[0]!, told: Date.UTC(2027, 0, 20, 8) },
+    { owner: `${sonya.key} `, story: DEFAULT_STORIES[0]!, told: Date.UTC(2027, 0, 20, 8) },
   );
   await page.reload();
   await page.click('#btn-task-reward');

@@ -245,13 +245,12 @@ export function onNewChild(listener: () => void): void {
 }
 
 /** This device passes from one child, who had it as `former`, to another, whose record `take` brings. The lessons of the
- *  former child wait under the identity `home` until the device is theirs again; with null they are given up together with
- *  the record. */
-export function changeHands(former: string, home: string | null, take: () => void): void {
+ *  former child wait until the device is theirs again, or are given up together with the record. */
+export function changeHands(former: string, wait: boolean, take: () => void): void {
   const now = identity();
   const pass = (told: Lesson): Lesson | null => {
-    const owner = isOf(former, told) ? home : told.owner;
-    return owner === null ? null : Object.assign(told, { owner: owner === now ? '' : owner, undo: null });
+    if (!wait && isOf(former, told)) return null;
+    return Object.assign(told, { owner: told.owner === now ? '' : told.owner || former, undo: null });
   };
   // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);

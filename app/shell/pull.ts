@@ -115,7 +115,10 @@ export function wirePull(wired: Screens): void {
     if (id === 's-home') takeWhenFree();
     lookBeforeLesson();
   });
-  window.addEventListener('storage', takeWhenFree);
+  window.addEventListener('storage', () => {
+    leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
+    takeWhenFree();
+  });
   window.addEventListener('online', pullServerState);
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) return;

@@ -18,7 +18,7 @@ import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } 
 import { dropLasting } from '../lasting';
 import { canChangeHands, changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
-import { ask, famChild, famKey, identity, identityOf } from '../server';
+import { ask, famChild, famKey, identity } from '../server';
 import { saveState } from '../state';
 import { dropKey, readRecord, writeKey } from '../storage';
 import { fetchCopy, pullServerState } from '../sync';
@@ -61,14 +61,18 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   if (here || (!famChild() && !starsOf(ownRecord ?? {}))) return join(target);
 
   const home = await otherHome(target);
+  if (home === 'unanswered') return 'later';
+  const isSafe = home !== 'none';
+  // The parent has made a child of this guest: from here on the phone is that child's. What waits for a guest would never be
+  // found again: codes bring back only children.
+  if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child })) return 'full';
   const own = ownRecord ?? {};
-  const copy = home === 'unanswered' ? home : await fetchCopy(target.key, target.child);
-  if (home === 'unanswered' || typeof copy === 'string') return 'later';
+  const copy = await fetchCopy(target.key, target.child);
+  if (typeof copy === 'string') return 'later';
   // A family without children of its own and without progress goes on with this device's record.
   const place = starsOf(copy) ? 'a child’s' : await placeOf(target);
   if (place === 'unanswered') return 'later';
   if (place === 'free') return join(target);
-  const isSafe = home !== 'none';
   if (!isSurelyOne(own, copy, target)) {
     const choice = await confirm(own, copy, isSafe);
     if (choice === 'join') return join(target);
@@ -77,17 +81,16 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   if (!(await canChangeHands())) return 'full';
   // The child went on while the parent was asked: what was earned since is neither stored elsewhere nor given up.
   if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  const [key, former] = [famKey(), famChild()];
+  const former = identity();
   // First of all: on a full device the former record must not be left under the new name.
   dropRecord();
   if (!storeIdentity(target, false)) {
     saveState();
     return 'full';
   }
-  if (isSafe) movePhotos(former, home.child);
   nameMarks(isSafe ? home.child : '');
   dropKey('zw_grade');
-  changeHands(identityOf(key, former), isSafe ? identityOf(key, home.child) : null, () => takeCopy(copy));
+  changeHands(former, isSafe, () => takeCopy(copy));
   void clearLeft();
   return 'done';
 }
@@ -107,15 +110,23 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const [former, child] = [identity(), famChild()];
-  if (!storeIdentity(target, true)) return 'full';
-  noteJoin(former);
-  movePhotos(child, target.child);
+  const former = identity();
+  if (!comeAlong(target)) return 'full';
   saveState();
   welcomeBack(former);
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
+}
+
+/** The device comes to a place together with its record; false when it is too full. */
+function comeAlong(target: Target): boolean {
+  const [former, child] = [identity(), famChild()];
+  if (!storeIdentity(target, true)) return false;
+  noteJoin(former);
+  movePhotos(child, target.child);
+  if (target.child) nameMarks(target.child);
+  return true;
 }
 
 /** Sends the record to its present place on the server, and names the child under whom a parent finds it there. "none":
