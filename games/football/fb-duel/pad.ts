@@ -92,12 +92,13 @@ export function drawControls(g: Ctx2D, sc: Scene, t: number): void {
 }
 
 /** The fingertip touches the pad's line at x. */
-function drawHand(g: Ctx2D, { handImg, m: { lay } }: Scene, x: number, pressed: boolean, alpha: number): void {
-  if (!handImg) return;
+function drawHand(g: Ctx2D, { m: { ctx, lay } }: Scene, x: number, pressed: boolean, alpha: number): void {
+  const hand = ctx.gfx.image(ctx.common.hand);
+  if (!hand) return;
   const h = 1.05 * lay.U * (pressed ? 0.9 : 1);
   g.globalAlpha = alpha;
   if (pressed) disc(g, x, lay.PADY, 18 * lay.U, 'rgba(255,255,255,.35)');
-  g.drawImage(handImg, x - 22 * h, lay.PADY - 6 * h, 64 * h, 64 * h);
+  g.drawImage(hand, x - 22 * h, lay.PADY - 6 * h, 64 * h, 64 * h);
   g.globalAlpha = 1;
 }
 

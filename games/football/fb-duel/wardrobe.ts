@@ -40,8 +40,6 @@ export interface Scene {
   sheets: Sheets;
   hero: Outfit;
   foe: Outfit;
-  /** The teaching hand. */
-  handImg: Drawable | null;
   /** The backdrop's pictures haven't all come or failed yet. */
   draft: boolean;
   /** The match's score as a picture, and the text that it shows now. */
@@ -56,7 +54,7 @@ export const TALLY = { w: 64, h: 28, density: 3 };
 export function newScene(m: Match): Scene {
   const sheets = newSheets(m.ctx, ID);
   const surface = bake(sheets, 'score', TALLY.w * TALLY.density, TALLY.h * TALLY.density);
-  return { m, sheets, hero: undressed(), foe: undressed(), handImg: null, draft: true, tally: { surface, text: '' } };
+  return { m, sheets, hero: undressed(), foe: undressed(), draft: true, tally: { surface, text: '' } };
 }
 
 // ── Small pictures ──────────────────────────────────────────────────────────
@@ -204,10 +202,7 @@ async function loadMoves(sc: Scene, end: string): Promise<void> {
 /** Asks for everything; `repaint` is called when all that the backdrop shows has come or failed. */
 export async function loadPictures(sc: Scene, repaint: () => void): Promise<void> {
   const { ctx, set } = sc.m;
-  ctx.gfx.loadImage(ctx.common.hand).then(
-    (hand) => (sc.handImg = hand),
-    () => {},
-  );
+  ctx.gfx.loadImage(ctx.common.hand).catch(() => {});
   // The round's making, the small pictures and the backdrop each get a task of their own: together they stall the page.
   await sleep();
   if (sc.sheets.gone) return;

@@ -110,8 +110,9 @@ const HINTS = {
 };
 
 /** A finger jerks that way, again and again. */
-function jerkHint(g: Ctx2D, { m, hand }: Scene, kind: keyof typeof HINTS, x: number, y: number): void {
+function jerkHint(g: Ctx2D, { m }: Scene, kind: keyof typeof HINTS, x: number, y: number): void {
   const { ctx, look } = m;
+  const hand = ctx.gfx.image(ctx.common.hand);
   const { way, title, text } = HINTS[kind];
   const c = ctx.settings.reduced ? 0.7 : (performance.now() / 1000) % 1.4;
   const k = clamp((c - 0.35) / 0.2, 0, 1) ** 2;

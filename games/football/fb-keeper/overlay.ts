@@ -55,7 +55,8 @@ function drawStreak(g: Ctx2D, sc: Scene): void {
 }
 
 /** The hand drags to and fro under the gloves. */
-function drawDragging(g: Ctx2D, { m: { t, L }, hand }: Scene): void {
+function drawDragging(g: Ctx2D, { ctx, t, L }: Match): void {
+  const hand = ctx.gfx.image(ctx.common.hand);
   const [middle, y, way] = [L.W / 2, 0.78 * L.H, 0.17 * L.W];
   const x = middle + way * Math.sin(3 * t);
   g.lineCap = 'round';
@@ -73,5 +74,5 @@ export function drawOverlay(g: Ctx2D, sc: Scene): void {
   }
   if (m.waveCard) drawWaveCard(g, m, m.waveCard);
   if (m.stats.streak >= 2) drawStreak(g, sc);
-  if (m.taps >= 2 && !m.ended) drawDragging(g, sc);
+  if (m.taps >= 2 && !m.ended) drawDragging(g, m);
 }

@@ -1,6 +1,6 @@
 // Brings the round's pictures in, each in its colours. 3-2-1 waits for the first ones; what never comes is drawn by code.
 
-import type { Drawable, Rect } from '../../kit/contract';
+import type { Rect } from '../../kit/contract';
 import { bake, type CompactOptions, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';
 import { FOLDER } from '../common/folder';
 import type { Match } from './match';
@@ -31,8 +31,6 @@ export interface Scene {
   viewLoad: Promise<unknown>;
   /** The streak that is written on the counter's surface. */
   streakShown: number;
-  /** The teaching hand. */
-  hand: Drawable | null;
 }
 
 export const newScene = (m: Match): Scene => ({
@@ -42,7 +40,6 @@ export const newScene = (m: Match): Scene => ({
   SL: { request: 0 },
   viewLoad: Promise.resolve(),
   streakShown: 0,
-  hand: null,
 });
 
 type Choice = [sheet: string, options: CompactOptions];
@@ -104,9 +101,6 @@ export function loadPictures(sc: Scene): Promise<unknown> {
   if (RIVAL?.logo) void takePicture(sheets, RIVAL.logo).then((emblem) => keep(sheets, 'rival', emblem));
   const photo = m.round.captain?.photo;
   if (photo) void loadCaptain(sheets, photo);
-  m.ctx.gfx.loadImage(m.ctx.common.hand).then(
-    (hand) => (sc.hand = hand),
-    () => {},
-  );
+  m.ctx.gfx.loadImage(m.ctx.common.hand).catch(() => {});
   return Promise.all(coming);
 }

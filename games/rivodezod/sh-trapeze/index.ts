@@ -30,7 +30,7 @@ function renderLive(g: Ctx2D, sc: Scene): void {
   drawCrowdFront(g, a);
   drawPoster(g, sc);
   drawBadge(g, sc);
-  drawHint(g, sc);
+  drawHint(g, a);
 }
 
 function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {

@@ -61,8 +61,7 @@ function drawLetGo(g: Ctx2D, a: Act, alpha: number): void {
   ring(g, x, y, 30 + 90 * k, CREAM, now ? 6 - 4 * k : 3);
 }
 
-export function drawHint(g: Ctx2D, sc: Scene): void {
-  const { a } = sc;
+export function drawHint(g: Ctx2D, a: Act): void {
   const hint = hintOf(a);
   if (!hint) return;
   const { ctx, clock } = a;
@@ -74,9 +73,9 @@ export function drawHint(g: Ctx2D, sc: Scene): void {
   const share = hint === 'press' ? Math.min(1, 1.4 * ((0.8 * clock) % 1)) : 1;
   g.globalAlpha = before * 0.85;
   ring(g, x, y, up ? 48 : 34, 'rgba(255,255,255,.85)', 5, share);
-  sc.hand ??= ctx.gfx.image('assets/_placeholder/hand.svg');
+  const hand = ctx.gfx.image(ctx.common.hand);
   const tip = up ? y - 18 : y;
-  if (sc.hand) g.drawImage(sc.hand, x - 22, tip - 6, 64, 64);
+  if (hand) g.drawImage(hand, x - 22, tip - 6, 64, 64);
   else {
     g.fillStyle = 'rgba(255,255,255,.8)';
     g.beginPath();

@@ -1,6 +1,6 @@
 // The scene under the dome, from the light beams to the front row.
 
-import type { Ctx2D, Drawable } from '../../kit/contract';
+import type { Ctx2D } from '../../kit/contract';
 import { newSurface } from '../../kit/surface';
 import type { Act, Rig } from './act';
 import { camY, toScreen } from './camera';
@@ -28,11 +28,9 @@ export interface Scene {
   beamTex: Record<string, HTMLCanvasElement>;
   weather: Weather;
   poster: Poster | null;
-  /** The hand of the hints. */
-  hand: Drawable | null;
 }
 
-export const newScene = (a: Act): Scene => ({ a, beamTex: {}, weather: newWeather(a), poster: null, hand: null });
+export const newScene = (a: Act): Scene => ({ a, beamTex: {}, weather: newWeather(a), poster: null });
 
 export function releaseScene({ beamTex, poster }: Scene): void {
   if (poster) poster.c.width = 0;
