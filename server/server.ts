@@ -1,4 +1,4 @@
-// The home server for development, tests and trying the app out: both pages and all their requests on one machine.
+// The home server: both pages and all their requests on one machine.
 import { existsSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
