@@ -189,6 +189,15 @@ test('a website that is open in a browser on this machine keeps no parent out', 
   expect((await guess(url)).error).toContain('Такого кода нет');
 });
 
+test('an invite opens one family, once', async () => {
+  const invites = (): string[] => readFileSync(join(dataDir, 'invites.txt'), 'utf8').split('\n').filter(Boolean);
+  const [invite, ...others] = invites();
+  const { key } = await post('/register', { invite });
+  expect((await call('/state', { key })).status).toBe(200);
+  expect(invites()).toEqual(others);
+  expect((await post('/register', { invite })).error).toContain('Такого кода нет');
+});
+
 test('mails to one address bring one code and become rare; strangers can’t use up those of a known parent', async () => {
   later(days(4));
   const [mama, papa] = ['mama@example.com', 'papa@example.com'];
