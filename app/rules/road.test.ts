@@ -78,6 +78,13 @@ test.each<[string, (walk: Walk) => void, string, number, boolean]>([
   expect([phaseOf(walk.lesson), walk.lesson.best.stars, isOver(walk.lesson)]).toEqual([phase, stars, over]);
 });
 
+test('a telling keeps the facts that were heard apart from the missed ones', () => {
+  const { lesson, tell, hear } = walker();
+  tell();
+  hear(2);
+  expect(lesson.best).toMatchObject({ caught: STORY.facts.slice(0, 4), missed: STORY.facts.slice(4) });
+});
+
 test('the best telling stays; one as good only says anew what is missing', () => {
   const told = (stars: number, facts: string, missed = '') => ({
     stars,
