@@ -148,568 +148,511 @@ const SLOW_STORE = `Object.defineProperty(IDBTransaction.prototype, 'oncomplete'
 
 const album = async (page: Page) => Object.values((await savedRecord(page)).album);
 
-test.each<[string, () => Promise<void>]>([
-  ...(['', ' and too full from then on'] as const).map((full): [string, () => Promise<void>] => [
-    `a reward that Sonya has not taken waits until the phone, which is Lev’s${full}, is hers again`,
-    async () => {
-      const { sonya, lev, page } = await siblings(WEDNESDAY);
-      await solve(page);
-      if (full) await fillUp(page, lev.linked.zw_child);
-      await hand(page, lev, 'Лев');
-      await page.reload();
-      await page.waitForSelector('#starting', { state: 'detached' });
-      await page.click('#btn-mission');
-      expect(await page.isVisible('#btn-task-reward')).toBe(false);
-      await hand(page, sonya, 'Соня');
-      await page.click('#btn-mission');
-      await page.click('#btn-task-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-      expect(await lev.copy()).toMatchObject({ stars: 30 });
-    },
-  ]),
-  [
-    'what Lev earns on a phone without room for his record is still there when the app is opened again',
-    async () => {
-      const { lev, page } = await siblings(WEDNESDAY);
-      await page.addInitScript(NO_ROOM);
-      await page.evaluate(NO_ROOM);
-      await hand(page, lev, 'Лев');
-      await page.route('**/state*', (route) => route.abort());
-      await solve(page);
-      await page.click('#btn-task-reward');
-      await page.waitForSelector('#s-match.active');
-      await page.reload();
-      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
-      await letThrough(page, '**/state*');
-      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
-    },
-  ],
-  [
-    'a phone too full to note whose a reward is stays Sonya’s, and so does the reward',
-    async () => {
-      const { lev, page } = await siblings(WEDNESDAY);
-      await solve(page);
-      await goHome(page);
+for (const full of ['', ' and too full from then on'] as const)
+  test(`a reward that Sonya has not taken waits until the phone, which is Lev’s${full}, is hers again`, async () => {
+    const { sonya, lev, page } = await siblings(WEDNESDAY);
+    await solve(page);
+    if (full) await fillUp(page, lev.linked.zw_child);
+    await hand(page, lev, 'Лев');
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    await page.click('#btn-mission');
+    expect(await page.isVisible('#btn-task-reward')).toBe(false);
+    await hand(page, sonya, 'Соня');
+    await page.click('#btn-mission');
+    await page.click('#btn-task-reward');
+    await eventually(sonya.copy).toMatchObject({ stars: 63 });
+    expect(await lev.copy()).toMatchObject({ stars: 30 });
+  });
+
+test('what Lev earns on a phone without room for his record is still there when the app is opened again', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  await page.addInitScript(NO_ROOM);
+  await page.evaluate(NO_ROOM);
+  await hand(page, lev, 'Лев');
+  await page.route('**/state*', (route) => route.abort());
+  await solve(page);
+  await page.click('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  await page.reload();
+  await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+  await letThrough(page, '**/state*');
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+});
+
+test('a phone too full to note whose a reward is stays Sonya’s, and so does the reward', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  await solve(page);
+  await goHome(page);
+  await fillUp(page);
+  await typeCode(page, await lev.code());
+  await answer(page, '#replace-yes');
+  await eventually(() => page.textContent('#fam-note')).toContain('нет места');
+  await page.reload();
+  await page.click('#btn-task-reward');
+  expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
+});
+
+test('a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  await tell(page);
+  await page.click('#btn-reward');
+  await page.reload();
+  await tell(page, 12);
+  await page.waitForSelector('#btn-reward:visible');
+  await hand(page, lev, 'Лев');
+  await fillUp(page);
+  await page.evaluate(NO_ROOM);
+  await hand(page, sonya, 'Соня');
+  await page.route('**/state*', async (route) => {
+    await page.waitForSelector('#starting', { state: 'detached' });
+    await route.continue();
+  });
+  await page.reload();
+  await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 66 });
+});
+
+test('a phone killed soon after it became Lev’s wakes up as his, with his lesson', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  const before = await written(page);
+  await hand(page, lev, 'Лев');
+  await page.context().setOffline(true);
+  await solve(page);
+  await page.click('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  await page.waitForTimeout(500);
+  await page.context().setOffline(false);
+  await killed(page, before);
+  await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+  expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 60 });
+});
+
+test('an unsent retelling of Sonya’s arrives although the phone changed hands beside a second tab', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await page.bringToFront();
+  await tellInVain(page);
+  await hand(page, lev, 'Лев');
+  await page.waitForTimeout(1000);
+  await page.context().unroute('**/upload?**');
+  await page.reload();
+  await eventually(sonya.recordings).toHaveLength(1);
+  expect(await lev.recordings()).toHaveLength(0);
+});
+
+test('an unsent retelling arrives although a code has connected the guest’s phone since', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  await tellInVain(page);
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await page.context().unroute('**/upload?**');
+  await eventually(sonya.recordings).toHaveLength(1);
+});
+
+for (const request of ['upload', 'score'] as const)
+  test(`a retelling is heard although a code connects the guest’s phone while its ${request} is under way`, async () => {
+    const [guest, sonya] = [await guestKey(site), await child()];
+    const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+      page.context().addInitScript(TUESDAY + HUMMING),
+    );
+    let arrive = () => {};
+    const connected = new Promise<void>((done) => {
+      arrive = done;
+    });
+    await page.route(`**/${request}?**`, (route) => connected.then(() => route.continue()));
+    const begun = page.waitForRequest(`**/${request}?**`);
+    await tell(page);
+    await begun;
+    await later(page, 100);
+    await unheard(page);
+    await goHome(page);
+    if (request === 'score') await page.waitForRequest('**/score?**');
+    await typeCode(page, await sonya.code());
+    await answer(page, '#replace-join');
+    await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+    arrive();
+    await eventually(sonya.recordings).toHaveLength(1);
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  });
+
+test('Sonya’s retelling waits for the next consent when Lev’s phone begins anew', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  await tellInVain(page);
+  await hand(page, lev, 'Лев');
+  await page.goto(`${site.url}/?reset=1`);
+  await page.waitForSelector('#welcome-gate:not([hidden])');
+  await page.context().unroute('**/upload?**');
+  await page.waitForTimeout(1000);
+  for (const next of ['#ww-football', '#btn-welcome-play', '#btn-consent']) await page.click(next);
+  await eventually(sonya.recordings).toHaveLength(1);
+});
+
+test('a story that a guest has told is paid in the child’s own profile, which is far beyond it', async () => {
+  const [guest, sonya] = [await guestKey(site), await child({ ...SONYA, pos: { i: 12, date: '' } })];
+  const page = await phone({ nickname: 'Соня' }, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  await tell(page, 12);
+  await page.waitForSelector('#btn-reward:visible');
+  await goHome(page);
+  await typeCode(page, await sonya.code());
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await goHome(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63, pos: { i: 12 } });
+});
+
+test('a second half told better still has its reward after the phone has died, also on the first evening', async () => {
+  const zw_family_key = await guestKey(site);
+  const page = await phone('', { zw_family_key }, (page) => page.context().addInitScript(TUESDAY + HUMMING));
+  for (const button of ['#nickname-suggest', '#nickname-save']) await page.click(button);
+  await tell(page, 8);
+  await page.click('#btn-reward');
+  const first = (await savedRecord(page)).rw3;
+  await settle(page);
+  await page.click('#s-match [data-rw3="again"]');
+  await settle(page);
+  await speak(page);
+  await page.waitForSelector('#btn-reward:visible');
+  await page.reload();
+  await page.click('#btn-reward');
+  expect(await activeScreen(page)).toBe('s-match');
+  const { rw3, stars, gold } = await savedRecord(page);
+  expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 3, 2]);
+  expect(rw3.pts).toBeGreaterThan(first.pts);
+  expect(await album(page)).toEqual([3]);
+});
+
+test('of two retellings without a network the better one counts, also when it was the first', async () => {
+  const { page } = await siblings(TUESDAY);
+  await page.context().setOffline(true);
+  await tell(page);
+  await unheard(page);
+  await page.click('#btn-retry');
+  await speak(page, 8);
+  await unheard(page);
+  await page.context().setOffline(false);
+  // The short one may be heard first.
+  await eventually(() => journal(page)).toMatchObject([{ takes: [] }]);
+  await page.click('#btn-reward');
+  expect(await album(page)).toEqual([3]);
+});
+
+for (const place of ['there', 'elsewhere'] as const)
+  test(`Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted ${place}`, async () => {
+    const { sonya, page } = await siblings(TUESDAY);
+    await tellInVain(page);
+    const lev = await child(LEV);
+    await hand(page, lev, 'Лев');
+    if (place === 'there') {
       await fillUp(page);
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-yes');
-      await eventually(() => page.textContent('#fam-note')).toContain('нет места');
-      await page.reload();
-      await page.click('#btn-task-reward');
-      expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
-    },
-  ],
-  [
-    'a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it',
-    async () => {
-      const { sonya, lev, page } = await siblings(TUESDAY);
-      await tell(page);
-      await page.click('#btn-reward');
-      await page.reload();
-      await tell(page, 12);
-      await page.waitForSelector('#btn-reward:visible');
-      await hand(page, lev, 'Лев');
-      await fillUp(page);
-      await page.evaluate(NO_ROOM);
-      await hand(page, sonya, 'Соня');
-      await page.route('**/state*', async (route) => {
-        await page.waitForSelector('#starting', { state: 'detached' });
-        await route.continue();
-      });
-      await page.reload();
-      await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 66 });
-    },
-  ],
-  [
-    'a phone killed soon after it became Lev’s wakes up as his, with his lesson',
-    async () => {
-      const { sonya, lev, page } = await siblings(WEDNESDAY);
-      const before = await written(page);
-      await hand(page, lev, 'Лев');
-      await page.context().setOffline(true);
-      await solve(page);
-      await page.click('#btn-task-reward');
-      await page.waitForSelector('#s-match.active');
-      await page.waitForTimeout(500);
-      await page.context().setOffline(false);
-      await killed(page, before);
-      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
-      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
-      expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 60 });
-    },
-  ],
-  [
-    'an unsent retelling of Sonya’s arrives although the phone changed hands beside a second tab',
-    async () => {
-      const { sonya, lev, page } = await siblings(TUESDAY);
-      const tab = await page.context().newPage();
-      await tab.goto(site.url);
-      await page.bringToFront();
-      await tellInVain(page);
-      await hand(page, lev, 'Лев');
-      await page.waitForTimeout(1000);
-      await page.context().unroute('**/upload?**');
-      await page.reload();
-      await eventually(sonya.recordings).toHaveLength(1);
-      expect(await lev.recordings()).toHaveLength(0);
-    },
-  ],
-  [
-    'an unsent retelling arrives although a code has connected the guest’s phone since',
-    async () => {
-      const [guest, sonya] = [await guestKey(site), await child()];
-      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
-        page.context().addInitScript(TUESDAY + HUMMING),
-      );
-      await tellInVain(page);
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-      await page.context().unroute('**/upload?**');
-      await eventually(sonya.recordings).toHaveLength(1);
-    },
-  ],
-  ...(['upload', 'score'] as const).map((request): [string, () => Promise<void>] => [
-    `a retelling is heard although a code connects the guest’s phone while its ${request} is under way`,
-    async () => {
-      const [guest, sonya] = [await guestKey(site), await child()];
-      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
-        page.context().addInitScript(TUESDAY + HUMMING),
-      );
-      let arrive = () => {};
-      const connected = new Promise<void>((done) => {
-        arrive = done;
-      });
-      await page.route(`**/${request}?**`, (route) => connected.then(() => route.continue()));
-      const begun = page.waitForRequest(`**/${request}?**`);
-      await tell(page);
-      await begun;
-      await later(page, 100);
-      await unheard(page);
-      await goHome(page);
-      if (request === 'score') await page.waitForRequest('**/score?**');
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-      arrive();
-      await eventually(sonya.recordings).toHaveLength(1);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
-    },
-  ]),
-  [
-    'Sonya’s retelling waits for the next consent when Lev’s phone begins anew',
-    async () => {
-      const { sonya, lev, page } = await siblings(TUESDAY);
-      await tellInVain(page);
-      await hand(page, lev, 'Лев');
-      await page.goto(`${site.url}/?reset=1`);
+      await page.click('#btn-parent');
+      await deleteFamily(page);
       await page.waitForSelector('#welcome-gate:not([hidden])');
-      await page.context().unroute('**/upload?**');
-      await page.waitForTimeout(1000);
-      for (const next of ['#ww-football', '#btn-welcome-play', '#btn-consent']) await page.click(next);
-      await eventually(sonya.recordings).toHaveLength(1);
-    },
-  ],
-  [
-    'a story that a guest has told is paid in the child’s own profile, which is far beyond it',
-    async () => {
-      const [guest, sonya] = [await guestKey(site), await child({ ...SONYA, pos: { i: 12, date: '' } })];
-      const page = await phone({ nickname: 'Соня' }, { ...START, zw_family_key: guest }, (page) =>
-        page.context().addInitScript(TUESDAY + HUMMING),
-      );
-      await tell(page, 12);
-      await page.waitForSelector('#btn-reward:visible');
-      await goHome(page);
-      await typeCode(page, await sonya.code());
-      await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-      await goHome(page);
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 63, pos: { i: 12 } });
-    },
-  ],
-  [
-    'a second half told better still has its reward after the phone has died, also on the first evening',
-    async () => {
-      const zw_family_key = await guestKey(site);
-      const page = await phone('', { zw_family_key }, (page) => page.context().addInitScript(TUESDAY + HUMMING));
-      for (const button of ['#nickname-suggest', '#nickname-save']) await page.click(button);
-      await tell(page, 8);
-      await page.click('#btn-reward');
-      const first = (await savedRecord(page)).rw3;
-      await settle(page);
-      await page.click('#s-match [data-rw3="again"]');
-      await settle(page);
-      await speak(page);
-      await page.waitForSelector('#btn-reward:visible');
+      expect(await lastRecord(page)).toBeUndefined();
+    } else {
+      await deleteElsewhere(lev);
+      await page.addInitScript(SLOW_STORE);
       await page.reload();
-      await page.click('#btn-reward');
-      expect(await activeScreen(page)).toBe('s-match');
-      const { rw3, stars, gold } = await savedRecord(page);
-      expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 3, 2]);
-      expect(rw3.pts).toBeGreaterThan(first.pts);
-      expect(await album(page)).toEqual([3]);
-    },
-  ],
-  [
-    'of two retellings without a network the better one counts, also when it was the first',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await page.context().setOffline(true);
-      await tell(page);
-      await unheard(page);
-      await page.click('#btn-retry');
-      await speak(page, 8);
-      await unheard(page);
-      await page.context().setOffline(false);
-      // The short one may be heard first.
-      await eventually(() => journal(page)).toMatchObject([{ takes: [] }]);
-      await page.click('#btn-reward');
-      expect(await album(page)).toEqual([3]);
-    },
-  ],
-  ...(['there', 'elsewhere'] as const).map((place): [string, () => Promise<void>] => [
-    `Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted ${place}`,
-    async () => {
-      const { sonya, page } = await siblings(TUESDAY);
-      await tellInVain(page);
-      const lev = await child(LEV);
-      await hand(page, lev, 'Лев');
-      if (place === 'there') {
-        await fillUp(page);
-        await page.click('#btn-parent');
-        await deleteFamily(page);
-        await page.waitForSelector('#welcome-gate:not([hidden])');
-        expect(await lastRecord(page)).toBeUndefined();
-      } else {
-        await deleteElsewhere(lev);
-        await page.addInitScript(SLOW_STORE);
-        await page.reload();
-        await page.waitForSelector('#consent-gate:not([hidden])');
-      }
-      await page.goto(`${site.url}/politika`);
-      const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
-      await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
-      await page.context().unroute('**/upload?**');
-      await page.goto(site.url);
-      await typeCode(page, await sonya.code());
-      await eventually(sonya.recordings).toHaveLength(1);
-    },
-  ]),
-  [
-    'the family is deleted while a story is told: once the child is home, a parent is asked anew',
-    async () => {
-      const { sonya, page } = await siblings(TUESDAY);
-      await page.click('#btn-mission');
-      await page.click('#btn-toretell');
-      await speak(page, 12, () => deleteElsewhere(sonya));
-      await page.waitForSelector('#s-feedback.active');
-      expect(await page.innerText('#miss-q')).toContain('Ключ семьи не принят');
-      await goHome(page).catch(() => {}); // there the page begins anew at once, maybe in the middle of a look at it
       await page.waitForSelector('#consent-gate:not([hidden])');
-      expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 60 });
-    },
-  ],
-  [
-    'a score that comes while the story is told again is shown with the next one, and not once more at home',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await page.context().setOffline(true);
-      await tell(page, 12);
-      await unheard(page);
-      await page.click('#btn-retry');
-      await speak(page, 8, async () => {
-        await page.context().setOffline(false);
-        await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
-        expect(await activeScreen(page)).toBe('s-retell');
-      });
-      await page.waitForSelector('#btn-reward:visible');
-      await goHome(page);
-      await page.waitForTimeout(500);
-      expect(await activeScreen(page)).toBe('s-home');
-    },
-  ],
-  [
-    'with the home server off the child waits no longer than without a network',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await page.route('**/upload?**', (route) => route.abort());
-      await tell(page);
-      await unheard(page);
-    },
-  ],
-  [
-    'a better retelling that is heard only after the reward betters the album',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await page.context().setOffline(true);
-      await tell(page);
-      await unheard(page);
-      await page.route('**/upload?**dur=6*', (route) => route.abort());
-      await page.context().setOffline(false);
-      await page.click('#btn-retry');
-      await speak(page, 12);
-      await page.click('#btn-reward');
-      expect(await album(page)).toEqual([2]);
-      await letThrough(page, '**/upload?**dur=6*');
-      for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
-        await settle(page);
-        await page.click(next);
-      }
-      await eventually(() => album(page)).toEqual([3]);
-      expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
-    },
-  ],
-  [
-    'a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by then',
-    async () => {
-      const { sonya, lev, page } = await siblings(WEDNESDAY);
-      const tab = await page.context().newPage();
-      await tab.goto(site.url);
-      await solve(tab);
-      await page.bringToFront();
-      await hand(page, lev, 'Лев');
-      await tab.bringToFront();
-      await tab.click('#btn-task-reward');
-      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
-      await tab.waitForTimeout(600);
-      expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ stars: 30 }, { stars: 60 }]);
-      await tab.close();
-      await page.reload();
-      await hand(page, sonya, 'Соня');
-      await page.click('#btn-mission');
-      await page.click('#btn-task-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-    },
-  ],
-  ...(['brother', 'cousin'] as const).map((who): [string, () => Promise<void>] => [
-    `what Sonya tells while the phone becomes her ${who}’s in another window waits for her`,
-    async () => {
-      const { sonya, lev: brother, page } = await siblings(TUESDAY);
-      const lev = who === 'brother' ? brother : await child(LEV);
-      const other = await secondTab(page);
-      await page.click('#btn-mission');
-      await page.click('#btn-toretell');
-      await speak(page, 60, async () => {
-        await other.bringToFront();
-        await hand(other, lev, 'Лев');
-        await page.bringToFront();
-      });
-      await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
-      // A cousin’s phone sends nothing to her family.
-      if (who === 'brother') await eventually(sonya.recordings).toHaveLength(1);
-      await hand(page, sonya, 'Соня');
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
-      expect([await sonya.recordings(), await lev.recordings()]).toMatchObject([[{}], []]);
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-    },
-  ]),
-  [
-    'what a guest tells while a code connects the phone in another window goes along',
-    async () => {
-      const [guest, sonya] = [await guestKey(site), await child()];
-      const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
-        page.context().addInitScript(TUESDAY + HUMMING),
-      );
-      const other = await secondTab(page);
-      await page.click('#btn-mission');
-      await page.click('#btn-toretell');
-      await speak(page, 60, async () => {
-        await other.bringToFront();
-        await typeCode(other, await sonya.code());
-        await answer(other, '#replace-join');
-        await eventually(() => other.textContent('#fam-note')).toContain('Готово!');
-        await goHome(other);
-        await other.click('#btn-sound');
-        await page.bringToFront();
-      });
-      await page.click('#btn-reward');
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-      expect(await sonya.recordings()).toHaveLength(1);
-    },
-  ],
-  [
-    'the better telling stays when another tab still holds the first one and the phone kills the app',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await tell(page, 8);
-      await page.waitForSelector('#btn-reward:visible');
-      const other = await secondTab(page);
-      await other.click('#btn-retry');
-      await page.bringToFront();
-      await page.click('#btn-retry');
-      await speak(page);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+    }
+    await page.goto(`${site.url}/politika`);
+    const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
+    await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
+    await page.context().unroute('**/upload?**');
+    await page.goto(site.url);
+    await typeCode(page, await sonya.code());
+    await eventually(sonya.recordings).toHaveLength(1);
+  });
+
+test('the family is deleted while a story is told: once the child is home, a parent is asked anew', async () => {
+  const { sonya, page } = await siblings(TUESDAY);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, 12, () => deleteElsewhere(sonya));
+  await page.waitForSelector('#s-feedback.active');
+  expect(await page.innerText('#miss-q')).toContain('Ключ семьи не принят');
+  await goHome(page).catch(() => {}); // there the page begins anew at once, maybe in the middle of a look at it
+  await page.waitForSelector('#consent-gate:not([hidden])');
+  expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 60 });
+});
+
+test('a score that comes while the story is told again is shown with the next one, and not once more at home', async () => {
+  const { page } = await siblings(TUESDAY);
+  await page.context().setOffline(true);
+  await tell(page, 12);
+  await unheard(page);
+  await page.click('#btn-retry');
+  await speak(page, 8, async () => {
+    await page.context().setOffline(false);
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+    expect(await activeScreen(page)).toBe('s-retell');
+  });
+  await page.waitForSelector('#btn-reward:visible');
+  await goHome(page);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-home');
+});
+
+test('with the home server off the child waits no longer than without a network', async () => {
+  const { page } = await siblings(TUESDAY);
+  await page.route('**/upload?**', (route) => route.abort());
+  await tell(page);
+  await unheard(page);
+});
+
+test('a better retelling that is heard only after the reward betters the album', async () => {
+  const { page } = await siblings(TUESDAY);
+  await page.context().setOffline(true);
+  await tell(page);
+  await unheard(page);
+  await page.route('**/upload?**dur=6*', (route) => route.abort());
+  await page.context().setOffline(false);
+  await page.click('#btn-retry');
+  await speak(page, 12);
+  await page.click('#btn-reward');
+  expect(await album(page)).toEqual([2]);
+  await letThrough(page, '**/upload?**dur=6*');
+  for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
+    await settle(page);
+    await page.click(next);
+  }
+  await eventually(() => album(page)).toEqual([3]);
+  expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
+});
+
+test('a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by then', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await solve(tab);
+  await page.bringToFront();
+  await hand(page, lev, 'Лев');
+  await tab.bringToFront();
+  await tab.click('#btn-task-reward');
+  await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+  await tab.waitForTimeout(600);
+  expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ stars: 30 }, { stars: 60 }]);
+  await tab.close();
+  await page.reload();
+  await hand(page, sonya, 'Соня');
+  await page.click('#btn-mission');
+  await page.click('#btn-task-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+});
+
+for (const who of ['brother', 'cousin'] as const)
+  test(`what Sonya tells while the phone becomes her ${who}’s in another window waits for her`, async () => {
+    const { sonya, lev: brother, page } = await siblings(TUESDAY);
+    const lev = who === 'brother' ? brother : await child(LEV);
+    const other = await secondTab(page);
+    await page.click('#btn-mission');
+    await page.click('#btn-toretell');
+    await speak(page, 60, async () => {
       await other.bringToFront();
-      await goHome(other);
-      await other.waitForTimeout(300);
-      await other.close();
-      await killed(page, await written(page));
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      expect(await album(page)).toEqual([3]);
-    },
-  ],
-  [
-    'the next story, told in a second tab that is closed while its score is awaited, is heard and paid in the first',
-    async () => {
-      const { sonya, page } = await siblings(TUESDAY);
-      const other = await secondTab(page);
-      await page.click('#btn-mission');
-      await tell(other);
-      await other.click('#btn-reward');
-      await other.reload();
-      await other.route('**/upload?**', (route) => route.abort());
-      await page.route('**/upload?**', (route) => route.abort());
-      await tell(other);
-      await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
-      await other.close();
-      await letThrough(page, '**/upload?**');
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
-      await goHome(page);
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      expect(await album(page)).toEqual([3, 3]);
-      await eventually(sonya.copy).toMatchObject({ stars: 66 });
-      expect(await sonya.recordings()).toHaveLength(2);
-    },
-  ],
-  [
-    'a problem solved in a second tab, which is closed before the reward, is paid in the first',
-    async () => {
-      const { page } = await siblings(WEDNESDAY);
-      const other = await secondTab(page);
-      // What was said of it still waits there: the first tab knew the lesson before it was solved.
-      await page.context().route('**/upload?**', (route) => route.abort());
-      await solve(other);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+      await hand(other, lev, 'Лев');
       await page.bringToFront();
-      await other.close();
-      await page.click('#btn-mission');
-      await page.click('#btn-task-reward');
-      await page.waitForSelector('#s-match.active');
-      expect(await savedRecord(page)).toMatchObject({ stars: 63 });
-    },
-  ],
-  ...(
-    [
-      ['story', TUESDAY, ['#btn-mission', '#btn-toretell'], speak, '#btn-reward'],
-      ['problem', WEDNESDAY, ['#btn-mission'], solveOpen, '#btn-task-reward'],
-    ] as const
-  ).map(([work, day, way, live, reward]): [string, () => Promise<void>] => [
-    `the same ${work} in two tabs is paid once, and both show what it has brought`,
-    async () => {
-      const { page } = await siblings(day);
-      const other = await secondTab(page);
-      for (const tab of [page, other]) for (const button of way) await tab.click(button);
-      for (const tab of [page, other]) {
-        await tab.bringToFront();
-        await live(tab);
-        await tab.waitForSelector(`${reward}:visible`);
-      }
-      for (const tab of [other, page]) {
-        await tab.bringToFront();
-        await tab.click(reward);
-        await tab.waitForSelector('#s-match.active');
-      }
-      expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
-    },
-  ]),
-  ...(['child', 'guest’s family'] as const).map((lost): [string, () => Promise<void>] => [
-    `a retelling is heard although the server has lost the ${lost} while the story was open`,
-    async () => {
-      const sonya = await child(SONYA);
-      const guest = lost !== 'child' && (await guestKey(site));
-      const keys = guest ? { zw_family_key: guest } : sonya.linked;
-      const page = await phone(SONYA, { ...START, ...keys }, (page) => page.addInitScript(TUESDAY + HUMMING));
-      const looked = page.waitForResponse('**/state*');
-      await page.click('#btn-mission');
-      await looked;
-      await page.waitForTimeout(1000);
-      forget(keys.zw_family_key, guest ? '' : sonya.linked.zw_child);
-      await page.click('#btn-toretell');
-      await speak(page);
-      await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
-      expect(await page.innerText('#fb-head')).toBe('Пересказ засчитан!');
-      await page.click('#btn-reward');
-      const key = (await page.evaluate('localStorage.zw_family_key')) as string;
-      const query = guest ? '' : `?child=${sonya.linked.zw_child}`;
-      await eventually(() => server(`/state${query}`, key)).toMatchObject({ stars: 63 });
-    },
-  ]),
-  [
-    'a reward is paid once also when the full phone can’t note it, and a double tap takes no second half',
-    async () => {
-      const { page } = await siblings(WEDNESDAY);
-      await solve(page);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
-      await fillUp(page);
-      await page.evaluate('localStorage.zw_journal = "another tab’s"');
-      await settle(page);
-      await page.dblclick('#btn-task-reward');
-      await page.waitForSelector('#s-match.active');
-      expect(await page.innerText('#s-match')).not.toContain('Второй тайм сыгран');
-      await page.reload();
-      await page.waitForSelector('#starting', { state: 'detached' });
-      await page.click('#btn-mission');
-      await page.waitForSelector('#s-story.active');
-      expect(await savedRecord(page)).toMatchObject({ stars: 63 });
-    },
-  ],
-  [
-    'a store that never answers holds no lesson up',
-    async () => {
-      const { page } = await siblings(TUESDAY + 'IDBFactory.prototype.open = () => ({});');
-      await page.evaluate('localStorage.zw_journal = "an earlier visit’s"');
-      await page.waitForSelector('#starting', { state: 'detached' });
-      await tell(page);
-      await page.click('#btn-reward');
-      await page.waitForSelector('#s-match.active');
-    },
-  ],
-  [
-    'a browser that keeps nothing remembers a retelling as long as the app is open',
-    async () => {
-      const none = `Object.defineProperty(window, 'indexedDB', { get() { throw new Error('private'); } });`;
-      const { page } = await siblings(TUESDAY + none);
-      await page.context().setOffline(true);
-      await tell(page);
-      await unheard(page);
-      await goHome(page);
-      const heard = page.waitForResponse(async (reply) => /score\?/.test(reply.url()) && !!(await reply.json()).score);
-      await page.context().setOffline(false);
-      await heard;
-      await page.click('#btn-mission');
-      await page.click('#btn-reward');
-      expect(await album(page)).toEqual([3]);
-    },
-  ],
-  [
-    'a score that comes while the child listens once more doesn’t cut in: the next tap on the record button leads to it',
-    async () => {
-      const { page } = await siblings(TUESDAY);
-      await page.context().setOffline(true);
-      await tell(page);
-      await unheard(page);
-      await page.click('#btn-retry');
-      await settle(page);
-      await page.click('.screen.active .back');
-      await page.context().setOffline(false);
-      await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
-      await page.waitForTimeout(500);
-      expect(await activeScreen(page)).toBe('s-story');
-      await page.click('#btn-toretell');
-      await settle(page);
-      await page.click('#btn-ball');
-      await eventually(() => page.locator('#s-feedback.active #stars-row .lit').count()).toBe(3);
-    },
-  ],
-])('%s', (_, evening) => evening());
+    });
+    await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+    // A cousin’s phone sends nothing to her family.
+    if (who === 'brother') await eventually(sonya.recordings).toHaveLength(1);
+    await hand(page, sonya, 'Соня');
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+    expect([await sonya.recordings(), await lev.recordings()]).toMatchObject([[{}], []]);
+    await page.click('#btn-mission');
+    await page.click('#btn-reward');
+    await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  });
+
+test('what a guest tells while a code connects the phone in another window goes along', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  const other = await secondTab(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, 60, async () => {
+    await other.bringToFront();
+    await typeCode(other, await sonya.code());
+    await answer(other, '#replace-join');
+    await eventually(() => other.textContent('#fam-note')).toContain('Готово!');
+    await goHome(other);
+    await other.click('#btn-sound');
+    await page.bringToFront();
+  });
+  await page.click('#btn-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  expect(await sonya.recordings()).toHaveLength(1);
+});
+
+test('the better telling stays when another tab still holds the first one and the phone kills the app', async () => {
+  const { page } = await siblings(TUESDAY);
+  await tell(page, 8);
+  await page.waitForSelector('#btn-reward:visible');
+  const other = await secondTab(page);
+  await other.click('#btn-retry');
+  await page.bringToFront();
+  await page.click('#btn-retry');
+  await speak(page);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  await other.bringToFront();
+  await goHome(other);
+  await other.waitForTimeout(300);
+  await other.close();
+  await killed(page, await written(page));
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  expect(await album(page)).toEqual([3]);
+});
+
+test('the next story, told in a second tab that is closed while its score is awaited, is heard and paid in the first', async () => {
+  const { sonya, page } = await siblings(TUESDAY);
+  const other = await secondTab(page);
+  await page.click('#btn-mission');
+  await tell(other);
+  await other.click('#btn-reward');
+  await other.reload();
+  await other.route('**/upload?**', (route) => route.abort());
+  await page.route('**/upload?**', (route) => route.abort());
+  await tell(other);
+  await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
+  await other.close();
+  await letThrough(page, '**/upload?**');
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  await goHome(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  expect(await album(page)).toEqual([3, 3]);
+  await eventually(sonya.copy).toMatchObject({ stars: 66 });
+  expect(await sonya.recordings()).toHaveLength(2);
+});
+
+test('a problem solved in a second tab, which is closed before the reward, is paid in the first', async () => {
+  const { page } = await siblings(WEDNESDAY);
+  const other = await secondTab(page);
+  // What was said of it still waits there: the first tab knew the lesson before it was solved.
+  await page.context().route('**/upload?**', (route) => route.abort());
+  await solve(other);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+  await page.bringToFront();
+  await other.close();
+  await page.click('#btn-mission');
+  await page.click('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  expect(await savedRecord(page)).toMatchObject({ stars: 63 });
+});
+
+for (const [work, day, way, live, reward] of [
+  ['story', TUESDAY, ['#btn-mission', '#btn-toretell'], speak, '#btn-reward'],
+  ['problem', WEDNESDAY, ['#btn-mission'], solveOpen, '#btn-task-reward'],
+] as const)
+  test(`the same ${work} in two tabs is paid once, and both show what it has brought`, async () => {
+    const { page } = await siblings(day);
+    const other = await secondTab(page);
+    for (const tab of [page, other]) for (const button of way) await tab.click(button);
+    for (const tab of [page, other]) {
+      await tab.bringToFront();
+      await live(tab);
+      await tab.waitForSelector(`${reward}:visible`);
+    }
+    for (const tab of [other, page]) {
+      await tab.bringToFront();
+      await tab.click(reward);
+      await tab.waitForSelector('#s-match.active');
+    }
+    expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
+  });
+
+for (const lost of ['child', 'guest’s family'] as const)
+  test(`a retelling is heard although the server has lost the ${lost} while the story was open`, async () => {
+    const sonya = await child(SONYA);
+    const guest = lost !== 'child' && (await guestKey(site));
+    const keys = guest ? { zw_family_key: guest } : sonya.linked;
+    const page = await phone(SONYA, { ...START, ...keys }, (page) => page.addInitScript(TUESDAY + HUMMING));
+    const looked = page.waitForResponse('**/state*');
+    await page.click('#btn-mission');
+    await looked;
+    await page.waitForTimeout(1000);
+    forget(keys.zw_family_key, guest ? '' : sonya.linked.zw_child);
+    await page.click('#btn-toretell');
+    await speak(page);
+    await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
+    expect(await page.innerText('#fb-head')).toBe('Пересказ засчитан!');
+    await page.click('#btn-reward');
+    const key = (await page.evaluate('localStorage.zw_family_key')) as string;
+    const query = guest ? '' : `?child=${sonya.linked.zw_child}`;
+    await eventually(() => server(`/state${query}`, key)).toMatchObject({ stars: 63 });
+  });
+
+test('a reward is paid once also when the full phone can’t note it, and a double tap takes no second half', async () => {
+  const { page } = await siblings(WEDNESDAY);
+  await solve(page);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+  await fillUp(page);
+  await page.evaluate('localStorage.zw_journal = "another tab’s"');
+  await settle(page);
+  await page.dblclick('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  expect(await page.innerText('#s-match')).not.toContain('Второй тайм сыгран');
+  await page.reload();
+  await page.waitForSelector('#starting', { state: 'detached' });
+  await page.click('#btn-mission');
+  await page.waitForSelector('#s-story.active');
+  expect(await savedRecord(page)).toMatchObject({ stars: 63 });
+});
+
+test('a store that never answers holds no lesson up', async () => {
+  const { page } = await siblings(TUESDAY + 'IDBFactory.prototype.open = () => ({});');
+  await page.evaluate('localStorage.zw_journal = "an earlier visit’s"');
+  await page.waitForSelector('#starting', { state: 'detached' });
+  await tell(page);
+  await page.click('#btn-reward');
+  await page.waitForSelector('#s-match.active');
+});
+
+test('a browser that keeps nothing remembers a retelling as long as the app is open', async () => {
+  const none = `Object.defineProperty(window, 'indexedDB', { get() { throw new Error('private'); } });`;
+  const { page } = await siblings(TUESDAY + none);
+  await page.context().setOffline(true);
+  await tell(page);
+  await unheard(page);
+  await goHome(page);
+  const heard = page.waitForResponse(async (reply) => /score\?/.test(reply.url()) && !!(await reply.json()).score);
+  await page.context().setOffline(false);
+  await heard;
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  expect(await album(page)).toEqual([3]);
+});
+
+test('a score that comes while the child listens once more doesn’t cut in: the next tap on the record button leads to it', async () => {
+  const { page } = await siblings(TUESDAY);
+  await page.context().setOffline(true);
+  await tell(page);
+  await unheard(page);
+  await page.click('#btn-retry');
+  await settle(page);
+  await page.click('.screen.active .back');
+  await page.context().setOffline(false);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  await page.waitForTimeout(500);
+  expect(await activeScreen(page)).toBe('s-story');
+  await page.click('#btn-toretell');
+  await settle(page);
+  await page.click('#btn-ball');
+  await eventually(() => page.locator('#s-feedback.active #stars-row .lit').count()).toBe(3);
+});
 
 test('what an older app has kept on the phone is taken over: a reward, and a retelling that was never sent', async () => {
   const { sonya, page } = await siblings(WEDNESDAY);

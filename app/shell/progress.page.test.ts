@@ -95,417 +95,366 @@ test.each<[string, object | string, ((page: Page) => Promise<unknown>)?]>([
   for (const pushed of held.pushed) expect(pushed).toMatchObject(progressOf(SONYA));
 });
 
-test.each<[string, () => Promise<void>]>([
-  [
-    'another phone goes ahead during a lesson: the lesson stays on the screen and counts on top',
-    async () => {
-      const { held, prepare } = takesAnything(SONYA);
-      const page = await phone(SONYA, (await child()).linked, prepare);
-      await eventually(() => held.pushed.length).toBe(1);
-      await page.click('#btn-mission');
-      const title = await page.innerText('#story-title');
-      held.copy = { ...SONYA, stars: 300, pos: { i: 5 } };
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await page.waitForTimeout(600);
-      expect([await page.innerText('#story-title'), (await savedRecord(page)).stars]).toEqual([title, 60]);
-      await lesson(page);
-      await whole(page, async () => held.copy, { stars: 303 });
-    },
-  ],
-  [
-    'a reward is taken in another tab, on the stage, while a round of football is on: both count, and the games go on',
-    async () => {
-      const sonya = await child();
-      const page = await phone({ ...SONYA, ...playFor(1, localDay(), 4) }, sonya.linked);
-      await pressGames(page, 'open');
-      const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
-      await games.waitForSelector('.tile-play');
-      const spend = () => games.evaluate(async () => !!(await G3.meta.spend(false, 'fb-freekick', {})));
-      expect(await spend()).toBe(true);
-      const tab = await page.context().newPage();
-      await tab.goto(site.url);
-      await tab.click('#btn-world');
-      await lesson(tab);
-      await eventually(async () => (await savedRecord(tab)).stars).toBe(63);
-      const result = { score: 12_500, medal: 3 } as never;
-      await games.evaluate((result) => G3.meta.apply('fb-freekick', result, {}), result);
-      expect(await savedRecord(page)).toMatchObject({ stars: 63, g3: { games: { 'fb-freekick': { b: 12_500 } } } });
-      expect(await spend()).toBe(true);
-    },
-  ],
-  [
-    'a fresh tablet is linked before the phone',
-    async () => {
-      const sonya = await child();
-      await typeCode(await phone({ nickname: 'Планшет' }), await sonya.code());
-      const page = await phone(SONYA);
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await said(page, DONE);
-      await whole(page, sonya.copy, progressOf(SONYA));
-    },
-  ],
-  [
-    'a second tab is closed after a lesson, and a third lives through the deletion',
-    async () => {
-      const sonya = await child(SONYA);
-      const page = await phone(SONYA, sonya.linked);
-      // Both stand in a lesson, where they take no other record.
-      const tabs = [await page.context().newPage(), await page.context().newPage()];
-      for (const tab of tabs) {
-        await tab.goto(site.url);
-        await tab.click('#btn-mission');
-      }
-      await lesson(page);
-      await tabs[0]!.goto('about:blank');
-      await whole(page, sonya.copy, { stars: 63 });
+test('another phone goes ahead during a lesson: the lesson stays on the screen and counts on top', async () => {
+  const { held, prepare } = takesAnything(SONYA);
+  const page = await phone(SONYA, (await child()).linked, prepare);
+  await eventually(() => held.pushed.length).toBe(1);
+  await page.click('#btn-mission');
+  const title = await page.innerText('#story-title');
+  held.copy = { ...SONYA, stars: 300, pos: { i: 5 } };
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await page.waitForTimeout(600);
+  expect([await page.innerText('#story-title'), (await savedRecord(page)).stars]).toEqual([title, 60]);
+  await lesson(page);
+  await whole(page, async () => held.copy, { stars: 303 });
+});
 
-      await page.reload();
-      await page.click('#btn-parent');
-      await deleteFamily(page);
-      await page.waitForSelector('#welcome-worlds');
-      await tabs[1]!.goto('about:blank');
-      expect((await savedRecord(page)).stars).toBe(0);
-    },
-  ],
-  ...[LEV, undefined].map((copy): [string, () => Promise<void>] => [
-    `the code of a brother ${copy ? 'with' : 'without'} progress on a guest’s phone that the parent has made a child of`,
-    async () => {
-      const key = await guestKey(site);
-      const marks = (own = '') => ({
-        intro: { [`${own}fb-duel`]: 2 },
-        seen: { [`${own}fb-duel`]: 1 },
-        settings: { ghost: { [`${own}fb-duel`]: true } },
-      });
-      const g3_host_v1 = JSON.stringify(marks());
-      const page = await phone(SONYA, { zw_family_key: key, g3_host_v1 });
-      const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
-      await typeCode(page, await lev.code());
-      expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
-      await answer(page, '#replace-no');
-      await said(page, 'отменено');
-      await whole(page, sonya.copy, progressOf(SONYA));
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-yes');
-      await said(page, DONE);
-      const own = marks(`${sonya.linked.zw_child} `);
-      expect(JSON.parse(await page.evaluate('localStorage.g3_host_v1'))).toEqual(own);
-      await page.reload();
-      await page.waitForSelector('#starting', { state: 'detached' });
-      await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
-      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
-    },
-  ]),
-  [
-    'a brother’s code on a guest’s phone that no parent can reach: the parent decides',
-    async () => {
-      const lev = await child(LEV);
-      const page = await phone(SONYA, { g3_host_v1: '{"intro":{"fb-duel":2}}' });
-      await typeCode(page, await lev.code());
-      expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60\sзвёзд.*Лев\s+30\sзвёзд/s);
-      await answer(page, '#replace-no');
-      await said(page, 'отменено');
-      expect(await savedRecord(page)).toMatchObject(progressOf(SONYA));
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-yes');
-      await said(page, DONE);
-      await whole(page, lev.copy, progressOf(LEV));
-      expect(await page.evaluate('localStorage.g3_host_v1')).toBe('{"intro":{}}');
-    },
-  ],
-  [
-    'the old key is refused, and a newly made child is linked',
-    async () => {
-      const anew = await child();
-      const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old', 'zw_g3_photos:old': '{"p":1}' });
-      await typeCode(page, await anew.code());
-      await answer(page, '#replace-join');
-      await said(page, DONE);
-      await whole(page, anew.copy, progressOf(SONYA));
-      expect(await page.evaluate(`localStorage['zw_g3_photos:${anew.linked.zw_child}']`)).toBe('{"p":1}');
-    },
-  ],
-  [
-    'the key of another family, whose first child has not played yet',
-    async () => {
-      const [sonya, lev] = [await child(SONYA), await child()];
-      const page = await phone(SONYA, sonya.linked);
-      await typeCode(page, lev.key);
-      await answer(page, '#replace-yes');
-      await said(page, 'Подключено!');
-      await whole(page, lev.copy, { nickname: '', stars: 0 });
-      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
-    },
-  ],
-  [
-    'the storage has no room for the key',
-    async () => {
-      const [sonya, guest] = [await child(), await guestKey(site)];
-      const page = await phone(SONYA, { zw_family_key: guest });
-      await page.evaluate(noRoomFor('zw_child'));
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await said(page, 'нет места');
-      expect(await page.evaluate('localStorage.zw_family_key')).toBe(guest);
-      await whole(page, () => server('/state', guest), progressOf(SONYA));
-    },
-  ],
-  [
-    'the storage has no room for a record or a code: a brother is linked late, beside a second tab',
-    async () => {
-      const sonya = await child(SONYA);
-      const lev = await child(LEV, sonya.key);
-      const page = await phone('', sonya.linked, (page) =>
-        page.context().addInitScript(noRoomFor('zw_state_v1', 'zw_move')),
-      );
-      const tab = await page.context().newPage();
-      await tab.goto(site.url);
-      for (const one of [page, tab]) {
-        await eventually(() => one.innerText('#home-nickname')).toBe('Соня');
-        await one.evaluate(`document.getElementById('nickname-later').click()`);
-      }
-      await tab.click('#btn-mission');
-      await page.route('**/state*', (route) => route.abort());
-      await typeCode(page, await lev.code());
-      await said(page, 'повторим');
-      await letThrough(page, '**/state*');
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await answer(page, '#replace-yes');
-      await said(page, DONE);
-      await lesson(page);
-      await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
-      await lesson(tab);
-      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
-      expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
-    },
-  ],
-  [
-    'a brother is linked beside a second tab, where a problem is open: at its first step that tab is his too',
-    async () => {
-      const sonya = await child(SONYA);
-      const lev = await child(LEV, sonya.key);
-      const page = await phone(SONYA, { ...sonya.linked, zw_start: '2027-01-01' }, (page) =>
-        page.context().addInitScript(onWeekday(3) + HUMMING),
-      );
-      const tab = await page.context().newPage();
-      await tab.goto(site.url);
-      await tab.click('#btn-mission');
-      await page.bringToFront();
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-yes');
-      await said(page, DONE);
-      await tab.bringToFront();
-      await tab.click('#btn-taskball');
-      await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
-      await whole(page, lev.copy, progressOf(LEV));
-      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
-    },
-  ],
-  [
-    'the first pull fails, and a lesson is done before the network is back',
-    async () => {
-      const sonya = await child(SONYA);
-      const lev = await child(LEV, sonya.key);
-      const page = await phone(SONYA, sonya.linked);
-      await page.route('**/state*', (route) => route.abort());
-      await typeCode(page, await lev.code());
-      await said(page, 'не удалось');
-      await lesson(page);
-      await page.reload();
-      await letThrough(page, '**/state*');
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await said(page, DONE);
-      await whole(page, lev.copy, progressOf(LEV));
-      expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 63 });
-    },
-  ],
-  [
-    'the storage is full',
-    async () => {
-      const sonya = await child(SONYA);
-      const page = await phone(SONYA, sonya.linked);
-      await page.evaluate('Storage.prototype.setItem = () => { throw new Error("full"); }; 0');
-      await lesson(page);
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-      await page.reload();
-      await whole(page, sonya.copy, { stars: 63 });
-    },
-  ],
-  [
-    'a new phone takes a first-grader’s copy',
-    async () => {
-      const sonya = await child({ ...SONYA, grade: 1, sound: false });
-      const page = await phone({ nickname: 'Новый' });
-      await typeCode(page, await sonya.code());
-      await whole(page, sonya.copy, { stars: 60, grade: 1 });
-      expect(await page.inputValue('#grade-sel')).toBe('1');
-      expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
-    },
-  ],
-  [
-    'the first child is added to a family with a history',
-    async () => {
-      const key = await guestKey(site);
-      const page = await phone(SONYA, { zw_family_key: key });
-      await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
-      const sonya = await child(undefined, key, 'Соня');
-      await lesson(page);
-      await whole(page, sonya.copy, { stars: 63 });
-      await page.evaluate(`document.getElementById('btn-parent').click()`);
-      await eventually(() => page.innerText('#fam-status-txt')).toContain('ребёнок: Соня');
-    },
-  ],
-  [
-    'the network goes when a guest’s phone has used up its code: home calls the parent to the question that is left',
-    async () => {
-      const sonya = await child(SONYA);
-      const page = await phone(LEV);
-      await page.waitForFunction('localStorage.zw_family_key');
-      await page.route('**/state*', (route) => route.abort());
-      await typeCode(page, await sonya.code());
-      await said(page, 'повторим');
-      await page.click('.active .back');
-      await letThrough(page, '**/state*');
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await eventually(() => page.innerText('#rw3-toast')).toContain('остался один вопрос');
-      await page.click('#btn-parent');
-      await answer(page, '#replace-no');
-      await said(page, 'отменено');
-    },
-  ],
-  [
-    'an evening of games on the tablet, and then a tap on the sound button of an old phone',
-    async () => {
-      const sonya = await child({ ...SONYA, ...played(100) });
-      const page = await phone({ ...SONYA, ...played(0) }, sonya.linked, (page) =>
-        page.route('**/state*', (route) => route.abort()),
-      );
-      await page.click('#btn-sound');
-      await letThrough(page, '**/state*');
-      await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await whole(page, sonya.copy, { stars: 60, ...played(100) });
-    },
-  ],
-  [
-    'the server’s data are an older copy, which lacks the younger brother',
-    async () => {
-      const sonya = await child(SONYA);
-      const id = 'b'.repeat(16);
-      const page = await phone(LEV, { zw_family_key: sonya.key, zw_child: id });
-      await whole(page, () => server(`/state?child=${id}`, sonya.key), progressOf(LEV));
-      expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
-    },
-  ],
-  [
-    'a lesson on each of two phones, and neither page ever leaves sight',
-    async () => {
-      const sonya = await child(SONYA);
-      const [page, other] = [await phone(SONYA, sonya.linked), await phone(SONYA, sonya.linked)];
-      await lesson(other);
-      await eventually(sonya.copy).toMatchObject({ stars: 63 });
-      const looked = page.waitForResponse('**/state*');
-      await page.click('#btn-mission');
-      await looked;
-      await lesson(page);
-      await whole(page, sonya.copy, { stars: 66 });
-    },
-  ],
-  ...['', 'Весёлый Кот'].map((nickname): [string, () => Promise<void>] => [
-    `a brother’s code on a guest’s phone, and ${nickname ? 'both took the same' : 'neither has a'} nickname`,
-    async () => {
-      const lev = await child({ nickname, stars: 30 });
-      const page = await phone({ nickname, stars: 60 });
-      if (!nickname) await page.click('#nickname-later');
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-no');
-      await said(page, 'отменено');
-      expect([await savedRecord(page), await lev.copy()]).toMatchObject([{ stars: 60 }, { stars: 30 }]);
-      // A child with two phones is one child all the same.
-      await typeCode(page, await lev.code());
-      await answer(page, '#replace-join');
-      await said(page, DONE);
-      await whole(page, lev.copy, { stars: 60 });
-    },
-  ]),
-  [
-    'the wrong child’s code, and then her own',
-    async () => {
-      const sonya = await child();
-      const lev = await child(undefined, sonya.key, 'Лев');
-      const page = await phone(SONYA);
-      await typeCode(page, await lev.code());
-      expect(read(await page.innerText('#replace-text'))).toContain(
-        '60 звёзд и записи с этого устройства перейдут в профиль «Лев»',
-      );
-      await answer(page, '#replace-no');
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await said(page, DONE);
-      await whole(page, sonya.copy, progressOf(SONYA));
-      expect(await lev.copy()).toEqual({ empty: true });
-    },
-  ],
-  [
-    'a guest whose family the server has forgotten begins a new one',
-    async () => {
-      const page = await phone(SONYA, { zw_family_key: 'fam_forgotten' });
-      const key = () => page.evaluate('localStorage.zw_family_key') as Promise<string>;
-      await eventually(key).not.toBe('fam_forgotten');
-      await whole(page, async () => server('/state', await key()), progressOf(SONYA));
-      await eventually(() => page.textContent('#fam-status-txt')).toContain('записей на сервере: 0');
-    },
-  ],
-  [
-    'a parent deletes the family on the tablet: the phone sends nothing until a parent agrees anew',
-    async () => {
-      const key = await guestKey(site);
-      const page = await phone(SONYA, { zw_family_key: key });
-      await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
-      const { family } = await server<{ family: string }>('/family/info', key);
-      await server('/family/delete', key, { confirm: family });
-      // It starts anew when it hears of it, perhaps before this event.
-      await page.evaluate(() => window.dispatchEvent(new Event('online'))).catch(() => {});
-      await page.waitForSelector('#consent-gate:not([hidden])');
-      expect(await page.evaluate('localStorage.zw_family_key')).toBeUndefined();
-      await page.click('#btn-consent');
-      const anew = () => page.evaluate(`localStorage.zw_family_key || ''`) as Promise<string>;
-      await eventually(anew).not.toBe('');
-      await whole(page, async () => server('/state', await anew()), progressOf(SONYA));
-    },
-  ],
-  [
-    'a guest’s days and recordings go along with a code',
-    async () => {
-      const [sonya, guest] = [await child(), await guestKey(site)];
-      await server(`/upload?kind=retell&dur=12&story=${DEFAULT_STORIES[0]!.id}`, guest, 'sound');
-      const page = await phone(SONYA, { zw_family_key: guest });
-      await typeCode(page, await sonya.code());
-      await answer(page, '#replace-join');
-      await said(page, DONE);
-      await whole(page, sonya.copy, progressOf(SONYA));
-      const kept = (path: string) => () => server<object[]>(`${path}?child=${sonya.linked.zw_child}`, sonya.key);
-      for (const path of ['/recordings', '/metrics']) await eventually(kept(path)).toHaveLength(1);
-      expect(await server('/state', guest)).toMatchObject({ ok: false });
-    },
-  ],
-  [
-    'the sign-in page of a public network answers in place of the server',
-    async () => {
-      const sonya = await child(SONYA);
-      const page = await phone(SONYA, sonya.linked);
-      await page.click('#btn-parent');
-      await page.waitForSelector('#fam-panel-btn:not([hidden])');
-      await page.route('**/state*', (route) =>
-        route.request().method() === 'POST' ? route.fulfill({ body: '<h1>Wi-Fi</h1>' }) : route.continue(),
-      );
-      await lesson(page);
-      await page.evaluate(`document.getElementById('fam-panel-btn').click()`);
-      await said(page, 'Не удалось передать занятия');
-      await letThrough(page, '**/state*');
-      await whole(page, sonya.copy, { stars: 63 });
-    },
-  ],
-])('%s', (_, way) => way());
+test('a reward is taken in another tab, on the stage, while a round of football is on: both count, and the games go on', async () => {
+  const sonya = await child();
+  const page = await phone({ ...SONYA, ...playFor(1, localDay(), 4) }, sonya.linked);
+  await pressGames(page, 'open');
+  const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+  await games.waitForSelector('.tile-play');
+  const spend = () => games.evaluate(async () => !!(await G3.meta.spend(false, 'fb-freekick', {})));
+  expect(await spend()).toBe(true);
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await tab.click('#btn-world');
+  await lesson(tab);
+  await eventually(async () => (await savedRecord(tab)).stars).toBe(63);
+  const result = { score: 12_500, medal: 3 } as never;
+  await games.evaluate((result) => G3.meta.apply('fb-freekick', result, {}), result);
+  expect(await savedRecord(page)).toMatchObject({ stars: 63, g3: { games: { 'fb-freekick': { b: 12_500 } } } });
+  expect(await spend()).toBe(true);
+});
+
+test('a fresh tablet is linked before the phone', async () => {
+  const sonya = await child();
+  await typeCode(await phone({ nickname: 'Планшет' }), await sonya.code());
+  const page = await phone(SONYA);
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await said(page, DONE);
+  await whole(page, sonya.copy, progressOf(SONYA));
+});
+
+test('a second tab is closed after a lesson, and a third lives through the deletion', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(SONYA, sonya.linked);
+  // Both stand in a lesson, where they take no other record.
+  const tabs = [await page.context().newPage(), await page.context().newPage()];
+  for (const tab of tabs) {
+    await tab.goto(site.url);
+    await tab.click('#btn-mission');
+  }
+  await lesson(page);
+  await tabs[0]!.goto('about:blank');
+  await whole(page, sonya.copy, { stars: 63 });
+
+  await page.reload();
+  await page.click('#btn-parent');
+  await deleteFamily(page);
+  await page.waitForSelector('#welcome-worlds');
+  await tabs[1]!.goto('about:blank');
+  expect((await savedRecord(page)).stars).toBe(0);
+});
+
+for (const copy of [LEV, undefined])
+  test(`the code of a brother ${copy ? 'with' : 'without'} progress on a guest’s phone that the parent has made a child of`, async () => {
+    const key = await guestKey(site);
+    const marks = (own = '') => ({
+      intro: { [`${own}fb-duel`]: 2 },
+      seen: { [`${own}fb-duel`]: 1 },
+      settings: { ghost: { [`${own}fb-duel`]: true } },
+    });
+    const g3_host_v1 = JSON.stringify(marks());
+    const page = await phone(SONYA, { zw_family_key: key, g3_host_v1 });
+    const [sonya, lev] = [await child(undefined, key), await child(copy, key)];
+    await typeCode(page, await lev.code());
+    expect(read(await page.innerText('#replace-text'))).toContain('Прежний прогресс сохранён');
+    await answer(page, '#replace-no');
+    await said(page, 'отменено');
+    await whole(page, sonya.copy, progressOf(SONYA));
+    await typeCode(page, await lev.code());
+    await answer(page, '#replace-yes');
+    await said(page, DONE);
+    const own = marks(`${sonya.linked.zw_child} `);
+    expect(JSON.parse(await page.evaluate('localStorage.g3_host_v1'))).toEqual(own);
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    await whole(page, lev.copy, copy ? progressOf(copy) : { nickname: '', stars: 0 });
+    expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+  });
+
+test('a brother’s code on a guest’s phone that no parent can reach: the parent decides', async () => {
+  const lev = await child(LEV);
+  const page = await phone(SONYA, { g3_host_v1: '{"intro":{"fb-duel":2}}' });
+  await typeCode(page, await lev.code());
+  expect(await page.innerText('#replace-gate dl')).toMatch(/Соня\s+60\sзвёзд.*Лев\s+30\sзвёзд/s);
+  await answer(page, '#replace-no');
+  await said(page, 'отменено');
+  expect(await savedRecord(page)).toMatchObject(progressOf(SONYA));
+  await typeCode(page, await lev.code());
+  await answer(page, '#replace-yes');
+  await said(page, DONE);
+  await whole(page, lev.copy, progressOf(LEV));
+  expect(await page.evaluate('localStorage.g3_host_v1')).toBe('{"intro":{}}');
+});
+
+test('the old key is refused, and a newly made child is linked', async () => {
+  const anew = await child();
+  const page = await phone(SONYA, { zw_family_key: 'fam_old', zw_child: 'old', 'zw_g3_photos:old': '{"p":1}' });
+  await typeCode(page, await anew.code());
+  await answer(page, '#replace-join');
+  await said(page, DONE);
+  await whole(page, anew.copy, progressOf(SONYA));
+  expect(await page.evaluate(`localStorage['zw_g3_photos:${anew.linked.zw_child}']`)).toBe('{"p":1}');
+});
+
+test('the key of another family, whose first child has not played yet', async () => {
+  const [sonya, lev] = [await child(SONYA), await child()];
+  const page = await phone(SONYA, sonya.linked);
+  await typeCode(page, lev.key);
+  await answer(page, '#replace-yes');
+  await said(page, 'Подключено!');
+  await whole(page, lev.copy, { nickname: '', stars: 0 });
+  expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+});
+
+test('the storage has no room for the key', async () => {
+  const [sonya, guest] = [await child(), await guestKey(site)];
+  const page = await phone(SONYA, { zw_family_key: guest });
+  await page.evaluate(noRoomFor('zw_child'));
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await said(page, 'нет места');
+  expect(await page.evaluate('localStorage.zw_family_key')).toBe(guest);
+  await whole(page, () => server('/state', guest), progressOf(SONYA));
+});
+
+test('the storage has no room for a record or a code: a brother is linked late, beside a second tab', async () => {
+  const sonya = await child(SONYA);
+  const lev = await child(LEV, sonya.key);
+  const page = await phone('', sonya.linked, (page) =>
+    page.context().addInitScript(noRoomFor('zw_state_v1', 'zw_move')),
+  );
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  for (const one of [page, tab]) {
+    await eventually(() => one.innerText('#home-nickname')).toBe('Соня');
+    await one.evaluate(`document.getElementById('nickname-later').click()`);
+  }
+  await tab.click('#btn-mission');
+  await page.route('**/state*', (route) => route.abort());
+  await typeCode(page, await lev.code());
+  await said(page, 'повторим');
+  await letThrough(page, '**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await answer(page, '#replace-yes');
+  await said(page, DONE);
+  await lesson(page);
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+  await lesson(tab);
+  await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+  expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
+});
+
+test('a brother is linked beside a second tab, where a problem is open: at its first step that tab is his too', async () => {
+  const sonya = await child(SONYA);
+  const lev = await child(LEV, sonya.key);
+  const page = await phone(SONYA, { ...sonya.linked, zw_start: '2027-01-01' }, (page) =>
+    page.context().addInitScript(onWeekday(3) + HUMMING),
+  );
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await tab.click('#btn-mission');
+  await page.bringToFront();
+  await typeCode(page, await lev.code());
+  await answer(page, '#replace-yes');
+  await said(page, DONE);
+  await tab.bringToFront();
+  await tab.click('#btn-taskball');
+  await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+  await whole(page, lev.copy, progressOf(LEV));
+  expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+});
+
+test('the first pull fails, and a lesson is done before the network is back', async () => {
+  const sonya = await child(SONYA);
+  const lev = await child(LEV, sonya.key);
+  const page = await phone(SONYA, sonya.linked);
+  await page.route('**/state*', (route) => route.abort());
+  await typeCode(page, await lev.code());
+  await said(page, 'не удалось');
+  await lesson(page);
+  await page.reload();
+  await letThrough(page, '**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await said(page, DONE);
+  await whole(page, lev.copy, progressOf(LEV));
+  expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 63 });
+});
+
+test('the storage is full', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(SONYA, sonya.linked);
+  await page.evaluate('Storage.prototype.setItem = () => { throw new Error("full"); }; 0');
+  await lesson(page);
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  await page.reload();
+  await whole(page, sonya.copy, { stars: 63 });
+});
+
+test('a new phone takes a first-grader’s copy', async () => {
+  const sonya = await child({ ...SONYA, grade: 1, sound: false });
+  const page = await phone({ nickname: 'Новый' });
+  await typeCode(page, await sonya.code());
+  await whole(page, sonya.copy, { stars: 60, grade: 1 });
+  expect(await page.inputValue('#grade-sel')).toBe('1');
+  expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
+});
+
+test('the first child is added to a family with a history', async () => {
+  const key = await guestKey(site);
+  const page = await phone(SONYA, { zw_family_key: key });
+  await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
+  const sonya = await child(undefined, key, 'Соня');
+  await lesson(page);
+  await whole(page, sonya.copy, { stars: 63 });
+  await page.evaluate(`document.getElementById('btn-parent').click()`);
+  await eventually(() => page.innerText('#fam-status-txt')).toContain('ребёнок: Соня');
+});
+
+test('the network goes when a guest’s phone has used up its code: home calls the parent to the question that is left', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(LEV);
+  await page.waitForFunction('localStorage.zw_family_key');
+  await page.route('**/state*', (route) => route.abort());
+  await typeCode(page, await sonya.code());
+  await said(page, 'повторим');
+  await page.click('.active .back');
+  await letThrough(page, '**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await eventually(() => page.innerText('#rw3-toast')).toContain('остался один вопрос');
+  await page.click('#btn-parent');
+  await answer(page, '#replace-no');
+  await said(page, 'отменено');
+});
+
+test('an evening of games on the tablet, and then a tap on the sound button of an old phone', async () => {
+  const sonya = await child({ ...SONYA, ...played(100) });
+  const page = await phone({ ...SONYA, ...played(0) }, sonya.linked, (page) =>
+    page.route('**/state*', (route) => route.abort()),
+  );
+  await page.click('#btn-sound');
+  await letThrough(page, '**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await whole(page, sonya.copy, { stars: 60, ...played(100) });
+});
+
+test('the server’s data are an older copy, which lacks the younger brother', async () => {
+  const sonya = await child(SONYA);
+  const id = 'b'.repeat(16);
+  const page = await phone(LEV, { zw_family_key: sonya.key, zw_child: id });
+  await whole(page, () => server(`/state?child=${id}`, sonya.key), progressOf(LEV));
+  expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
+});
+
+test('a lesson on each of two phones, and neither page ever leaves sight', async () => {
+  const sonya = await child(SONYA);
+  const [page, other] = [await phone(SONYA, sonya.linked), await phone(SONYA, sonya.linked)];
+  await lesson(other);
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  const looked = page.waitForResponse('**/state*');
+  await page.click('#btn-mission');
+  await looked;
+  await lesson(page);
+  await whole(page, sonya.copy, { stars: 66 });
+});
+
+for (const nickname of ['', 'Весёлый Кот'])
+  test(`a brother’s code on a guest’s phone, and ${nickname ? 'both took the same' : 'neither has a'} nickname`, async () => {
+    const lev = await child({ nickname, stars: 30 });
+    const page = await phone({ nickname, stars: 60 });
+    if (!nickname) await page.click('#nickname-later');
+    await typeCode(page, await lev.code());
+    await answer(page, '#replace-no');
+    await said(page, 'отменено');
+    expect([await savedRecord(page), await lev.copy()]).toMatchObject([{ stars: 60 }, { stars: 30 }]);
+    // A child with two phones is one child all the same.
+    await typeCode(page, await lev.code());
+    await answer(page, '#replace-join');
+    await said(page, DONE);
+    await whole(page, lev.copy, { stars: 60 });
+  });
+
+test('the wrong child’s code, and then her own', async () => {
+  const sonya = await child();
+  const lev = await child(undefined, sonya.key, 'Лев');
+  const page = await phone(SONYA);
+  await typeCode(page, await lev.code());
+  expect(read(await page.innerText('#replace-text'))).toContain(
+    '60 звёзд и записи с этого устройства перейдут в профиль «Лев»',
+  );
+  await answer(page, '#replace-no');
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await said(page, DONE);
+  await whole(page, sonya.copy, progressOf(SONYA));
+  expect(await lev.copy()).toEqual({ empty: true });
+});
+
+test('a guest whose family the server has forgotten begins a new one', async () => {
+  const page = await phone(SONYA, { zw_family_key: 'fam_forgotten' });
+  const key = () => page.evaluate('localStorage.zw_family_key') as Promise<string>;
+  await eventually(key).not.toBe('fam_forgotten');
+  await whole(page, async () => server('/state', await key()), progressOf(SONYA));
+  await eventually(() => page.textContent('#fam-status-txt')).toContain('записей на сервере: 0');
+});
+
+test('a parent deletes the family on the tablet: the phone sends nothing until a parent agrees anew', async () => {
+  const key = await guestKey(site);
+  const page = await phone(SONYA, { zw_family_key: key });
+  await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
+  const { family } = await server<{ family: string }>('/family/info', key);
+  await server('/family/delete', key, { confirm: family });
+  // It starts anew when it hears of it, perhaps before this event.
+  await page.evaluate(() => window.dispatchEvent(new Event('online'))).catch(() => {});
+  await page.waitForSelector('#consent-gate:not([hidden])');
+  expect(await page.evaluate('localStorage.zw_family_key')).toBeUndefined();
+  await page.click('#btn-consent');
+  const anew = () => page.evaluate(`localStorage.zw_family_key || ''`) as Promise<string>;
+  await eventually(anew).not.toBe('');
+  await whole(page, async () => server('/state', await anew()), progressOf(SONYA));
+});
+
+test('a guest’s days and recordings go along with a code', async () => {
+  const [sonya, guest] = [await child(), await guestKey(site)];
+  await server(`/upload?kind=retell&dur=12&story=${DEFAULT_STORIES[0]!.id}`, guest, 'sound');
+  const page = await phone(SONYA, { zw_family_key: guest });
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await said(page, DONE);
+  await whole(page, sonya.copy, progressOf(SONYA));
+  const kept = (path: string) => () => server<object[]>(`${path}?child=${sonya.linked.zw_child}`, sonya.key);
+  for (const path of ['/recordings', '/metrics']) await eventually(kept(path)).toHaveLength(1);
+  expect(await server('/state', guest)).toMatchObject({ ok: false });
+});
+
+test('the sign-in page of a public network answers in place of the server', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(SONYA, sonya.linked);
+  await page.click('#btn-parent');
+  await page.waitForSelector('#fam-panel-btn:not([hidden])');
+  await page.route('**/state*', (route) =>
+    route.request().method() === 'POST' ? route.fulfill({ body: '<h1>Wi-Fi</h1>' }) : route.continue(),
+  );
+  await lesson(page);
+  await page.evaluate(`document.getElementById('fam-panel-btn').click()`);
+  await said(page, 'Не удалось передать занятия');
+  await letThrough(page, '**/state*');
+  await whole(page, sonya.copy, { stars: 63 });
+});
 
 test('home shows the story due without the library file, and the new day after a night', async () => {
   const record = { ...SONYA, pos: { i: 3 }, gold: 5, goldDay: '2027-01-19' };
