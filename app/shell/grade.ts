@@ -2,8 +2,7 @@
 
 import { $, setHTML, setText } from './page';
 import { sndClick } from './sound';
-import { childGrade, saveState, state } from './state';
-import { writeKey } from './storage';
+import { childGrade, saveState, takeGrade } from './state';
 
 export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
   1: { retell: '2–3 предложения', wpm: [30, 40] },
@@ -35,15 +34,19 @@ export function renderGrade(): void {
   renderGradeNote();
 }
 
+/** The parent says which class the child is in now. */
+export function chooseGrade(grade: number): void {
+  takeGrade({ grade });
+  saveState();
+  renderGrade();
+}
+
 /** The grade list of the parents' screen. */
 export function wireGrade(): void {
   const list = $<HTMLSelectElement>('grade-sel');
   renderGrade();
   list?.addEventListener('change', () => {
-    writeKey('zw_grade', list.value);
-    state.grade = Number(list.value);
-    saveState();
-    renderGrade();
+    chooseGrade(Number(list.value));
     sndClick();
   });
 }

@@ -288,6 +288,25 @@ test('a link on a phone in use asks first; its child brings the class that the p
   await eventually(lev.copy).toMatchObject({ nickname: 'Лев', grade: 2 });
 });
 
+test('a child who moves up a class in the cabinet moves up on its phone', async () => {
+  const { key } = await server<{ key: string }>('/guest', '', {});
+  const sonyaIn = (grade: string) => server<{ child: string }>('/family/child', key, { name: 'Соня', grade });
+  const { child } = await sonyaIn('1');
+  const { page } = await open({ ...GREETED, ...record({ stars: 90 }), zw_family_key: key, zw_child: child });
+  const shown = () => page.inputValue('#grade-sel');
+  await eventually(shown).toBe('1');
+  await sonyaIn('2');
+  await page.reload();
+  await eventually(shown).toBe('2');
+  // What is chosen on the phone itself stays, until the cabinet says something new.
+  await page.click('#btn-parent');
+  await page.selectOption('#grade-sel', '3');
+  await page.reload();
+  await page.click('#btn-parent');
+  await page.getByText('ребёнок: Соня').waitFor();
+  expect(await shown()).toBe('3');
+});
+
 test('the second tap of a double tap answers nothing that the first one has opened', async () => {
   // On a tablet the parent's consent stands where the child has just tapped.
   const { page } = await open({}, { size: { width: 768, height: 1024 } });

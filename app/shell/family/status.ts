@@ -1,11 +1,11 @@
 // What the parents' screen says of the family: how this device is connected, and the note under the field for a code.
 
-import type { FamilyInfoReply } from '../../../shared/wire';
-import { renderGrade } from '../grade';
+import type { FamilyChild, FamilyInfoReply } from '../../../shared/wire';
+import { chooseGrade } from '../grade';
 import { $, activeScreen, setText } from '../page';
 import { ask, consentSync, famChild, famKey } from '../server';
-import { saveState, state, takeGrade } from '../state';
-import { keepsNothing, readKey } from '../storage';
+import { state } from '../state';
+import { keepsNothing, readKey, writeKey } from '../storage';
 import { readingTime, rw3Toast } from '../toast';
 import { finishDeletion } from './delete';
 
@@ -89,16 +89,21 @@ export async function famRefreshStatus(): Promise<void> {
   );
   if (told === 'help') note(keepsNothing() ? KEEPS_NOTHING : CONNECTED);
   showFamilyButtons(true);
-  takeClass(child?.grade);
+  if (child) takeClass(child);
 }
 
-/** The class that the parent typed in the cabinet counts on a device where none was chosen. */
-function takeClass(typed: string | number = ''): void {
+/** Device storage: the class that the cabinet named last, behind the child's id. */
+const CLASS_KEY = 'zw_class';
+
+/** The class that the parent typed in the cabinet counts on a device where none was chosen, and wherever the child has
+ *  moved up since. */
+function takeClass({ id, grade: typed }: FamilyChild): void {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]);
-  if (readKey('zw_grade') || state.grade || !grade) return;
-  takeGrade({ grade });
-  saveState();
-  renderGrade();
+  if (!grade) return;
+  const [child, before] = readKey(CLASS_KEY).split(' ');
+  writeKey(CLASS_KEY, `${id} ${grade}`);
+  const hasMoved = child === id && before !== String(grade);
+  if (hasMoved || !(readKey('zw_grade') || state.grade)) chooseGrade(grade);
 }
 
 function showFamilyButtons(on: boolean): void {
