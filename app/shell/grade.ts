@@ -2,7 +2,7 @@
 
 import { $, setHTML, setText } from './page';
 import { sndClick } from './sound';
-import { childGrade, saveState, takeGrade } from './state';
+import { childGrade, saveState, state, takeGrade } from './state';
 
 export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
   1: { retell: '2–3 предложения', wpm: [30, 40] },
@@ -36,6 +36,8 @@ export function renderGrade(): void {
 
 /** The parent says which class the child is in now. */
 export function chooseGrade(grade: number): void {
+  // A first-grader solves the same easy problems over and over: in grade 2 their count would lead to the hardest ones.
+  if (childGrade() === 1 && grade > 1) state.taskPos.n = 0;
   takeGrade({ grade });
   saveState();
   renderGrade();

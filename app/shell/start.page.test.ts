@@ -292,12 +292,14 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   const { key } = await server<{ key: string }>('/guest', '', {});
   const sonyaIn = (grade: string) => server<{ child: string }>('/family/child', key, { name: 'Соня', grade });
   const { child } = await sonyaIn('1');
-  const { page } = await open({ ...GREETED, ...record({ stars: 90 }), zw_family_key: key, zw_child: child });
+  const solved = { stars: 90, taskPos: { n: 36, date: '' } };
+  const { page } = await open({ ...GREETED, ...record(solved), zw_family_key: key, zw_child: child });
   const shown = () => page.inputValue('#grade-sel');
   await eventually(shown).toBe('1');
   await sonyaIn('2');
   await page.reload();
   await eventually(shown).toBe('2');
+  expect((await savedRecord(page)).taskPos.n).toBe(0); // or the hardest problems would follow
   // What is chosen on the phone itself stays, until the cabinet says something new.
   await page.click('#btn-parent');
   await page.selectOption('#grade-sel', '3');
