@@ -197,6 +197,7 @@ test('a master of all games is asked for gold', () => {
   for (const id of state.g3!.open.football) g3Game(state.g3!, id).x = 3600;
   // On the stage no game is open yet.
   expect([text('football'), text('rivodezod')]).toEqual(['2 раза золото в играх', '2 новых уровня мастерства']);
+  expect(g3GoalText({ kind: 'record', target: 4 }, 'football')).toBe('4 раза золото в играх');
 });
 
 test('who has every card in gold is asked for lessons', () => {

@@ -18,7 +18,7 @@ export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 /** What a goal asks for now: with every card in gold, or as a master of all games, a child could no longer meet it. */
 function askedFor(kind: string, world: World): string {
   if (kind === 'card' && allGold(rw3(), world)) return 'lessons';
-  return kind === 'levelup' && allMastered(g3(), world) ? 'gold' : kind;
+  return ['levelup', 'record'].includes(kind) && allMastered(g3(), world) ? 'gold' : kind;
 }
 
 /** The line of one goal; it always names the whole target. */

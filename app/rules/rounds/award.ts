@@ -180,13 +180,14 @@ function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
   const { game, medal, record } = earned;
   const gold = medal === 3 ? 1 : 0;
   const levels = levelsPassed(earned).length;
+  // Who is a master of all games is asked for gold: no level is left there, and hardly a record to beat.
+  const instead = allMastered(g, g3WorldOf(game)) ? gold : 0;
   const goals: [GoalKind, number][] = [
-    // Who is a master of all games is asked for gold.
-    ['levelup', levels || (allMastered(g, g3WorldOf(game)) ? gold : 0)],
+    ['levelup', levels || instead],
     ['rounds', 1],
     ['silver', medal >= 2 ? 1 : 0],
     ['gold', gold],
-    ['record', record.beaten ? 1 : 0],
+    ['record', record.beaten ? 1 : instead],
     ['newgame', g3NewestGame(g, g3WorldOf(game)) === game ? 1 : 0],
   ];
   return goals.flatMap(([kind, amount]) => g3GoalAdd(g, rw, kind, amount));

@@ -298,11 +298,13 @@ describe('the award of a round', () => {
       return g.goals.p[2];
     };
     expect([reached(39), reached(4295)]).toEqual([1, 0]);
-    // A master of all games has no level left: there gold counts.
-    const { g, play } = setUp(4295);
-    Object.assign(g, { open: { football: ['fb-duel'], rivodezod: [] } }).goals.n = 6;
-    for (const medal of [2, 3]) play({ medal });
-    expect(g.goals.p[2]).toBe(1);
+    // A master of all games has no level left, and hardly a record to beat: there gold counts.
+    for (const set of [6, 4]) {
+      const { g, play } = setUp(4295);
+      Object.assign(g, { open: { football: ['fb-duel'], rivodezod: [] } }).goals.n = set;
+      for (const medal of [2, 3]) play({ medal });
+      expect(g.goals.p[2]).toBe(1);
+    }
   });
 
   test('levels and what they allow', () => {
