@@ -153,7 +153,8 @@ export async function addChild(): Promise<void> {
     }
     // Two children may share a name, but the parent must tell them apart: the server takes them for one, in another class.
     const known = children.find(({ id }) => id === reply.child);
-    const moved = known && sent.grade && sent.grade !== String(known.grade);
+    // Profiles don't tell the class: there a typed one is taken for another.
+    const moved = sent.grade && sent.grade !== String(known?.grade);
     if (known || profiles.some(({ child }) => child === reply.child)) {
       const news = moved ? ', класс изменён' : '';
       $('kid-note').textContent = `${sent.name} уже есть${news}. Если это другой ребёнок, впишите имя полнее`;

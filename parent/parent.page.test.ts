@@ -230,6 +230,9 @@ test('among profiles a code is made for the child who was just tapped or added',
   await page.fill('#kid-name', 'Новый');
   await page.click('#kid-add');
   await eventually(() => text(page, 'kid-note')).toContain('Новый уже есть');
+  await page.fill('#kid-grade', '2');
+  await page.click('#kid-add');
+  await eventually(() => text(page, 'kid-note')).toContain('класс изменён');
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {
