@@ -22,7 +22,7 @@ let _pendingFamApply = '';
 /** «Подключить»: six digits are a link code, "fam_" or "tovk-" begins a ready key, anything else is an invite. */
 async function connect(parentHere: boolean): Promise<void> {
   const field = $<HTMLInputElement>('fam-code');
-  const typed = field?.value.trim() || '';
+  const typed = field?.value.replace(/\s/g, '') || ''; // many type six digits as "981 056"
   // An impatient second tap finds the field empty: what came of the first one stays to be read.
   if (!typed && $('fam-note')?.matches('.done, .failed')) return;
   if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
