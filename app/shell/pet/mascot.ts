@@ -36,16 +36,17 @@ export function scMascotFill(root: ParentNode = document): void {
     const name = holder.classList.contains('joy') ? 'move3' : 'idle';
     const [first, end] = strip.anims[name]!;
     const frame = holder.firstElementChild as HTMLElement;
-    frame.style.width = `${w}px`;
+    const at = (n: number) => `translateX(${-n * w}px)`;
+    holder.style.width = `${w}px`;
+    frame.style.width = `${w * total}px`;
     frame.style.height = `${h}px`;
     frame.style.backgroundImage = `url("games/${strip.src}")`;
-    frame.style.backgroundSize = `${w * total}px ${h}px`;
-    frame.style.backgroundPosition = `${-first * w}px 0`;
+    frame.style.transform = at(first);
     if (!holder.classList.contains('still') && !calm()) {
       const slow = holder.classList.contains('sad') ? 1.5 : 1;
       const count = end - first;
       // A style's animation ends with its screen; one of a script would keep the whole screen in memory.
-      frame.style.setProperty('--end', `${-end * w}px 0`);
+      frame.style.setProperty('--end', at(end));
       frame.style.animation = `mascot ${(count / strip.fps[name]!) * slow}s steps(${count}) infinite`;
     }
     holder.classList.add('ready');
