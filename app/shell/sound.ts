@@ -5,11 +5,27 @@ import { state } from './state';
 let audio: AudioContext | null = null;
 let prepared: AudioContext | null = null;
 
+/** An open graph has the phone at work in silence, too, even in a child's pocket: after half a minute it sleeps. */
+const DOZE = 30_000;
+let dozing: ReturnType<typeof setTimeout> | undefined;
+
+function dozeLater(graph: AudioContext): void {
+  clearTimeout(dozing);
+  dozing = setTimeout(() => void graph.suspend().catch(() => {}), DOZE);
+}
+
+function wake(graph: AudioContext): void {
+  // After a phone call iPhones name another state than "suspended".
+  if (graph.state !== 'running') void graph.resume().catch(() => {});
+  dozeLater(graph);
+}
+
 /** A cheap phone needs up to half a second for a page's first audio graph: it gets it before the first tap. */
 export function prepareAudio(): void {
   if (audio) return;
   try {
     prepared = new AudioContext();
+    dozeLater(prepared);
   } catch {
     // the first tap tries again
   }
@@ -19,8 +35,7 @@ export function prepareAudio(): void {
 export function ensureAudio(): void {
   try {
     audio = audio || prepared || new AudioContext();
-    // After a phone call iPhones name another state than "suspended".
-    if (audio.state !== 'running') void audio.resume().catch(() => {});
+    wake(audio);
   } catch {
     audio = null;
   }
@@ -35,6 +50,7 @@ export function tone(
   delay = 0,
 ): void {
   if (!state.sound || !audio) return;
+  wake(audio); // stars sound long after the last tap
   const start = audio.currentTime + delay;
   const oscillator = audio.createOscillator();
   const gain = audio.createGain();
