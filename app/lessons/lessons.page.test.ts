@@ -360,6 +360,18 @@ describe('the microphone', () => {
     expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
   });
 
+  test('closes by itself when the telling was forgotten, and the story counts', async () => {
+    const page = await open(TUESDAY + HURRY + TRACKS);
+    await answerScore(page, retold(3, 6));
+    await page.click('#btn-mission');
+    await page.click('#btn-toretell');
+    await speak(page, '#btn-ball');
+    await later(page, 3600);
+    await page.waitForSelector('#s-feedback.active');
+    expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
+    expect(await micsOpen(page)).toBe(0);
+  });
+
   test.each([
     ['reading', MONDAY, '#btn-readball', '#wpm-val', []],
     ['task', WEDNESDAY, '#btn-taskball', '#task-step2', ['task-read']],

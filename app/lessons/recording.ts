@@ -93,7 +93,11 @@ export async function startRecording(exercise: Exercise): Promise<void> {
   exercise.begun?.(recorder && microphone);
 }
 
-/** A headset that goes off, or a permission taken back. */
+/** Nobody speaks for so long: the child has put the phone away. The server would refuse a recording of half an hour, and
+ *  nobody else at home wants to be in it. */
+const FORGOTTEN = 15 * 60_000;
+
+/** A headset that goes off, a permission taken back, or a recording that was forgotten. */
 function loseMicrophone(): void {
   recording!.broken = true;
   if (recording!.exercise.unheard) endRecording();
@@ -131,7 +135,13 @@ function draw({ screen, button, labels }: Exercise, on: boolean, heard: boolean)
 }
 
 function tick(): void {
-  if (recording) setText(recording.exercise.clock, clock(performance.now() - recording.since));
+  if (!recording) return;
+  const { exercise, since, microphone, broken } = recording;
+  const passed = performance.now() - since;
+  setText(exercise.clock, clock(passed));
+  if (passed < FORGOTTEN || !microphone || broken) return;
+  closeMicrophone(microphone);
+  loseMicrophone();
 }
 
 /** Whole seconds of a stretch of time as "00:24". */
