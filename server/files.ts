@@ -24,6 +24,23 @@ export function flushFolder(path: string): void {
   }
 }
 
+/** Windows neither moves nor removes what a virus scanner or a backup is looking at: it is tried again for a second. */
+function insist(act: () => void): void {
+  for (let tries = 50; ; tries--) {
+    try {
+      act();
+      return;
+    } catch (error) {
+      const isHeld = process.platform === 'win32' && /^(EPERM|EACCES|EBUSY)/.test((error as Error).message);
+      if (!isHeld || !tries) throw error;
+      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 20);
+    }
+  }
+}
+
+export const move = (from: string, to: string): void => insist(() => renameSync(from, to));
+export const remove = (file: string): void => insist(() => rmSync(file, { force: true }));
+
 /** Writes a file whole or not at all; when it returns, the file survives a power cut. */
 export function writeSafe(path: string, data: string | Uint8Array): void {
   const draft = `${path}.${randomBytes(4).toString('hex')}.draft`;
@@ -35,7 +52,7 @@ export function writeSafe(path: string, data: string | Uint8Array): void {
     } finally {
       closeSync(file);
     }
-    renameSync(draft, path);
+    move(draft, path);
   } catch (error) {
     rmSync(draft, { force: true });
     throw error;

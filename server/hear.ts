@@ -2,11 +2,12 @@
 // One recording at a time, so that each is heard as quickly as this machine can.
 // A recogniser that fails is one that is missing: the child gets the stars for the length, and the recording is heard
 // when the server can.
-import { rmSync, statSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { scoreWait } from '../shared/time';
 import type { Score, ScoreReply } from '../shared/wire';
 import { scoreByLength } from './by-length';
+import { remove } from './files';
 import { converter, run } from './run';
 import { scoreReading, scoreRetelling, speechOf } from './scoring';
 import type { Family, Recording, Store } from './store';
@@ -144,7 +145,7 @@ async function hear(ears: Ears, { family, file }: Unheard): Promise<void> {
     if (isFull(reason)) return; // so does the first start with room on the disk
     score = { score_status: 'error', score_reason: 'failed' };
   } finally {
-    rmSync(wav, { force: true });
+    remove(wav);
   }
   const kept = store.readRecording(ears.kept, family, recording.file)?.score;
   if (said === null) {

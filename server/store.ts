@@ -21,7 +21,6 @@ import {
   mkdirSync,
   readdirSync,
   readFileSync,
-  renameSync,
   rmSync,
   statfsSync,
   statSync,
@@ -32,7 +31,7 @@ import { outranks } from '../shared/progress';
 import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 import { removeDeadCodes, removeLogins } from './codes';
-import { flushFolder, jsonFiles, readJson, writeJson, writeOrRemove, writeSafe } from './files';
+import { flushFolder, jsonFiles, move, readJson, writeJson, writeOrRemove, writeSafe } from './files';
 import { idOf, seal } from './keys';
 import { forgetTries, readTries, type Tries } from './tries';
 
@@ -210,7 +209,7 @@ export function wasDeleted(store: Store, key: string): boolean {
 function deleteFamily(store: Store, id: string): void {
   // Moved away first: from here on the key is refused, and a crash leaves only rubbish for the next sweep.
   const gone = `${familyDir(store, id)}.gone`;
-  renameSync(familyDir(store, id), gone);
+  move(familyDir(store, id), gone);
   flushFolder(join(store.dir, 'families'));
   rmSync(gone, { recursive: true, force: true });
   for (const name of jsonFiles(join(store.dir, 'parents'))) {
@@ -252,7 +251,7 @@ export function closeGuest(store: Store, guest: Family, heir: { family: Family; 
       const row = readRow(join(from, name));
       for (const kind of row ? ['.audio', '.txt'] : []) {
         const beside = name.replace('.json', kind);
-        if (existsSync(join(from, beside))) renameSync(join(from, beside), join(to, beside));
+        if (existsSync(join(from, beside))) move(join(from, beside), join(to, beside));
       }
       if (row) writeJson(join(to, name), { ...row, child });
       rmSync(join(from, name));
@@ -262,7 +261,7 @@ export function closeGuest(store: Store, guest: Family, heir: { family: Family; 
     // Moved, not read: they may be large.
     for (const name of readdirSync(familyDir(store, guest.id)).filter((one) => one.startsWith('events'))) {
       const kept = name.replace('events.', `events-${guest.id}.`);
-      renameSync(join(familyDir(store, guest.id), name), join(familyDir(store, family.id), kept));
+      move(join(familyDir(store, guest.id), name), join(familyDir(store, family.id), kept));
     }
     writeFamily(store, { ...family, consents: [...guest.consents, ...family.consents] });
   }
