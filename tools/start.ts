@@ -23,8 +23,11 @@ const options = {
   mail: MAIL,
 };
 
-function giveUp({ code, path, message }: NodeJS.ErrnoException): never {
-  if (code === 'EADDRINUSE') console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
+function giveUp({ code, path, syscall, message }: NodeJS.ErrnoException): never {
+  // Windows keeps some ports for itself, and refuses them with another code.
+  const isKept = process.platform === 'win32' && syscall === 'listen' && code === 'EACCES';
+  const isTaken = isKept || code === 'EADDRINUSE';
+  if (isTaken) console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
   else console.error(path || code === 'ENOSPC' ? `Nothing can be kept in ${dataDir}: ${message}` : message);
   process.exit(1);
 }
