@@ -46,6 +46,10 @@ const server = await startServer(options).catch(giveUp);
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.close().then(() => process.exit()));
 
 console.log(welcome(host, server.port, process.stdout.isTTY));
+// While something is marked in an older Windows' terminal, the next line there waits, and with it the server.
+if (process.platform === 'win32' && process.stdout.isTTY) {
+  console.log('  A click into this window can halt the server, for all phones. Enter lets it go on.\n');
+}
 
 let waiting: NodeJS.Timeout | undefined;
 let running = false;
