@@ -496,6 +496,27 @@ test('what a guest tells while a code connects the phone in another window goes 
   expect(await sonya.recordings()).toHaveLength(1);
 });
 
+test('what a child tells while the phone gets its first family in another window is kept', async () => {
+  let isOff = true;
+  const page = await phone(SONYA, START, async (page) => {
+    await page.context().addInitScript(TUESDAY + HUMMING);
+    await page.context().route('**/guest', (route) => (isOff ? route.abort() : route.continue()));
+  });
+  const other = await secondTab(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, 60, async () => {
+    isOff = false;
+    await other.bringToFront();
+    await other.evaluate(() => window.dispatchEvent(new Event('online')));
+    await other.waitForFunction('localStorage.zw_family_key');
+    await other.click('#btn-sound');
+    await page.bringToFront();
+  });
+  await page.click('#btn-reward');
+  await eventually(() => savedRecord(page)).toMatchObject({ stars: 63 });
+});
+
 test('the better telling stays when another tab still holds the first one and the phone kills the app', async () => {
   const { page } = await siblings(TUESDAY);
   await tell(page, 8);

@@ -2,9 +2,9 @@
 
 import { CONSENT_VERSION } from '../../../shared/consent';
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
-import { changeOwner } from '../device';
+import { changeOwner, noteJoin } from '../device';
 import { keepLasting } from '../lasting';
-import { ask, consentSync, famChild, famKey, guestDevice } from '../server';
+import { ask, consentSync, famChild, famKey, guestDevice, identity } from '../server';
 import { childGrade, saveState, state } from '../state';
 import { dropKey, readKey, writeKey } from '../storage';
 import { __wiped, type Unknown } from '../sync';
@@ -21,7 +21,9 @@ export async function createGuest(): Promise<void> {
   // A code that the parent typed in the meantime has the better family.
   if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
   const { key } = answer.body;
+  const former = identity();
   changeOwner(() => writeKey('zw_family_key', key));
+  noteJoin(former); // a lesson in another tab goes along
   saveState();
   void keepLasting();
   void logConsent();
