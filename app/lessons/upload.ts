@@ -15,7 +15,7 @@ import { counts, type Heard, type Lesson, type NoScore, noteHeard, noteStored, t
 import { leftBehind } from '../shell/device';
 import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
-import { isKept, keepLesson, lesson } from '../shell/lesson';
+import { isKept, isOwn, keepLesson, lesson } from '../shell/lesson';
 import { takeWaiting } from '../shell/pull';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
 import { isAway, onReached, pullServerState, unknownIn } from '../shell/sync';
@@ -158,7 +158,7 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
   const { child, here } = ownerOf(told);
   if (!here) return 'failed';
   // A brother's or sister's lesson waits for the next consent; without one, nobody will send this child's own.
-  if (consentSync() !== '1') return told.owner ? 'failed' : 'consent';
+  if (consentSync() !== '1') return isOwn(told) ? 'consent' : 'failed';
   const key = famKey();
   if (!key) return 'failed'; // the consent was given without a network, and there is still none
   const audio = take.audio!;
@@ -178,7 +178,7 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
     if (unknown && key !== famKey()) return 'failed';
     if (unknown) {
       // Another child's place is made again when the device is that child's.
-      if (!told.owner && (await makeAgain(unknown))) return send(told, take);
+      if (isOwn(told) && (await makeAgain(unknown))) return send(told, take);
       void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
       return unknown === 'unknown child' ? 'failed' : 'key';
     }

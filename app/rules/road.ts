@@ -39,7 +39,7 @@ export interface Take {
 export interface Lesson extends Claim {
   /** When it began, in milliseconds: its name in the journal and in all tabs. */
   since: number;
-  /** Whose lesson it is (`identity`) while another child has this device; "" for the child who has it now. */
+  /** Whose lesson it is (`identity`), once another child may get the device; "" for the child who has it now. */
   owner: string;
   /** The child has gone on to something else: the next start doesn't lead back here. */
   aside: boolean;

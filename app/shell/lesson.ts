@@ -23,8 +23,10 @@ let journal: Lesson[] = [];
 /** More than a month of lessons: a phone that never finds its server must not fill up. */
 const KEPT_AT_MOST = 100;
 
-/** The lessons of the child whose device this is. */
-export const ownLessons = (): Lesson[] => journal.filter(({ owner }) => !owner);
+/** Whether a lesson is the child's whose record this page holds, or the child's who was at another place. */
+export const isOwn = ({ owner }: Lesson, place = holder()): boolean => !owner || owner === place;
+
+export const ownLessons = (): Lesson[] => journal.filter((told) => isOwn(told));
 
 /** A lesson's screen opens. A child who comes back to a story goes on with what was already told of it. */
 export function startLesson(kind: LessonKind, label = ''): void {
@@ -197,33 +199,25 @@ function checked(entry: unknown): Lesson[] {
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
   told.day ||= lessonDay(told.since); // older apps didn't note it
-  if (told.owner === identity()) told.owner = ''; // the device was to change hands, and stayed
   return isGone(told) ? [] : [told];
 }
 
 /** The entries of lessons that wait here for children of other families, also when the page has only just started. */
 export async function lessonsOfOthers(family: string): Promise<string[]> {
   await Promise.race([openJournal(), sleep(3000)]);
-  return journal.filter(({ owner }) => owner && !owner.startsWith(identityOf(family, ''))).map(nameOf);
+  return journal.filter((told) => !isOwn(told) && !told.owner.startsWith(identityOf(family, ''))).map(nameOf);
 }
 
 /** Changes all lessons that are stored, also those of other tabs. */
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
   keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
 
-/** Whether a lesson is the child's who had the device as `former` until now. */
-const isOf = (former: string, { owner }: Lesson): boolean => !owner || owner === former;
-
-/** The device has come from `former` to a child whose lessons may wait here since an earlier time: they are its own again.
- *  Those that it brings along keep their reward. */
-export function welcomeBack(former: string): void {
-  const now = identity();
-  const own = (told: Lesson): Lesson =>
-    isOf(former, told)
-      ? Object.assign(told, { owner: '', promised: isWaiting(told) })
-      : Object.assign(told, { owner: told.owner === now ? '' : told.owner });
-  journal.forEach(own);
-  void changeStored(own);
+/** A child has come from `former` to another place together with its record: the lessons follow, and keep their reward. */
+export function bringLessons(former: string): void {
+  const bring = (told: Lesson): Lesson =>
+    isOwn(told, former) ? Object.assign(told, { owner: '', promised: isWaiting(told) }) : told;
+  journal.forEach(bring);
+  void changeStored(bring);
 }
 
 /** Notes in the store whose the waiting lessons are, while the device is still theirs: an app killed later on, or a device
@@ -247,11 +241,8 @@ export function onNewChild(listener: () => void): void {
 /** This device passes from one child, who had it as `former`, to another, whose record `take` brings. The lessons of the
  *  former child wait until the device is theirs again, or are given up together with the record. */
 export function changeHands(former: string, wait: boolean, take: () => void): void {
-  const now = identity();
-  const pass = (told: Lesson): Lesson | null => {
-    if (!wait && isOf(former, told)) return null;
-    return Object.assign(told, { owner: told.owner === now ? '' : told.owner || former, undo: null });
-  };
+  const pass = (told: Lesson): Lesson | null =>
+    !wait && isOwn(told, former) ? null : Object.assign(told, { owner: told.owner || former, undo: null });
   // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
   journal = journal.filter(pass);
   pass(lesson);

@@ -16,7 +16,7 @@ import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } from '../device';
 import { dropLasting } from '../lasting';
-import { canChangeHands, changeHands, lessonsOfOthers, welcomeBack } from '../lesson';
+import { bringLessons, canChangeHands, changeHands, lessonsOfOthers } from '../lesson';
 import { childBusy, takeCopy, takeWaiting } from '../pull';
 import { ask, famChild, famKey, identity } from '../server';
 import { saveState } from '../state';
@@ -113,7 +113,7 @@ async function join(target: Target): Promise<Moved> {
   const former = identity();
   if (!comeAlong(target)) return 'full';
   saveState();
-  welcomeBack(former);
+  bringLessons(former);
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
