@@ -23,11 +23,6 @@ let journal: Lesson[] = [];
 /** More than a month of lessons: a phone that never finds its server must not fill up. */
 const KEPT_AT_MOST = 100;
 
-/** Whether a lesson is the child's whose record this page holds, or the child's who was at another place. */
-export const isOwn = ({ owner }: Lesson, place = holder()): boolean => !owner || owner === place;
-
-export const ownLessons = (): Lesson[] => journal.filter((told) => isOwn(told));
-
 /** A lesson's screen opens. A child who comes back to a story goes on with what was already told of it. */
 export function startLesson(kind: LessonKind, label = ''): void {
   if (lesson.paid || kind !== lesson.kind || kind === 'task') leaveLesson();
@@ -201,6 +196,23 @@ function checked(entry: unknown): Lesson[] {
   told.day ||= lessonDay(told.since); // older apps didn't note it
   return isGone(told) ? [] : [told];
 }
+
+// ---------------------------------------------------------------- whose it is
+
+// A lesson without an owner is the child's who has this device. An owner is the place at which its child is found, a family
+// and a child there (`identity`). What happens to it when
+//
+//   another child's code is accepted       it gets its owner, before anything else changes; then it waits
+//   its own child is back                  nothing: the device is at that place again
+//   the child goes to another place        it comes along, like the record, and needs no owner there
+//   the record is given up                 it goes
+//   the family is deleted                  it goes, unless it waits for another family's child
+//   another tab has given the device away  it waits for the child whose record this page still holds
+
+/** Whether a lesson is the child's whose record this page holds, or the child's who was at another place. */
+export const isOwn = ({ owner }: Lesson, place = holder()): boolean => !owner || owner === place;
+
+export const ownLessons = (): Lesson[] => journal.filter((told) => isOwn(told));
 
 /** The entries of lessons that wait here for children of other families, also when the page has only just started. */
 export async function lessonsOfOthers(family: string): Promise<string[]> {
