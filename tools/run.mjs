@@ -13,12 +13,15 @@ if (major < 20) {
   process.exit(1);
 }
 
-// node_modules is good when it was installed from this very lock file.
+// node_modules is good when it was installed from this very lock file, and for this machine: the whole folder may have come
+// from a computer of another kind.
 const stamp = 'node_modules/.installed';
+const compiler = `node_modules/@esbuild/${process.platform}-${process.arch}`;
 const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
+if (!existsSync(compiler) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   console.log('Installing what the tools need …');
-  execSync('npm ci --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
+  // The tools are needed wherever it runs, also where NODE_ENV=production would leave them out.
+  execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
   writeFileSync(stamp, lock);
 }
 
