@@ -1,12 +1,24 @@
 // The keys that families and parents hold. None is stored: the server's secret vouches for them.
 import { createHmac, timingSafeEqual } from 'node:crypto';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Store } from './store';
 
+export const secretPath = (dir: string): string => join(dir, 'secret');
+
+/** Read whenever it is needed. On a drive that is away for a moment, or that comes only after the server's start, every family
+ *  would be a strange one: its phones would begin anew, and what their children tell would be lost. */
+export function readSecret(dir: string): Buffer {
+  const path = secretPath(dir);
+  const secret = Buffer.from(existsSync(path) ? readFileSync(path, 'utf8').trim() : '', 'hex');
+  if (secret.length >= 16) return secret;
+  const text = `${path} is missing, empty or damaged. Restore it, or begin with a new folder: nothing else opens this one.`;
+  throw Object.assign(new Error(text), { code: 'ENOENT' });
+}
+
 /** A code that can't be guessed without the server's secret. */
 export const seal = (store: Store, text: string): string =>
-  createHmac('sha256', store.secret).update(text).digest('hex').slice(0, 32);
+  createHmac('sha256', readSecret(store.dir)).update(text).digest('hex').slice(0, 32);
 
 const keyOf = (store: Store, kind: 'fam' | 'par', id: string): string => `${kind}_${id}${seal(store, `${kind} ${id}`)}`;
 
@@ -16,12 +28,7 @@ export function idOf(store: Store, kind: 'fam' | 'par', key: string): string | n
   if (!id) return null;
   const real = Buffer.from(keyOf(store, kind, id));
   const given = Buffer.from(key);
-  if (real.length !== given.length || !timingSafeEqual(real, given)) return null;
-  // On a drive that is away for a moment every family would be a strange one, and its phones would begin anew.
-  if (!existsSync(join(store.dir, 'secret'))) {
-    throw Object.assign(new Error(`${store.dir} is away`), { code: 'ENOENT' });
-  }
-  return id;
+  return real.length === given.length && timingSafeEqual(real, given) ? id : null;
 }
 
 export const familyKey = (store: Store, id: string): string => keyOf(store, 'fam', id);

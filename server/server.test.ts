@@ -491,6 +491,13 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   rmSync(dataDir, { recursive: true });
   renameSync(`${dataDir} away`, dataDir);
   expect(await upload(key, 'kind=retell')).toBeTruthy();
+  // At the machine's start the drive may come after the server.
+  await server.close();
+  renameSync(dataDir, `${dataDir} away`);
+  await open();
+  rmSync(dataDir, { recursive: true });
+  renameSync(`${dataDir} away`, dataDir);
+  expect(await upload(key, 'kind=retell')).toBeTruthy();
   log.mockRestore();
 });
 
@@ -547,12 +554,15 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   log.mockRestore();
 });
 
-test('the server listens to this machine only, and doesn’t start with an empty secret', async () => {
+test('the server listens to this machine only, and doesn’t start with an empty secret, or in half a copy without one', async () => {
   // On Linux this is another address of the same machine.
   await expect(fetch(`http://127.0.0.2:${server.port}/`, { signal: AbortSignal.timeout(1000) })).rejects.toThrow();
   const folder = mkdtempSync(join(home, 'no-secret-'));
   writeFileSync(join(folder, 'secret'), '\n');
-  await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('is empty or damaged');
+  await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('empty or damaged');
+  rmSync(join(folder, 'secret'));
+  mkdirSync(join(folder, 'families/0123456789abcdef'), { recursive: true });
+  await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('is missing');
 });
 
 test('a page travels packed, and a changed one anew', async () => {

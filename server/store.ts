@@ -32,12 +32,11 @@ import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 import { removeDeadCodes, removeLogins } from './codes';
 import { flushFolder, jsonFiles, move, readJson, writeJson, writeOrRemove, writeSafe } from './files';
-import { idOf, seal } from './keys';
+import { idOf, readSecret, seal, secretPath } from './keys';
 import { forgetTries, readTries, type Tries } from './tries';
 
 export interface Store {
   dir: string;
-  secret: Buffer;
   /** When this server began. */
   since: number;
   /** Bytes that guest families hold at most, by their ids. */
@@ -95,23 +94,13 @@ export function openStore(dir: string): Store {
   for (const room of ['families', 'parents', 'codes', 'mails']) {
     mkdirSync(join(dir, room), { recursive: true, mode: 0o700 });
   }
-  const secret = join(dir, 'secret');
-  if (!existsSync(secret)) writeSafe(secret, randomBytes(32).toString('hex'));
+  // Half a copy of a folder gets no new one: its phones would be strangers, and what their children tell would be lost.
+  const isNew = !readdirSync(join(dir, 'families')).length;
+  if (isNew && !existsSync(secretPath(dir))) writeSafe(secretPath(dir), randomBytes(32).toString('hex'));
+  readSecret(dir);
   const invites = join(dir, 'invites.txt');
   if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
-  const store = {
-    dir,
-    secret: Buffer.from(readFileSync(secret, 'utf8').trim(), 'hex'),
-    since: statSync(secret).mtimeMs,
-    held: new Map(),
-    tries: readTries(dir),
-  };
-  if (store.secret.length < 16) {
-    throw new Error(
-      `${secret} is empty or damaged, so anybody could forge a key. Restore it, or delete it to get a new one (all keys given out then stop working).`,
-    );
-  }
-  return store;
+  return { dir, since: statSync(secretPath(dir)).mtimeMs, held: new Map(), tries: readTries(dir) };
 }
 
 // ---- families ----
