@@ -36,6 +36,7 @@ const SAID: Record<number, string> = {
   6: 'FULL',
   7: 'BYTES',
   8: 'HANG',
+  9: 'KILLED',
 };
 const RECOGNISER = `
 import { appendFileSync, existsSync, statSync } from 'node:fs';
@@ -46,6 +47,7 @@ while (existsSync(${JSON.stringify(join(home, 'wait'))})) await new Promise((go)
 appendFileSync(${JSON.stringify(log)}, 'heard ');
 if (say === 'CRASH') throw new Error('no model');
 if (say === 'HANG') setInterval(() => {}, 1000);
+if (say === 'KILLED') process.kill(process.pid, 'SIGKILL'); // as by a machine without memory for it
 if (say === 'FULL' && existsSync(${JSON.stringify(join(home, 'full'))})) {
   console.error('No space left on device');
   process.exit(1);
@@ -272,6 +274,7 @@ test('what was scored by its length is heard once the server can: its figures co
   const [half, hummed] = [await send(soundOf(2), 'kind=retell&story=fox&dur=60'), await send(soundOf(3))];
   const read = await send(soundOf(5), 'kind=read&story=rd-rd-mouse');
   const [older, endless] = [await send(soundOf(1)), await send(soundOf(8), 'kind=retell&story=fox&dur=4')];
+  const heavy = await send(soundOf(9));
   for (const file of [half, hummed, older]) expect((await scoreOf(file)).score).toMatchObject({ by_length: true });
   // Older servers named facts that nobody had heard, and didn't say so.
   const path = readdirSync(dataDir, { recursive: true }).find((name) => `${name}`.endsWith(`${older}.json`));
@@ -287,12 +290,12 @@ test('what was scored by its length is heard once the server can: its figures co
   await vi.waitUntil(async () => (await scoreOf(older)).score?.coverage === 100, 60_000);
   expect((await scoreOf(half)).score).toMatchObject({ stars: 2, coverage: 50, by_length: false });
   expect((await scoreOf(hummed)).score).toEqual(BY_LENGTH);
-  // What was heard in vain, or for too long, isn't heard again and again.
-  await vi.waitUntil(async () => (await scoreOf(endless)).score_reason, 60_000);
+  // What was heard in vain, for too long, or with more memory than there is, isn't heard again and again.
+  for (const file of [endless, heavy]) await vi.waitUntil(async () => (await scoreOf(file)).score_reason, 60_000);
   writeFileSync(log, '');
   await reopen(hear);
   await vi.waitUntil(() => readFileSync(log, 'utf8').endsWith('4 heard '), 60_000); // what broke off is tried again
-  expect(readFileSync(log, 'utf8')).not.toMatch(/[38]/);
+  expect(readFileSync(log, 'utf8')).not.toMatch(/[389]/);
 });
 
 test.skipIf(!converter())('a voice is found in a room that is never quiet', async () => {

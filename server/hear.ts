@@ -149,10 +149,11 @@ async function hear(ears: Ears, { family, file }: Unheard): Promise<void> {
   }
   const kept = store.readRecording(ears.kept, family, recording.file)?.score;
   if (said === null) {
-    // It would take as long at every start, and hold up the others.
-    const isSlow = ears.deaf.startsWith('took longer');
-    if (kept?.score && !isSlow) return;
-    score = { ...(isSlow && { score_reason: 'slow' }), ...scoreByLength(ears.site, recording) };
+    // It would take as long at every start, and hold up the others; or the machine has no memory for it, and what ended the
+    // recogniser may end the server too, at every start again.
+    const isHopeless = /^took longer|too little memory/.test(ears.deaf);
+    if (kept?.score && !isHopeless) return;
+    score = { ...(isHopeless && { score_reason: 'slow' }), ...scoreByLength(ears.site, recording) };
   }
   store.writeScore(ears.kept, family, recording, kept?.score ? beside(kept, score) : score, said ?? '');
 }

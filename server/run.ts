@@ -72,11 +72,14 @@ export function run(program: string, args: string[], { limit, input, env, signal
     });
     child.stdin.on('error', () => {}); // it ended without reading everything
     child.stdin.end(input);
-    child.on('close', (code) => {
+    child.on('close', (code, killedBy) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);
       if (code === 0) done(Buffer.concat(said));
-      else fail(new Error(`ended with ${code ?? 'a crash'}: ${complaint.trim()}`));
+      else {
+        const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // so systems make room
+        fail(new Error(`ended with ${code ?? crash}: ${complaint.trim()}`));
+      }
     });
   });
 }
