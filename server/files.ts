@@ -2,13 +2,13 @@
 import { randomBytes } from 'node:crypto';
 import {
   closeSync,
-  existsSync,
   fsyncSync,
   openSync,
   readdirSync,
   readFileSync,
   renameSync,
   rmSync,
+  statSync,
   writeFileSync,
 } from 'node:fs';
 import { dirname } from 'node:path';
@@ -72,7 +72,7 @@ export function writeOrRemove(made: string, path: string, data: unknown): void {
 
 /** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
 export function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
-  if (!existsSync(path)) return null;
+  if (!statSync(path, { throwIfNoEntry: false })) return null; // one that only root may open is not missing: that is an error
   const data = parseJson(readFileSync(path, 'utf8'));
   if (isRecord(data) && isWhole(data)) return data as T;
   console.error(`A damaged file was passed over: ${path}`);

@@ -491,6 +491,14 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   rmSync(dataDir, { recursive: true });
   renameSync(`${dataDir} away`, dataDir);
   expect(await upload(key, 'kind=retell')).toBeTruthy();
+  // What was made when the server once ran as root can't be opened later; nor can a link to itself.
+  const { family } = (await call('/family/info', { key })).data;
+  const folder = join(dataDir, 'families', family);
+  renameSync(folder, `${folder} away`);
+  symlinkSync(folder, folder);
+  expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(500);
+  rmSync(folder);
+  renameSync(`${folder} away`, folder);
   // At the machine's start the drive may come after the server.
   await server.close();
   renameSync(dataDir, `${dataDir} away`);
