@@ -234,8 +234,9 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     const told = Number(query.get('told'));
     const about = {
       child,
-      // A phone's clock may be wrong.
-      at: told > store.keptSince() && told < now ? told : now,
+      // A phone's clock may be wrong. This machine's is when it shows a time before this server: some begin in 1970, and are
+      // right a minute later.
+      at: (told > store.keptSince() && told < now) || (now < kept.since && told > kept.since) ? told : now,
       kind,
       dur,
       story,

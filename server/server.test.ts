@@ -393,13 +393,18 @@ test('a recording that is sent again is kept once', async () => {
   expect((await call('/recordings', { key })).data).toHaveLength(6);
 });
 
-test('a recording that comes late has the day on which it was told, unless the phone has a wrong clock', async () => {
+test('a recording that comes late has the day on which it was told, unless the phone has a wrong clock; so has one that comes while the server’s is', async () => {
   const key = await guest();
   const day = 24 * 3_600_000;
   for (const ago of [0, 3, 99, -2]) await upload(key, `kind=retell&told=${Date.now() - ago * day}`);
   const { data } = await call('/recordings', { key });
   const days = data.map(({ saved }: { saved: string }) => Math.round((Date.now() - Date.parse(saved)) / day));
   expect(days).toEqual([0, 0, 0, 3]);
+  const now = Date.now();
+  later(-now);
+  const early = await upload(key, `kind=retell&told=${now}`);
+  vi.useRealTimers();
+  expect((await call('/recordings', { key })).data[0].audio).toContain(early);
   later(28 * day);
   expect((await fetch(`${url}${data[3].audio}&key=${key}`)).status).toBe(200); // kept as long as any
 });

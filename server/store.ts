@@ -368,7 +368,8 @@ export function addRecording(
   take = '',
 ): Recording {
   takeRoom(store, family, weigh(audio.length));
-  const recording = { file: `${digitsOf(Date.now())}-${take || randomBytes(4).toString('hex')}`, ...about };
+  const came = Math.max(Date.now(), about.at);
+  const recording = { file: `${digitsOf(came)}-${take || randomBytes(4).toString('hex')}`, ...about };
   const path = join(recordingsDir(store, family.id), recording.file);
   writeSafe(`${path}.audio`, audio);
   writeOrRemove(`${path}.audio`, `${path}.json`, recording);
