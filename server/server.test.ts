@@ -470,6 +470,8 @@ test.each(['{"cut', '{}'])('a file damaged to %s costs only itself', async (dama
   await post('/family/child', { name: 'Соня' }, { key });
   const { child: id } = await post('/family/child', { name: 'Лев' }, { key });
   await post(`/state?child=${id}`, { stars: 5 }, { key });
+  rmSync(join(dataDir, own, 'family.json'));
+  expect((await call(`/state?child=${id}`, { key })).status).toBe(404);
   writeFileSync(join(dataDir, own, 'family.json'), damage);
   expect((await call(`/state?child=${id}`, { key })).status).toBe(404);
   await post('/family/child', { name: 'Лев', id }, { key });

@@ -107,12 +107,12 @@ export function openStore(dir: string): Store {
 
 const newId = (): string => randomBytes(8).toString('hex');
 
-/** A damaged file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
+/** A damaged or missing file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
 export function readFamily(store: Store, id: string): Family | null {
   const path = familyPath(store, id);
   const family = readJson<Family>(path, ({ children, consents }) => isRows(children) && isRows(consents));
-  if (family || !existsSync(path)) return family;
-  copyFileSync(path, `${path}.damaged`);
+  if (family || !existsSync(familyDir(store, id))) return family;
+  if (existsSync(path)) copyFileSync(path, `${path}.damaged`);
   const bare: Family = { id, made: stamp(), children: [], consents: [] };
   writeFamily(store, bare);
   return bare;
