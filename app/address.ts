@@ -5,13 +5,13 @@ import type { ChildState } from '../shared/child-state';
 import { sleep } from '../shared/time';
 import { STORIES } from './content/shelf';
 import { byOrder } from './shell/album/album';
-import { LS_KEY } from './shell/device';
 import { lesson, lessonsOfOthers } from './shell/lesson';
 import { renderPet } from './shell/pet/pet';
+import { LS_KEY } from './shell/record/device';
+import { isWorld, saveState, state } from './shell/record/state';
+import { dropKey } from './shell/record/storage';
+import { wipe } from './shell/record/sync';
 import { WORLDS } from './shell/skins/skins';
-import { isWorld, saveState, state } from './shell/state';
-import { dropKey } from './shell/storage';
-import { wipe } from './shell/sync';
 import { applyWorldUI, switchWorld } from './world';
 
 /** First drawing of the page. */

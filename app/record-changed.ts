@@ -9,8 +9,8 @@ import { closeNickname } from './shell/gates/nickname';
 import { renderGrade } from './shell/grade';
 import { lesson } from './shell/lesson';
 import { $, activeScreen, show } from './shell/page';
-import type { Screens } from './shell/pull';
-import { state } from './shell/state';
+import type { Screens } from './shell/record/pull';
+import { state } from './shell/record/state';
 import { redrawWorld } from './world';
 
 function showRecord(): void {

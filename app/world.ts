@@ -8,9 +8,9 @@ import { initSchedule } from './lessons/schedule';
 import { renderNickname } from './shell/gates/nickname';
 import { $, calm, onTap } from './shell/page';
 import { renderPet } from './shell/pet/pet';
+import { onStage, saveState, state } from './shell/record/state';
 import { W2, WORLDS, w2str } from './shell/skins/skins';
 import { tapSound } from './shell/sound';
-import { onStage, saveState, state } from './shell/state';
 import { renderChallenge, renderWallet } from './shell/wallet/wallet';
 
 /** Elements carry their text's path in `data-w2` and their picture's name in `data-wicon`. An empty text leaves the

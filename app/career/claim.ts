@@ -7,7 +7,7 @@ import { claimLesson } from '../rules/careers/claim';
 import type { LessonResult } from '../rules/careers/lesson';
 import { g3PreCoins } from '../rules/rounds/budget';
 import { lesson } from '../shell/lesson';
-import { noteEvent, state } from '../shell/state';
+import { noteEvent, state } from '../shell/record/state';
 
 export function noteTrophy(trophy: Trophy): void {
   noteEvent(`+ ${rw3TrophyName(trophy)}!`);

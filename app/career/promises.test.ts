@@ -13,7 +13,7 @@ import { g3Apply } from '../rules/rounds/award';
 import { g3LessonCredit, g3PreCoins, g3Spend, g3TakeLesson } from '../rules/rounds/budget';
 import { g3GoalsView } from '../rules/rounds/goals';
 import { g3Default } from '../rules/rounds/record';
-import { state } from '../shell/state';
+import { state } from '../shell/record/state';
 import { read } from '../shell/testing';
 import { rw3Goal } from './panel/goal';
 import { rw3WindowHTML } from './ritual/window';

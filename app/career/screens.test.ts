@@ -10,7 +10,7 @@ import { rw3Default } from '../rules/careers/record';
 import { rw3PickOffers } from '../rules/careers/transfer';
 import { finishLesson, startLesson } from '../shell/lesson';
 import { RW3_VOICE } from '../shell/narrator';
-import { noteEvent, state } from '../shell/state';
+import { noteEvent, state } from '../shell/record/state';
 import { read } from '../shell/testing';
 import { rw3Claim } from './claim';
 import { rw3FinalHTML } from './final/final';

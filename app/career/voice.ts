@@ -7,7 +7,7 @@ import { rw3T } from '../rewards/bound';
 import { words } from '../rewards/words';
 import { localFetch } from '../shell/files';
 import { audioBase, playLine, RW3_VOICE, stopInstruction } from '../shell/narrator';
-import { onStage, state } from '../shell/state';
+import { onStage, state } from '../shell/record/state';
 
 /** Markup of a line; "F-05" and "S-05" are one occasion in two worlds. The voice starts at once, and of two lines on
  *  one screen the later one is heard. */

@@ -6,7 +6,7 @@ import type { LessonResult } from '../rules/careers/lesson';
 import { g3TakeLesson } from '../rules/rounds/budget';
 import { g3Of } from '../rules/rounds/record';
 import { onNewChild } from '../shell/lesson';
-import { state } from '../shell/state';
+import { state } from '../shell/record/state';
 
 /** The games record; a fresh one when none is valid. */
 export function g3(): G3State {

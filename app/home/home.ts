@@ -3,8 +3,8 @@
 import { rw3ShowSquad } from '../career/squad/squad';
 import { stopInstruction } from '../shell/narrator';
 import { $, onTap, show } from '../shell/page';
+import { saveState, state } from '../shell/record/state';
 import { ensureAudio, sndClick, tapSound } from '../shell/sound';
-import { saveState, state } from '../shell/state';
 import './home.css';
 
 /** The switch shows the current setting from the start on. */

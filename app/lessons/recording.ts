@@ -3,9 +3,9 @@
 
 import { answerTap } from '../../shared/fingers';
 import { closeMicrophone, openMicrophone, type Recorder, recordFrom } from '../shell/capture';
-import { leftBehind } from '../shell/device';
 import { $, onShow, setText } from '../shell/page';
-import { takeWaiting } from '../shell/pull';
+import { leftBehind } from '../shell/record/device';
+import { takeWaiting } from '../shell/record/pull';
 import { consentSync } from '../shell/server';
 import { ensureAudio, sndWhistle } from '../shell/sound';
 

@@ -4,8 +4,8 @@ import { artist, at, bust, cheering, type Face, headphones, spectator } from '..
 import { rw3 } from '../rewards/bound';
 import { myKit } from '../rewards/crest';
 import { FIRST_NUMBER } from '../rules/careers/tables';
+import { onStage } from '../shell/record/state';
 import { ball } from '../shell/skins/emblems';
-import { onStage } from '../shell/state';
 
 const LISTENER: Record<'football' | 'stage', [Face, string]> = {
   football: [{ hair: 'short', color: '#5A3420', skin: '#F6C9A0', look: -1.3 }, '#EE6C33'],

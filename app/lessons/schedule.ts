@@ -3,9 +3,9 @@
 import { localDay, utcDay } from '../../shared/dates';
 import { RW3 } from '../rules/careers/tables';
 import { $, setText } from '../shell/page';
+import { saveState, state } from '../shell/record/state';
+import { readKey, writeKey } from '../shell/record/storage';
 import { W2 } from '../shell/skins/skins';
-import { saveState, state } from '../shell/state';
-import { readKey, writeKey } from '../shell/storage';
 import { renderWallet } from '../shell/wallet/wallet';
 import { minutesOn } from '../shell/wallet/week';
 import { type DayType, dayType, lessonNumber } from './calendar';

@@ -12,13 +12,13 @@ import {
   type UploadReply,
 } from '../../shared/wire';
 import { counts, type Heard, type Lesson, type NoScore, noteHeard, noteStored, type Take } from '../rules/road';
-import { leftBehind } from '../shell/device';
 import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
 import { isKept, isOwn, keepLesson, lesson } from '../shell/lesson';
-import { takeWaiting } from '../shell/pull';
+import { leftBehind } from '../shell/record/device';
+import { takeWaiting } from '../shell/record/pull';
+import { isAway, onReached, pullServerState, unknownIn } from '../shell/record/sync';
 import { consentSync, famKey, identity, serverBase } from '../shell/server';
-import { isAway, onReached, pullServerState, unknownIn } from '../shell/sync';
 import { appVersionCode } from '../shell/update/update';
 
 export interface RecordingMeta {

@@ -2,7 +2,7 @@
 
 import { bust, INK } from '../../shared/styles/figures';
 import { rw3Esc } from '../../shared/text';
-import { onStage } from '../shell/state';
+import { onStage } from '../shell/record/state';
 import { RW3_ICON } from './icons';
 
 /** Title bar with a back button; the games' screens name an action of their own. */

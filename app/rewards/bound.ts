@@ -8,8 +8,8 @@ import { addChange } from '../rules/careers/claim';
 import { rw3SyncOwned as syncOwned } from '../rules/careers/lesson';
 import { rw3Of } from '../rules/careers/migrate';
 import { lesson } from '../shell/lesson';
+import { state } from '../shell/record/state';
 import { W2 } from '../shell/skins/skins';
-import { state } from '../shell/state';
 
 /** The rewards record; built from the older fields when there is none yet. */
 export function rw3(): Rw3 {

@@ -3,7 +3,7 @@
 import type { Season, Trophy } from '../../shared/child-state';
 import { countryOf, cupAtStake, rw3BotNames, rw3Country } from '../rules/careers/record';
 import { RW3_LEAGUES, RW3_SH_BOTS, RW3_STEPS } from '../rules/careers/tables';
-import { onStage, state } from '../shell/state';
+import { onStage, state } from '../shell/record/state';
 import { rw3, rw3T } from './bound';
 
 /** Bot ids are "b1" to "b15"; lists begin with the first bot. */

@@ -1,9 +1,9 @@
 // Backgrounds and spectators of the career's great moments: a match, a season's end, a transfer.
 
 import { at, cheering, type Face, spectator } from '../../shared/styles/figures';
+import { onStage } from '../shell/record/state';
 import { crowd, floodlight, hem } from '../shell/scenes';
 import { SC_SPARK } from '../shell/skins/emblems';
-import { onStage } from '../shell/state';
 import { kit } from './crest';
 
 /** Both pictures have their ground from here down, and sky enough above for tall screens. */

@@ -3,7 +3,7 @@
 import type { TrophyKind } from '../../shared/child-state';
 import { rw3Esc } from '../../shared/text';
 import { cupAtStake } from '../rules/careers/record';
-import { onStage } from '../shell/state';
+import { onStage } from '../shell/record/state';
 import { rw3 } from './bound';
 
 const GOLD = 'var(--gold)';

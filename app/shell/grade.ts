@@ -1,8 +1,8 @@
 // The child's school grade and what it asks for: how much to retell, how fast to read.
 
 import { $, setHTML, setText } from './page';
+import { childGrade, saveState, state, takeGrade } from './record/state';
 import { sndClick } from './sound';
-import { childGrade, saveState, state, takeGrade } from './state';
 
 export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
   1: { retell: '2–3 предложения', wpm: [30, 40] },

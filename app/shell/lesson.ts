@@ -10,11 +10,11 @@ import { DEFAULT_STORIES } from '../content/stories';
 import type { ActiveStory } from '../content/types';
 import type { LessonKind } from '../rules/careers/lesson';
 import { freshLesson, isOver, isWaiting, joinLesson, type Lesson, noteDone, type Take } from '../rules/road';
-import { holder, leftBehind, ownRecord } from './device';
 import { FORMER_ENTRIES, formerLessons } from './former';
-import { keepLasting, readLasting } from './lasting';
+import { holder, leftBehind, ownRecord } from './record/device';
+import { keepLasting, readLasting } from './record/lasting';
+import { readKey, writeKey } from './record/storage';
 import { famChild, famKey, identity, identityOf } from './server';
-import { readKey, writeKey } from './storage';
 
 export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
 

@@ -2,8 +2,8 @@
 // At most one of them sounds at a time.
 
 import { playFile } from '../../shared/play-file';
+import { onStage, state } from './record/state';
 import { serverBase } from './server';
-import { onStage, state } from './state';
 
 /** The voice whose recordings ship inside the app, so that it works without a network. */
 export const APK_BUNDLED_VOICE = 'tembrik';

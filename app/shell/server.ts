@@ -3,7 +3,7 @@
 import { timeLimit } from '../../shared/time';
 import { isRecord } from '../../shared/values';
 import type { Reply } from '../../shared/wire';
-import { readKey, writeKey } from './storage';
+import { readKey, writeKey } from './record/storage';
 
 /** Address of the public home server, a setting of the build. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';

@@ -1,6 +1,6 @@
 // The small interface sounds, made on the spot from single notes.
 
-import { state } from './state';
+import { state } from './record/state';
 
 let audio: AudioContext | null = null;
 let prepared: AudioContext | null = null;

@@ -3,7 +3,7 @@
 import { clamp } from '../../shared/values';
 import { GRADE_NORMS } from './grade';
 import { $, onShow, setText } from './page';
-import { childGrade } from './state';
+import { childGrade } from './record/state';
 
 const SHORT = 2800;
 /** It lies over a part of the screen: whoever reads very slowly has the narrator as well. */

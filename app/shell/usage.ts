@@ -3,8 +3,8 @@
 import { utcDay } from '../../shared/dates';
 import type { EventRequest, VisitSource } from '../../shared/wire';
 import { hasNative, native } from './native';
+import { readKey, readRecord, writeKey } from './record/storage';
 import { famChild, famKey, serverBase } from './server';
-import { readKey, readRecord, writeKey } from './storage';
 
 /** Where this device's first visit came from; made once and never changed. */
 export function analyticsSrc(): VisitSource {

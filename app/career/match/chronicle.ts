@@ -6,7 +6,7 @@ import { cardFace, rw3CardInfo } from '../../rewards/cards';
 import { words } from '../../rewards/words';
 import { type LessonResult, rw3NextNeed } from '../../rules/careers/lesson';
 import { rw3Lineup } from '../../rules/careers/record';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 
 /** Name of a lesson whose goals are no facts told. */
 export const kindName = ({ kind }: Pick<LessonResult, 'kind'>): string => rw3T().match.kind[kind];

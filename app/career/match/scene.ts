@@ -5,8 +5,8 @@ import { artist, at, bust, type Face } from '../../../shared/styles/figures';
 import { rw3 } from '../../rewards/bound';
 import { FRIENDS } from '../../rewards/scenes';
 import { safeColor } from '../../rewards/words';
+import { onStage } from '../../shell/record/state';
 import { crowd, hem } from '../../shell/scenes';
-import { onStage } from '../../shell/state';
 
 function flag(x: number, lean: number, cloth: string, stripe: string): string {
   const side = lean > 0 ? 1 : -1;

@@ -2,7 +2,7 @@
 
 import { rw3 } from '../../rewards/bound';
 import { RW3, RW3_STEPS } from '../../rules/careers/tables';
-import { state } from '../../shell/state';
+import { state } from '../../shell/record/state';
 
 export interface HomeGoal {
   kind: 'window' | 'offers' | 'step' | 'final';

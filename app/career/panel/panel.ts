@@ -13,7 +13,7 @@ import { rw3TeamBonus } from '../../rules/careers/record';
 import { rw3Opponent } from '../../rules/careers/season';
 import { FIRST_NUMBER, RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { $, setHTML, setText } from '../../shell/page';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 import { type HomeGoal, rw3Goal } from './goal';
 import './panel.css';
 import { clamp } from '../../../shared/values';

@@ -9,8 +9,8 @@ import { evening } from '../../rewards/scenes';
 import { words } from '../../rewards/words';
 import { FIRST_LOOK, FIRST_NUMBER } from '../../rules/careers/tables';
 import { $, setHTML, setText, show } from '../../shell/page';
+import { onStage, state } from '../../shell/record/state';
 import { sndClick } from '../../shell/sound';
-import { onStage, state } from '../../shell/state';
 import { lineId, rw3Line } from '../voice';
 import { rw3RitualClub } from './offers';
 

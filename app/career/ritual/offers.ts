@@ -4,7 +4,7 @@ import type { World } from '../../../shared/child-state';
 import { rw3 } from '../../rewards/bound';
 import { rw3MyName } from '../../rewards/names';
 import { type Offer, RW3_STEPS } from '../../rules/careers/tables';
-import { state } from '../../shell/state';
+import { state } from '../../shell/record/state';
 
 /** Offer `idx` of the open window; null when there is none. */
 export function rw3Offer(world: World, idx: number): Offer | null {

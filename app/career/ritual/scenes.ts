@@ -4,8 +4,8 @@ import { rw3Colors } from '../../../shared/clubs';
 import { artist, at, bust, INK, type Mood } from '../../../shared/styles/figures';
 import { rw3Esc } from '../../../shared/text';
 import { teamMate } from '../../rewards/scenes';
+import { onStage } from '../../shell/record/state';
 import { SC_SPARK } from '../../shell/skins/emblems';
-import { onStage } from '../../shell/state';
 
 const outline = (mood: Mood, width = 2.8): string =>
   `stroke="${INK[mood]}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;

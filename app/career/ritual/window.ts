@@ -12,7 +12,7 @@ import { words } from '../../rewards/words';
 import { type Offer, RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { partnersOf, partnersToCome } from '../../rules/careers/transfer';
 import { setHTML, show } from '../../shell/page';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 import { lineId, rw3Line } from '../voice';
 import { rw3Offer } from './offers';
 import './ritual.css';

@@ -18,8 +18,8 @@ import { g3GoalItem } from '../../rules/rounds/goals';
 import { albumCount, PET_STAGES, petStage } from '../../shell/album/album';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
+import { onStage, state } from '../../shell/record/state';
 import { chartHTML, speedTiles, tilesHTML } from '../../shell/speed/speed';
-import { onStage, state } from '../../shell/state';
 import './squad.css';
 
 function me(): string {

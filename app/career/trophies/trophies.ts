@@ -13,7 +13,7 @@ import { cupAtStake } from '../../rules/careers/record';
 import { RW3, RW3_STEPS } from '../../rules/careers/tables';
 import { lesson } from '../../shell/lesson';
 import { $, setHTML, show } from '../../shell/page';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 import './trophies.css';
 
 /** From this step on a league title is one of several countries. */

@@ -8,8 +8,8 @@ import { g3Budget, g3GiveBack, g3Spend, g3TrainLeft, g3TrainSpend } from '../../
 import { textOf } from '../../rules/rounds/fields';
 import { g3ComfortFix, g3Game } from '../../rules/rounds/record';
 import { keepLesson } from '../../shell/lesson';
-import { takeWaiting } from '../../shell/pull';
-import { noteEvent, saveState, state } from '../../shell/state';
+import { takeWaiting } from '../../shell/record/pull';
+import { noteEvent, saveState, state } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { g3PhotoSave } from '../portfolio/photos';
 import { g3EvText } from '../texts/texts';

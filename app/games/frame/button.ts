@@ -3,7 +3,7 @@
 import { rw3, rw3Today } from '../../rewards/bound';
 import { type Budget, g3Budget } from '../../rules/rounds/budget';
 import { G3E } from '../../rules/rounds/tables';
-import { onStage } from '../../shell/state';
+import { onStage } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { G3_ICON } from '../icons';
 import { gamesScene } from './scenes';

@@ -12,7 +12,7 @@ import { g3Budget, g3Left, g3TrainLeft } from '../../rules/rounds/budget';
 import { g3CapCel, g3GoalsView, g3Look } from '../../rules/rounds/goals';
 import { g3Day } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
-import { state } from '../../shell/state';
+import { state } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { g3GoalText, worldTexts } from '../texts/texts';
 

@@ -20,7 +20,7 @@ import { g3Title } from '../../rules/rounds/record';
 import { G3_CATALOG } from '../../rules/rounds/tables';
 import { $, setHTML, show } from '../../shell/page';
 import { scMascot, scMascotFill } from '../../shell/pet/mascot';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { g3Captain } from '../frame/view';
 import { backBar, dock, g3ShowBig, returnTo } from '../screens';

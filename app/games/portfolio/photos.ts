@@ -5,9 +5,9 @@ import { clamp, isRecord } from '../../../shared/values';
 import { numberOf, textOf } from '../../rules/rounds/fields';
 import { g3WorldOf } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
-import { g3PhKey } from '../../shell/device';
-import { saveState } from '../../shell/state';
-import { readRecord, writeKey } from '../../shell/storage';
+import { g3PhKey } from '../../shell/record/device';
+import { saveState } from '../../shell/record/state';
+import { readRecord, writeKey } from '../../shell/record/storage';
 import { g3 } from '../bound';
 
 const KINDS = ['cover', 'painting', 'look'];

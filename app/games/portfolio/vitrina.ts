@@ -1,7 +1,7 @@
 // The games' tiles on the screens of trophies and of the team.
 
 import { rw3ShopIcon } from '../../rewards/goods/goods';
-import { onStage } from '../../shell/state';
+import { onStage } from '../../shell/record/state';
 import { G3_TILE_IC } from '../icons';
 import { G3_TXTC } from '../texts/tables';
 import { worldTexts } from '../texts/texts';

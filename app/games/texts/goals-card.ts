@@ -8,7 +8,7 @@ import { safeColor, words } from '../../rewards/words';
 import { g3GoalsView } from '../../rules/rounds/goals';
 import { g3Title, g3WorldOf } from '../../rules/rounds/record';
 import { G3_SET_COLOR } from '../../rules/rounds/tables';
-import { state } from '../../shell/state';
+import { state } from '../../shell/record/state';
 import { G3_NEW, g3 } from '../bound';
 import { G3_ICON } from '../icons';
 import { g3ItemIcon } from './items';

@@ -5,7 +5,7 @@ import type { GoalEvent } from '../../../shared/bridge';
 import type { GameLine } from '../../../shared/lines';
 import type { LessonResult } from '../../rules/careers/lesson';
 import { audioBase, G3_SAY_Q, instructionAudio, playLine, type SpokenLine } from '../../shell/narrator';
-import { onStage, state } from '../../shell/state';
+import { onStage, state } from '../../shell/record/state';
 
 /** A line that has waited longer is dropped: its moment is over. */
 const FRESH_MS = 8000;

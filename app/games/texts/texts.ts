@@ -9,7 +9,7 @@ import { allGold } from '../../rules/careers/transfer';
 import { allMastered } from '../../rules/rounds/award';
 import { g3GoalItem, g3NewestGame } from '../../rules/rounds/goals';
 import { g3Title } from '../../rules/rounds/record';
-import { state } from '../../shell/state';
+import { state } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { G3_TXT, G3_TXTC, type Wording } from './tables';
 

@@ -1,7 +1,7 @@
 // Somebody is glad about the week: a team mate who wears the number of its days, or the stage's singer.
 
 import { artist, cheering, type Face } from '../../../shared/styles/figures';
-import { onStage } from '../../shell/state';
+import { onStage } from '../../shell/record/state';
 
 export function weekFriend(days: number): string {
   const merry: Partial<Face> = { eyes: days ? 'happy' : 'open', mouth: days ? 'laugh' : 'smile' };

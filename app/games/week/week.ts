@@ -11,7 +11,7 @@ import { rw3Date } from '../../rules/careers/record';
 import { g3Week, g3WeekAny } from '../../rules/rounds/budget';
 import { g3Title } from '../../rules/rounds/record';
 import { __shownAt, activeScreen, setHTML, show } from '../../shell/page';
-import { saveState } from '../../shell/state';
+import { saveState } from '../../shell/record/state';
 import { g3 } from '../bound';
 import { G3_FRAME } from '../frame/frame';
 import { G3_ICON } from '../icons';

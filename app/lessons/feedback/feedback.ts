@@ -8,9 +8,9 @@ import { attemptOf, type Heard, isBetter, type NoScore } from '../../rules/road'
 import { callParent } from '../../shell/gates/gates';
 import { lesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setNodes, setText, show } from '../../shell/page';
+import { onStage } from '../../shell/record/state';
 import { W2 } from '../../shell/skins/skins';
 import { sndStar, tapSound } from '../../shell/sound';
-import { onStage } from '../../shell/state';
 import { minutesFor, takeReward } from '../reward';
 import { heroes } from '../scenes';
 import { HINT_POS, NOREC_HEAD, NOREC_TXT, WHOLE } from './reasons';

@@ -3,8 +3,8 @@
 import { utcDay } from '../../../shared/dates';
 import { READING_BANK } from '../../content/reading';
 import type { ReadingText } from '../../content/types';
+import { saveState, state } from '../../shell/record/state';
 import { W2 } from '../../shell/skins/skins';
-import { saveState, state } from '../../shell/state';
 
 export function readDoneToday(): boolean {
   return state.readPos.date === utcDay();

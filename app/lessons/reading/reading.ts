@@ -1,6 +1,6 @@
 // The reading day: a text read aloud against the clock. There are no marks here, only the child's own growth.
 
-import { takeWaiting } from '../../shell/pull';
+import { takeWaiting } from '../../shell/record/pull';
 import './reading.css';
 import { dayMonth } from '../../../shared/dates';
 import { rw3Esc, rw3Pl } from '../../../shared/text';
@@ -8,12 +8,12 @@ import { scoreWait } from '../../../shared/time';
 import { renderCareer } from '../../career/panel/panel';
 import type { ReadingText } from '../../content/types';
 import type { Take } from '../../rules/road';
-import { leftBehind } from '../../shell/device';
 import { finishLesson, lesson, startLesson } from '../../shell/lesson';
 import { $, onTap, setHTML, setText, show } from '../../shell/page';
+import { leftBehind } from '../../shell/record/device';
+import { saveState, state } from '../../shell/record/state';
 import { sndKick, sndStar, tapSound } from '../../shell/sound';
 import { countWords, readingMinutes, speedOf, speedTiles, tilesHTML, validReading } from '../../shell/speed/speed';
-import { saveState, state } from '../../shell/state';
 import { confetti } from '../../shell/wallet/wallet';
 import { enterStory } from '../narration/narration';
 import { type Exercise, type Speech, startRecording, tapRecord } from '../recording';

@@ -6,9 +6,9 @@ import { STORIES } from '../../content/shelf';
 import type { Story } from '../../content/types';
 import { $, closeLayer, onTap, openLayer, restart, setHTML, setText, show } from '../page';
 import { SC_STAGES } from '../pet/pictures';
+import { state } from '../record/state';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
-import { state } from '../state';
 import { albumHearts, SC_SHELF, SC_STORY, WAITING_HALL } from './pictures';
 import './album.css';
 

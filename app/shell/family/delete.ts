@@ -4,10 +4,10 @@ import { fill } from '../../../shared/fill';
 import type { FamilyDeleteRequest, FamilyInfoReply, Reply } from '../../../shared/wire';
 import { lessonsOfOthers } from '../lesson';
 import { $, onShow, onTap, setText } from '../page';
+import { state } from '../record/state';
+import { dropAllKeys, dropKey, readKey, writeKey } from '../record/storage';
+import { wipe } from '../record/sync';
 import { type Answer, ask, famKey } from '../server';
-import { state } from '../state';
-import { dropAllKeys, dropKey, readKey, writeKey } from '../storage';
-import { wipe } from '../sync';
 import { clearLeft } from './leave';
 
 const WORD = 'УДАЛИТЬ';

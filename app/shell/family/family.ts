@@ -3,9 +3,9 @@
 
 import { shaped } from '../../../shared/values';
 import { activeScreen, onShow, onTap, openLayer } from '../page';
+import { dropKey, readRecord, writeKey } from '../record/storage';
+import { setMakeAgain } from '../record/sync';
 import { consentSync } from '../server';
-import { dropKey, readRecord, writeKey } from '../storage';
-import { setMakeAgain } from '../sync';
 import { wireDeletion } from './delete';
 import { ensureFamily, logConsent, makeAgain } from './guest';
 import { clearLeft } from './leave';

@@ -2,12 +2,12 @@
 
 import { CONSENT_VERSION } from '../../../shared/consent';
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
-import { changeOwner, noteJoin } from '../device';
-import { keepLasting } from '../lasting';
+import { changeOwner, noteJoin } from '../record/device';
+import { keepLasting } from '../record/lasting';
+import { childGrade, saveState, state } from '../record/state';
+import { dropKey, readKey, writeKey } from '../record/storage';
+import { __wiped, type Unknown } from '../record/sync';
 import { ask, consentSync, famChild, famKey, guestDevice, identity } from '../server';
-import { childGrade, saveState, state } from '../state';
-import { dropKey, readKey, writeKey } from '../storage';
-import { __wiped, type Unknown } from '../sync';
 import { analyticsSrc } from '../usage';
 import { finishDeletion } from './delete';
 import { leaveDeleted } from './move';

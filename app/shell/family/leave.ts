@@ -2,9 +2,9 @@
 // open or delete any more. The server lets them go along to the child, or deletes them with a record that was given up.
 
 import type { GuestLeaveRequest } from '../../../shared/wire';
+import { dropKey, readRecord, writeKey } from '../record/storage';
+import { pullServerState } from '../record/sync';
 import { ask } from '../server';
-import { dropKey, readRecord, writeKey } from '../storage';
-import { pullServerState } from '../sync';
 
 /** The former family's key, and where its device has gone; kept until the server has answered. */
 const LEFT_KEY = 'zw_left';

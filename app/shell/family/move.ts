@@ -14,14 +14,14 @@ import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
 import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
-import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } from '../device';
-import { dropLasting } from '../lasting';
 import { bringLessons, canChangeHands, changeHands, lessonsOfOthers } from '../lesson';
-import { childBusy, takeCopy, takeWaiting } from '../pull';
+import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } from '../record/device';
+import { dropLasting } from '../record/lasting';
+import { childBusy, takeCopy, takeWaiting } from '../record/pull';
+import { saveState } from '../record/state';
+import { dropKey, readRecord, writeKey } from '../record/storage';
+import { fetchCopy, pullServerState } from '../record/sync';
 import { ask, famChild, famKey, identity } from '../server';
-import { saveState } from '../state';
-import { dropKey, readRecord, writeKey } from '../storage';
-import { fetchCopy, pullServerState } from '../sync';
 import { clearLeft, noteLeft } from './leave';
 
 /** Where a code or a key leads. */

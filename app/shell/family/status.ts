@@ -3,9 +3,9 @@
 import type { FamilyChild, FamilyInfoReply } from '../../../shared/wire';
 import { chooseGrade } from '../grade';
 import { $, activeScreen, setText } from '../page';
+import { state } from '../record/state';
+import { keepsNothing, readKey, writeKey } from '../record/storage';
 import { ask, consentSync, famChild, famKey } from '../server';
-import { state } from '../state';
-import { keepsNothing, readKey, writeKey } from '../storage';
 import { readingTime, rw3Toast } from '../toast';
 import { finishDeletion } from './delete';
 

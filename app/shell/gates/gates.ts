@@ -2,19 +2,19 @@
 // consent. Without it nothing recorded leaves the device.
 
 import type { World } from '../../../shared/child-state';
-import { LS_KEY } from '../device';
 import { applyWaitingCode, followWaitingCode } from '../family/codes';
 import { ensureFamily } from '../family/guest';
 import { famRefreshStatus } from '../family/status';
 import { native } from '../native';
 import { $, activeScreen, closeLayer, onShow, onTap, openLayer, restart, setHTML } from '../page';
+import { LS_KEY } from '../record/device';
+import { saveState, state } from '../record/state';
+import { readKey, writeKey } from '../record/storage';
+import { pullServerState } from '../record/sync';
 import { SKY } from '../scenes';
 import { consentSync, famKey, publicSite } from '../server';
 import { BALL100, FOOTBALL_ICONS, STAGE_ICONS } from '../skins/emblems';
 import { ensureAudio, tapSound } from '../sound';
-import { saveState, state } from '../state';
-import { readKey, writeKey } from '../storage';
-import { pullServerState } from '../sync';
 import { trackEvent } from '../usage';
 import { openNickname } from './nickname';
 import { KIDS, LISTEN, TELL } from './pictures';

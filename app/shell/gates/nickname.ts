@@ -2,7 +2,7 @@
 
 import { tellAtHome } from '../family/status';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
-import { saveState, state } from '../state';
+import { saveState, state } from '../record/state';
 
 const ADJECTIVES = ['Смелый', 'Ловкий', 'Весёлый', 'Быстрый', 'Тихий'];
 const ANIMALS = ['Тигр', 'Сокол', 'Енот', 'Кот', 'Барс'];

@@ -1,7 +1,7 @@
 // The stage's mascot: a small figure played from one strip of frames. Until the strip is there its holders stay invisible.
 
 import { $, calm } from '../page';
-import { state } from '../state';
+import { state } from '../record/state';
 
 /** The strip's record, set by a data file of the games. */
 interface MascotSheet {

@@ -4,10 +4,10 @@ import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../sha
 import { note } from '../family/status';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
+import { saveState } from '../record/state';
+import { readKey, readRecord, writeKey } from '../record/storage';
+import { flushState } from '../record/sync';
 import { ask, dataAllowed, famChild, famKey, HOME_SERVER, serverBase } from '../server';
-import { saveState } from '../state';
-import { readKey, readRecord, writeKey } from '../storage';
-import { flushState } from '../sync';
 
 const LATER_PAUSE = 3 * 24 * 60 * 60 * 1000;
 

@@ -6,9 +6,9 @@ import { rw3Esc } from '../../../shared/text';
 import { STORIES } from '../../content/shelf';
 import type { ActiveStory } from '../../content/types';
 import { $, calm, onTap, setHTML, setText, show } from '../page';
+import { state } from '../record/state';
 import { W2 } from '../skins/skins';
 import { tapSound } from '../sound';
-import { state } from '../state';
 import './wallet.css';
 import { WEEK, weekSums } from './week';
 

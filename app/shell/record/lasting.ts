@@ -2,9 +2,9 @@
 // out late, but this one at once. It holds the child's record, whose it is, and the lessons that aren't over: a score,
 // a reward or an upload is still to come.
 
-import { isRecord } from '../../shared/values';
+import { isRecord } from '../../../shared/values';
+import { identity } from '../server';
 import { overtaken, ownedSince, ownRecord } from './device';
-import { identity } from './server';
 
 const STORE = 'last-visit';
 

@@ -1,20 +1,20 @@
 // The child's one record: its defaults, its stored form, and the repair of what was stored by older versions.
 
-import type { ChildState, FeedEntry, World } from '../../shared/child-state';
-import { dayMonth } from '../../shared/dates';
-import { type Saved, stampOf } from '../../shared/progress';
-import { isNumber, isRecord } from '../../shared/values';
-import { rw3SyncOwned } from '../rules/careers/lesson';
-import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../rules/careers/migrate';
-import { rw3Repaired } from '../rules/careers/repair';
-import { DECK_24 } from '../rules/careers/tables';
-import { g3Unbegun } from '../rules/rounds/budget';
-import { g3Ensure, g3Valid } from '../rules/rounds/record';
+import type { ChildState, FeedEntry, World } from '../../../shared/child-state';
+import { dayMonth } from '../../../shared/dates';
+import { type Saved, stampOf } from '../../../shared/progress';
+import { isNumber, isRecord } from '../../../shared/values';
+import { rw3SyncOwned } from '../../rules/careers/lesson';
+import { rw3Migrate, rw3SceneMigrate, sceneMigrateEvents } from '../../rules/careers/migrate';
+import { rw3Repaired } from '../../rules/careers/repair';
+import { DECK_24 } from '../../rules/careers/tables';
+import { g3Unbegun } from '../../rules/rounds/budget';
+import { g3Ensure, g3Valid } from '../../rules/rounds/record';
+import { analyticsSrc } from '../usage';
+import { keptEvents } from '../wallet/week';
 import { holdRecord, keepRecord, readDevice } from './device';
 import { dropKey, readKey, writeKey } from './storage';
 import { __wiped, pushLast, pushState } from './sync';
-import { analyticsSrc } from './usage';
-import { keptEvents } from './wallet/week';
 
 const YARD = 'Дворовая команда';
 

@@ -19,12 +19,12 @@
 // Another tab's better record is found on the device in the same way, before each save and each push. A phone whose
 // family or child changes must not carry one child's record into another's place: that is family/move.ts.
 
-import { outranks, type Saved, sameProgress } from '../../shared/progress';
-import { isRecord } from '../../shared/values';
+import { outranks, type Saved, sameProgress } from '../../../shared/progress';
+import { isRecord } from '../../../shared/values';
+import { ask, dataAllowed, famChild, famKey, identity, serverBase } from '../server';
+import { trackAppOpen } from '../usage';
 import { datePast, overtaken, ownRecord } from './device';
 import { dropLasting } from './lasting';
-import { ask, dataAllowed, famChild, famKey, identity, serverBase } from './server';
-import { trackAppOpen } from './usage';
 
 const PUSH_AFTER = 400;
 /** After a failure the next try comes by itself, each one later than the last. */

@@ -1,6 +1,6 @@
 // Local storage that never throws: a full disk, a broken text or a missing key all read as "nothing there".
 
-import { isRecord, parseJson } from '../../shared/values';
+import { isRecord, parseJson } from '../../../shared/values';
 
 /** Private windows and blocked cookies keep nothing at all: there the keys live as long as the page. */
 const unkept = new Map<string, string>();

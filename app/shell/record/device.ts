@@ -1,9 +1,9 @@
 // The child's record as it is stored on this device, for all open tabs, and as this page holds it. How the two are kept
 // in step is told in sync.ts. `seen` tells whether another tab has written since.
 
-import { outranks, type Saved, sameProgress, stampOf } from '../../shared/progress';
-import { copyOf } from '../../shared/values';
-import { famChild, identity } from './server';
+import { outranks, type Saved, sameProgress, stampOf } from '../../../shared/progress';
+import { copyOf } from '../../../shared/values';
+import { famChild, identity } from '../server';
 import { dropKey, readKey, readRecord, writeKey } from './storage';
 
 /** The saved state record. */

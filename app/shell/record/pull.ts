@@ -1,12 +1,12 @@
 // Taking a better record than this page's own, from the server, another tab or the lasting store, at a moment when it
 // disturbs nothing.
 
-import { type Saved, stampOf } from '../../shared/progress';
+import { type Saved, stampOf } from '../../../shared/progress';
+import { lesson } from '../lesson';
+import { onShow } from '../page';
+import { consentSync, identity } from '../server';
 import { changeOwner, LS_KEY, leftBehind, overtaken, ownedSince, readDevice, writeIdentity } from './device';
 import { readLastRecord } from './lasting';
-import { lesson } from './lesson';
-import { onShow } from './page';
-import { consentSync, identity } from './server';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
 import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';

@@ -2,14 +2,14 @@
 
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
-import { localDay } from '../../shared/dates';
-import type { Saved } from '../../shared/progress';
-import { guestKey } from '../../tools/browser';
-import { eventually, site, testBrowser } from '../../tools/testing';
-import { DEFAULT_STORIES } from '../content/stories';
-import { pressGames } from '../games/places';
-import { playFor } from '../games/testing';
-import { HUMMING, later, onWeekday } from '../lessons/testing';
+import { localDay } from '../../../shared/dates';
+import type { Saved } from '../../../shared/progress';
+import { guestKey } from '../../../tools/browser';
+import { eventually, site, testBrowser } from '../../../tools/testing';
+import { DEFAULT_STORIES } from '../../content/stories';
+import { pressGames } from '../../games/places';
+import { playFor } from '../../games/testing';
+import { HUMMING, later, onWeekday } from '../../lessons/testing';
 import {
   activeScreen,
   answer,
@@ -21,7 +21,7 @@ import {
   serverAt,
   settle,
   typeCode,
-} from './testing';
+} from '../testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 

@@ -52,7 +52,7 @@ describe('the stored record', () => {
   });
 
   test('a save of the older game gets the missing cards, a career and games', async () => {
-    const { DECK_24 } = await import('../rules/careers/tables');
+    const { DECK_24 } = await import('../../rules/careers/tables');
     const { state } = await device(record({ transfers: 2, match: 7, stars: 40, pool: DECK_24.slice(0, 8), owned: [] }));
     const names = [...state.cards.owned, ...state.cards.pool].map((card) => card.name);
     expect(new Set(names).size).toBe(names.length);
@@ -85,7 +85,7 @@ test("a server's copy brings its own career and nickname or none", async () => {
 });
 
 test('a sound career and games record comes through the repair unchanged', async () => {
-  const { playFor } = await import('../games/testing');
+  const { playFor } = await import('../../games/testing');
   const { rw3, g3 } = playFor(40, '2027-01-20');
   delete rw3.cards[Object.keys(rw3.cards)[0]!];
   const { state } = await device(record({ rw3, g3 }));
