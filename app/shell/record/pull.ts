@@ -115,9 +115,14 @@ export function wirePull(wired: Screens): void {
     if (id === 's-home') takeWhenFree();
     lookBeforeLesson();
   });
+  let settling = 0;
   window.addEventListener('storage', () => {
-    leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
-    takeWhenFree();
+    clearTimeout(settling);
+    // Another tab writes a family's keys one by one: before the last one the device seems to be somebody else's.
+    settling = window.setTimeout(() => {
+      leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
+      takeWhenFree();
+    }, 50);
   });
   window.addEventListener('online', pullServerState);
   document.addEventListener('visibilitychange', () => {
