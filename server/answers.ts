@@ -285,13 +285,21 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
 
 // ---- requests with a parent's token ----
 
+/** The parent's page sends this for a name that was left out. */
+const UNNAMED = 'Ребёнок';
+
 export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = {
   'POST /parent/bind': ({ kept, data }, parent): Reply => {
     const found = takeCode(kept, 'handoff', text(data.handoff, 64));
     const family = found && store.readFamily(kept, found.family!);
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
-    const name = text(data.name, 30) || 'Ребёнок';
-    const child = store.ownChild(family, found.child ?? '') || store.addHeir(kept, family, name);
+    const own = store.ownChild(family, found.child ?? '');
+    const typed = text(data.name, 30);
+    // Whose parent leaves the name out is called as the family knows the child, or as in the app.
+    const known = family.children.find(({ id }) => id === own)?.name;
+    const nickname = text(store.readState(kept, family, found.child ?? '')?.nickname, 30);
+    const name = (typed !== UNNAMED && typed) || known || nickname || UNNAMED;
+    const child = own || store.addHeir(kept, family, name);
     const others = parent.bound.filter((one) => one.family !== family.id || one.child !== child);
     const id = `${family.id}-${child}`;
     store.writeParent(kept, { ...parent, bound: [...others, { id, name, family: family.id, child }] });

@@ -340,6 +340,16 @@ test('what a guest leaves behind goes to the child it became, or away; a parent�
   expect(await figures()).toHaveLength(62);
 });
 
+test('a child whose name the parent leaves out is called as in the app', async () => {
+  const key = await guest();
+  await post('/state', { stars: 30, nickname: 'Ракета' }, { key });
+  const { token } = await signIn('mama@example.biz');
+  const handoff = (await post('/parent/handoff', {}, { key })).url.split('#connect=')[1];
+  await post('/parent/bind', { handoff, name: 'Ребёнок' }, { token });
+  expect((await post('/parent/profiles', {}, { token })).profiles).toMatchObject([{ name: 'Ракета' }]);
+  expect((await call('/family/info', { key })).data.children).toMatchObject([{ name: 'Ракета' }]);
+});
+
 test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
   const key = await guest();
   await post('/state', { stars: 30 }, { key });
