@@ -1,7 +1,7 @@
 // The keys that families and parents hold. None is stored: the server's secret vouches for them.
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { isAbsolute, join } from 'node:path';
 import type { Store } from './store';
 
 export const secretPath = (dir: string): string => join(dir, 'secret');
@@ -16,20 +16,36 @@ export function readSecret(dir: string): Buffer {
   throw Object.assign(new Error(text), { code: 'ENOENT' });
 }
 
-/** A code that can't be guessed without the server's secret. */
-export const seal = (store: Store, text: string): string =>
-  createHmac('sha256', readSecret(store.dir)).update(text).digest('hex').slice(0, 32);
+const sealWith = (secret: Buffer, text: string): string =>
+  createHmac('sha256', secret).update(text).digest('hex').slice(0, 32);
 
-const keyOf = (store: Store, kind: 'fam' | 'par', id: string): string => `${kind}_${id}${seal(store, `${kind} ${id}`)}`;
+/** A code that can't be guessed without the server's secret. */
+export const seal = (store: Store, text: string): string => sealWith(readSecret(store.dir), text);
+
+const keyOf = (secret: Buffer, kind: 'fam' | 'par', id: string): string =>
+  `${kind}_${id}${sealWith(secret, `${kind} ${id}`)}`;
+
+/** Whether the drive with the data may still come: the server has run for a few minutes, and its folder isn't the project's. */
+const isComing = ({ dir }: Store): boolean => isAbsolute(dir) && process.uptime() < 600;
 
 /** The id inside a key, when the key is genuine. */
 export function idOf(store: Store, kind: 'fam' | 'par', key: string): string | null {
   const id = /^[a-z]{3}_([0-9a-f]{16})[0-9a-f]{32}$/.exec(key)?.[1];
   if (!id) return null;
-  const real = Buffer.from(keyOf(store, kind, id));
-  const given = Buffer.from(key);
-  return real.length === given.length && timingSafeEqual(real, given) ? id : null;
+  const isMadeWith = (secret: Buffer): boolean =>
+    timingSafeEqual(Buffer.from(keyOf(secret, kind, id)), Buffer.from(key));
+  const secret = readSecret(store.dir);
+  if (isMadeWith(secret)) {
+    store.secret = secret;
+    return id;
+  }
+  // A start without its drive makes a new folder in the drive's place, and finds it there whenever the drive is away.
+  if (isComing(store) || (store.secret && isMadeWith(store.secret))) {
+    const text = `a key of another data folder than ${store.dir}. If that is on a drive, the drive is missing.`;
+    throw Object.assign(new Error(text), { code: 'ENOENT' });
+  }
+  return null;
 }
 
-export const familyKey = (store: Store, id: string): string => keyOf(store, 'fam', id);
-export const parentToken = (store: Store, id: string): string => keyOf(store, 'par', id);
+export const familyKey = (store: Store, id: string): string => keyOf(readSecret(store.dir), 'fam', id);
+export const parentToken = (store: Store, id: string): string => keyOf(readSecret(store.dir), 'par', id);

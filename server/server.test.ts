@@ -26,6 +26,7 @@ const site = join(home, 'site');
 const dataDir = join(home, 'data');
 let server: Awaited<ReturnType<typeof startServer>>;
 let url = '';
+const uptime = vi.spyOn(process, 'uptime');
 
 const open = async (): Promise<void> => {
   server = await startServer({ port: 0, dataDir, site, quiet: true });
@@ -37,6 +38,7 @@ beforeAll(async () => {
   writeFileSync(join(site, 'app/index.html'), 'the app');
   writeFileSync(join(site, 'app/stories.json'), JSON.stringify([{ id: 'w3-fox', facts: ['a', 'b', 'c', 'd', 'e'] }]));
   writeFileSync(join(home, 'outside.txt'), 'outside');
+  uptime.mockReturnValue(3600);
   await open();
 });
 afterEach(() => vi.useRealTimers());
@@ -516,13 +518,26 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(500);
   rmSync(folder);
   renameSync(`${folder} away`, folder);
-  // At the machine's start the drive may come after the server.
+  // At the machine's start the drive may come after the server, which has made a new folder in its place by then. That one
+  // is there whenever the drive is away.
   await server.close();
   renameSync(dataDir, `${dataDir} away`);
   await open();
-  rmSync(dataDir, { recursive: true });
-  renameSync(`${dataDir} away`, dataDir);
-  expect(await upload(key, 'kind=retell')).toBeTruthy();
+  const swap = (): void => {
+    renameSync(dataDir, `${dataDir} other`);
+    renameSync(`${dataDir} away`, dataDir);
+    renameSync(`${dataDir} other`, `${dataDir} away`);
+  };
+  const status = async () => (await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status;
+  uptime.mockReturnValue(20);
+  expect(await status()).toBe(500);
+  uptime.mockReturnValue(3600);
+  expect(await status()).toBe(401); // it is a new one indeed, and the phone begins anew
+  for (const expected of [200, 500, 200]) {
+    swap();
+    expect(await status()).toBe(expected);
+  }
+  rmSync(`${dataDir} away`, { recursive: true });
   log.mockRestore();
 });
 

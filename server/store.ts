@@ -37,6 +37,8 @@ import { forgetTries, readTries, type Tries } from './tries';
 
 export interface Store {
   dir: string;
+  /** The secret that made the last genuine key. */
+  secret?: Buffer;
   /** When this server began. */
   since: number;
   /** Bytes that guest families hold at most, by their ids. */
