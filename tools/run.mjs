@@ -20,8 +20,8 @@ const compiler = `node_modules/@esbuild/${process.platform}-${process.arch}`;
 const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
 if (!existsSync(compiler) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   console.log('Installing what the tools need …');
-  // The tools are needed wherever it runs, also where NODE_ENV=production would leave them out.
-  execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
+  // The tools are needed wherever it runs, also where NODE_ENV=production or npm's own settings would leave them out.
+  execSync('npm ci --include=dev --include=optional --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
   writeFileSync(stamp, lock);
 }
 
