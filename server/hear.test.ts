@@ -39,9 +39,10 @@ const SAID: Record<number, string> = {
   9: 'KILLED',
 };
 const RECOGNISER = `
-import { appendFileSync, existsSync, statSync } from 'node:fs';
+import { appendFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
 const seconds = Math.round(statSync(process.argv[2]).size / 32000);
 const say = ${JSON.stringify(SAID)}[seconds] ?? '';
+writeFileSync(${JSON.stringify(join(home, 'pid'))}, String(process.pid));
 appendFileSync(${JSON.stringify(log)}, seconds + ' ');
 while (existsSync(${JSON.stringify(join(home, 'wait'))})) await new Promise((go) => setTimeout(go, 20));
 appendFileSync(${JSON.stringify(log)}, 'heard ');
@@ -225,6 +226,17 @@ test('a server that starts again hears what was left; a second one by mistake to
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
+});
+
+test('a recording that ends the recogniser and, with it, the service isn’t heard again by the next one', async () => {
+  writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
+  const file = await send(soundOf(1));
+  await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
+  process.kill(Number(readFileSync(join(home, 'pid'), 'utf8')), 'SIGKILL'); // as by a machine without memory for it
+  await server.close();
+  await open();
+  expect((await scoreOf(file)).score).toEqual(BY_LENGTH);
 });
 
 test('a score that has come meanwhile is not replaced by a failure', async () => {

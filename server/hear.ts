@@ -4,7 +4,7 @@
 // when the server can.
 import { statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { scoreWait } from '../shared/time';
+import { scoreWait, sleep } from '../shared/time';
 import type { Score, ScoreReply } from '../shared/wire';
 import { scoreByLength } from './by-length';
 import { remove } from './files';
@@ -65,7 +65,11 @@ export function openEars(
   return ears;
 }
 
-export const closeEars = (ears: Ears): void => ears.closing.abort();
+/** Waits for the recogniser's last word. */
+export async function closeEars(ears: Ears): Promise<void> {
+  ears.closing.abort();
+  while (ears.busy) await sleep(20);
+}
 
 /** Takes up what nobody has heard yet: what an earlier run of the server left, and what was scored by its length. */
 export function catchUp(ears: Ears): void {
@@ -149,11 +153,8 @@ async function hear(ears: Ears, { family, file }: Unheard): Promise<void> {
   }
   const kept = store.readRecording(ears.kept, family, recording.file)?.score;
   if (said === null) {
-    // It would take as long at every start, and hold up the others; or the machine has no memory for it, and what ended the
-    // recogniser may end the server too, at every start again.
-    const isHopeless = /^took longer|too little memory/.test(ears.deaf);
-    if (kept?.score && !isHopeless) return;
-    score = { ...(isHopeless && { score_reason: 'slow' }), ...scoreByLength(ears.site, recording) };
+    if (kept?.score && !isHopeless(ears.deaf)) return;
+    score = { ...(isHopeless(ears.deaf) && { score_reason: 'slow' }), ...scoreByLength(ears.site, recording) };
   }
   store.writeScore(ears.kept, family, recording, kept?.score ? beside(kept, score) : score, said ?? '');
 }
@@ -176,6 +177,10 @@ const SECOND = 32_000;
 const LETTERS = /^@([\d. ]*)$/gm;
 const secondsIn = (text: string): number[] => text.split(/\s+/).filter(Boolean).map(Number);
 
+/** It would take as long at every start, and hold up the others; or the machine has no memory for it, and what ended the
+ *  recogniser may end the server too, at every start again. */
+const isHopeless = (reason: string): boolean => /^took longer|too little memory/.test(reason);
+
 const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);
 
 /** What the recogniser prints for a plain sound of one channel, or null when it has failed. */
@@ -194,7 +199,7 @@ async function recognise(ears: Ears, wav: string, recording: Recording): Promise
     return said;
   } catch (error) {
     const reason = (error as Error).message;
-    if (signal.aborted || isFull(reason)) throw error;
+    if ((signal.aborted && !isHopeless(reason)) || isFull(reason)) throw error;
     ears.onDeaf(reason, !!ears.deaf);
     ears.deaf = reason;
     return null;

@@ -24,6 +24,9 @@ export const converter = (): string | undefined => onPath('ffmpeg', 'ffmpeg.exe'
 /** The most bytes that a program may print. One that prints more has gone wrong, and is ended. */
 const MOST = 16 * 1024 * 1024;
 
+/** Milliseconds in which a program that is no longer needed may end by itself. */
+const PATIENCE = 2000;
+
 export interface RunOptions {
   /** Seconds until it is ended. */
   limit: number;
@@ -35,10 +38,10 @@ export interface RunOptions {
 }
 
 /** A program may be a script that has started others: all of them go. */
-function end(child: ChildProcess): void {
+function end(child: ChildProcess, signal: 'SIGTERM' | 'SIGKILL' = 'SIGKILL'): void {
   try {
     if (process.platform === 'win32') child.kill();
-    else process.kill(-child.pid!, 'SIGKILL');
+    else process.kill(-child.pid!, signal);
   } catch {
     // it has just ended by itself
   }
@@ -59,8 +62,13 @@ export function run(program: string, args: string[], { limit, input, env, signal
     };
     child.on('error', (error) => stop(error.message));
     if (!child.pid) return; // it could not be started, and may not even have an output
-    const timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
-    const quit = (): void => stop('was stopped');
+    let timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
+    // Asked first: so its end still tells whether the system has just killed it.
+    const quit = (): void => {
+      end(child, 'SIGTERM');
+      clearTimeout(timer);
+      timer = setTimeout(stop, PATIENCE, 'was stopped');
+    };
     signal?.addEventListener('abort', quit);
     child.stdout.on('data', (part: Buffer) => {
       size += part.length;

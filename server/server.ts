@@ -282,7 +282,7 @@ async function open(options: ServerOptions): Promise<Running> {
       new Promise((done) => {
         clearInterval(sweeping);
         closing.abort();
-        if (home.ears) closeEars(home.ears);
+        const heard = home.ears ? closeEars(home.ears) : undefined;
         hangUp?.();
         // A request under way gets its answer; a connection that only waits for the next one goes.
         const idle = setInterval(() => server.closeIdleConnections(), 50);
@@ -290,7 +290,7 @@ async function open(options: ServerOptions): Promise<Running> {
         server.close(() => {
           clearInterval(idle);
           clearTimeout(late);
-          done();
+          done(heard);
         });
       }),
   };
