@@ -232,11 +232,12 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     const isHeard = ears && canHear(type) && (kind === 'read' || byLength.score);
     const now = Date.now();
     const told = Number(query.get('told'));
+    const since = store.sinceOf(kept);
     const about = {
       child,
       // A phone's clock may be wrong. This machine's is when it shows a time before this server: some begin in 1970, and are
       // right a minute later.
-      at: (told > store.keptSince() && told < now) || (now < kept.since && told > kept.since) ? told : now,
+      at: (told > store.keptSince() && told < now) || (now < since && told > since) ? told : now,
       kind,
       dur,
       story,

@@ -10,6 +10,7 @@ import fs, {
   statSync,
   symlinkSync,
   truncateSync,
+  utimesSync,
   writeFileSync,
 } from 'node:fs';
 import { request } from 'node:http';
@@ -519,9 +520,12 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   rmSync(folder);
   renameSync(`${folder} away`, folder);
   // At the machine's start the drive may come after the server, which has made a new folder in its place by then. That one
-  // is there whenever the drive is away.
+  // is there whenever the drive is away. The clock may still stand in 1970.
   await server.close();
   renameSync(dataDir, `${dataDir} away`);
+  mkdirSync(dataDir);
+  writeFileSync(join(dataDir, 'secret'), 'ab'.repeat(32));
+  utimesSync(join(dataDir, 'secret'), 1, 1);
   await open();
   const swap = (): void => {
     renameSync(dataDir, `${dataDir} other`);
@@ -537,6 +541,11 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
     swap();
     expect(await status()).toBe(expected);
   }
+  const now = Date.now();
+  later(minutes(1) - now);
+  const early = await upload(key, `kind=retell&told=${now}`);
+  vi.useRealTimers();
+  expect((await call('/recordings', { key })).data[0].audio).toContain(early);
   rmSync(`${dataDir} away`, { recursive: true });
   log.mockRestore();
 });

@@ -39,8 +39,6 @@ export interface Store {
   dir: string;
   /** The secret that made the last genuine key. */
   secret?: Buffer;
-  /** When this server began. */
-  since: number;
   /** Bytes that guest families hold at most, by their ids. */
   held: Map<string, number>;
   /** Wrong codes and mails of the last day. */
@@ -102,8 +100,11 @@ export function openStore(dir: string): Store {
   readSecret(dir);
   const invites = join(dir, 'invites.txt');
   if (!existsSync(invites)) writeSafe(invites, Array.from({ length: 5 }, () => `${newInvite()}\n`).join(''));
-  return { dir, since: statSync(secretPath(dir)).mtimeMs, held: new Map(), tries: readTries(dir) };
+  return { dir, held: new Map(), tries: readTries(dir) };
 }
+
+/** When this server began. */
+export const sinceOf = ({ dir }: Store): number => statSync(secretPath(dir)).mtimeMs;
 
 // ---- families ----
 
@@ -298,7 +299,7 @@ const weightOf = (dir: string): number =>
   );
 
 function leaveReserve(store: Store, { id, made }: Family): void {
-  if (Date.parse(made) - store.since <= WEEK) return;
+  if (Date.parse(made) - sinceOf(store) <= WEEK) return;
   const { blocks, bavail, bsize } = statfsSync(store.dir);
   // Some network drives don't know their size.
   if (blocks && bavail * bsize < RESERVED)
