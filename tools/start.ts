@@ -11,7 +11,9 @@ import { welcome } from './welcome';
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
-const { HEAR, MAIL } = process.env;
+const { HEAR } = process.env;
+// `sudo`, `su` and a console name the user's own mailbox there, a path and no account.
+const MAIL = process.env.MAIL?.replace(/^\/.*/, '');
 delete process.env.MAIL; // its password is no business of the programs that the server starts
 const options = {
   port,
