@@ -1,5 +1,5 @@
-// The certificate with which this server speaks https at home. Nobody vouches for it: a browser warns once, and then
-// treats the site like any other, microphone included.
+// The certificate with which this server speaks https at home. Nobody vouches for it: a browser warns, and then treats
+// the site like any other, microphone included: Chrome for a week.
 import { createPrivateKey, X509Certificate } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import { isIP } from 'node:net';
