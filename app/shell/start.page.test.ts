@@ -223,10 +223,10 @@ test('linking brings the child’s progress to a new phone, another child’s to
   await page.click('#replace-yes');
   await eventually(() => page.innerText('#fam-note')).toContain('Ребёнок: Лев');
   expect([await page.inputValue('#hw-text'), await page.inputValue('#hw-answer')]).toEqual(['', '']);
-  await eventually(async () => (await lev.copy()).savedTs).toBeGreaterThan(1);
+  // His class comes from the cabinet, and is the last that is sent.
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 3, grade: 2 });
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Лев', stars: 3 });
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 30 });
-  expect(await lev.copy()).toMatchObject({ nickname: 'Лев', stars: 3 });
 
   // A child's taps only bring the question.
   await page.dblclick('#fam-del');

@@ -3,9 +3,11 @@
 import type { FamilyChild, FamilyInfoReply } from '../../../shared/wire';
 import { chooseGrade } from '../grade';
 import { $, activeScreen, setText } from '../page';
-import { state } from '../record/state';
+import { childBusy } from '../record/pull';
+import { childGrade, state } from '../record/state';
 import { keepsNothing, readKey, writeKey } from '../record/storage';
-import { ask, consentSync, famChild, famKey } from '../server';
+import { pullServerState } from '../record/sync';
+import { ask, consentSync, famChild, famKey, identity } from '../server';
 import { readingTime, rw3Toast } from '../toast';
 import { finishDeletion } from './delete';
 
@@ -89,20 +91,23 @@ export async function famRefreshStatus(): Promise<void> {
   );
   if (told === 'help') note(keepsNothing() ? KEEPS_NOTHING : CONNECTED);
   showFamilyButtons(true);
-  if (child) takeClass(child);
+  if (child) void takeClass(child);
 }
 
 /** Device storage: the class that the cabinet named last, behind the child's id. */
 const CLASS_KEY = 'zw_class';
 
 /** The class that the parent typed in the cabinet counts on a device where none was chosen, and wherever the child has
- *  moved up since. */
-function takeClass({ id, grade: typed }: FamilyChild): void {
+ *  moved since. Where the cabinet is heard for the first time, a higher class tells that: a new phone brings last year's. */
+async function takeClass({ id, grade: typed }: FamilyChild): Promise<void> {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]);
-  if (!grade) return;
+  if (!grade || readKey(CLASS_KEY) === `${id} ${grade}`) return;
+  const owner = identity();
+  // The better record of another phone comes first: it would bring the former class back.
+  if ((await pullServerState()) !== 'safe' || childBusy() || identity() !== owner) return;
   const [child, before] = readKey(CLASS_KEY).split(' ');
   writeKey(CLASS_KEY, `${id} ${grade}`);
-  const hasMoved = child === id && before !== String(grade);
+  const hasMoved = child === id ? before !== String(grade) : grade > childGrade();
   if (hasMoved || !(readKey('zw_grade') || state.grade)) chooseGrade(grade);
 }
 

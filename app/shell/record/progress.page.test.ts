@@ -314,6 +314,23 @@ test('a new phone takes a first-grader’s copy', async () => {
   expect(await page.getAttribute('#btn-sound', 'aria-pressed')).toBe('false');
 });
 
+test.each([
+  ['a new phone', 0],
+  ['a phone that another one has overtaken', 57],
+])('%s hears of the child’s new class before last year’s record is there', async (_, stars) => {
+  const sonya = await child({ ...SONYA, grade: 1 }, undefined, 'Соня');
+  const heard = { zw_grade: '1', zw_class: `${sonya.linked.zw_child} 1` };
+  await server('/family/child', sonya.key, { name: 'Соня', grade: '2' });
+  const page = await phone({ ...SONYA, stars }, { ...sonya.linked, ...(stars ? heard : {}) }, async (page) => {
+    const named = page.waitForResponse('**/family/info');
+    await page.route('**/state*', async (route) => {
+      await named;
+      await route.continue();
+    });
+  });
+  await whole(page, sonya.copy, { stars: 60, grade: 2 });
+});
+
 test('the first child is added to a family with a history', async () => {
   const key = await guestKey(site);
   const page = await phone(SONYA, { zw_family_key: key });
