@@ -146,7 +146,9 @@ export async function addChild(): Promise<void> {
   $('kid-note').textContent = '';
   try {
     const sent: ChildAddRequest = { name: name.value.trim(), grade: grade.value.trim() };
-    const reply = await post<ChildAddReply>(`/family/child${KQ()}`, sent);
+    // Each profile may have a family of its own, which may know the child by another name.
+    const own = profiles.find((profile) => profile.name === sent.name);
+    const reply = await post<ChildAddReply>(`/family/child${KQ(own?.key)}`, { ...sent, id: own?.child });
     if (!reply.ok) {
       $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
       return;

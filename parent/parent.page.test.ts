@@ -197,6 +197,7 @@ test('a request that hangs is given up, and its notice goes with the next good r
 test('among profiles a code is made for the child who was just tapped or added', async () => {
   const profiles = ['a', 'b'].map((id) => ({ id, name: `Ребёнок ${id}`, key: `fam_${id}`, child: id }));
   let held = Promise.resolve();
+  let asked = '';
   const page = await openWith(
     {
       '/parent/profiles': () => held.then(() => ({ json: { ok: true, profiles } })),
@@ -204,7 +205,8 @@ test('among profiles a code is made for the child who was just tapped or added',
       '/metrics': () => ({ json: [] }),
       '/recordings': () => ({ json: [] }),
       '/link/code': (url) => ({ json: { ok: true, code: url.searchParams.get('key') } }),
-      '/family/child': () => {
+      '/family/child': ({ search }) => {
+        asked = search;
         profiles.push({ id: 'c', name: 'Новый', key: 'fam_b', child: 'c' });
         return { json: { ok: true, child: 'c' } };
       },
@@ -233,6 +235,10 @@ test('among profiles a code is made for the child who was just tapped or added',
   await page.fill('#kid-grade', '2');
   await page.click('#kid-add');
   await eventually(() => text(page, 'kid-note')).toContain('класс изменён');
+  // The other child has a family of its own: in this one a second child of that name would begin.
+  await page.fill('#kid-name', 'Ребёнок a');
+  await page.click('#kid-add');
+  await eventually(() => asked).toBe('?key=fam_a');
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {

@@ -450,7 +450,11 @@ test('more stars stay, then more experience, then the newer; the first child inh
   const [first, second] = [await add('Маша'), await add('Лев')];
   expect(await add('Маша')).toBe(first); // the answer was lost, and the parent tapped again
   expect((await post('/family/child', { name: 'Маша', grade: '3' }, { key })).child).toBe(first); // in September
-  expect((await call('/family/info', { key })).data.children).toMatchObject([{ grade: '3' }, { name: 'Лев' }]);
+  await post('/family/child', { name: 'Лёва', id: second, grade: '1' }, { key }); // a parent may call him otherwise
+  expect((await call('/family/info', { key })).data.children).toMatchObject([
+    { grade: '3' },
+    { name: 'Лев', grade: '1' },
+  ]);
   expect((await call(`/state?child=${first}`, { key })).data).toMatchObject({ stars: 300, savedTs: 5 });
   expect((await call(`/recordings?child=${first}`, { key })).data).toHaveLength(1);
   expect((await call(`/state?child=${second}`, { key })).data).toEqual({ empty: true });

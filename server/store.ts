@@ -144,13 +144,17 @@ export function newFamily(store: Store, guest?: Family['guest']): Family {
   return family;
 }
 
+function setClass(store: Store, family: Family, known: FamilyChild, grade: string): void {
+  const children = family.children.map((child) => (child === known ? { ...child, grade } : child));
+  if (grade && grade !== known.grade) writeFamily(store, { ...family, children });
+}
+
 /** The first child inherits what the family has so far: its common state and recordings. */
 export function addChild(store: Store, family: Family, name: string, grade: string): string {
   // The answer was lost, and the parent has tapped again; or the child has moved up a class.
   const known = family.children.find((child) => child.name === name);
   if (known) {
-    const children = family.children.map((child) => (child === known ? { ...child, grade } : child));
-    if (grade && grade !== known.grade) writeFamily(store, { ...family, children });
+    setClass(store, family, known, grade);
     return known.id;
   }
   const id = newId();
@@ -164,7 +168,11 @@ const CHILD_ID = /^[0-9a-f]{16}$/;
 /** A phone still knows a child that this server has forgotten, its data being an older copy. The child gets its place
  *  back under the same id, so that all its phones find it; what lies in the common place is another's. */
 export function restoreChild(store: Store, family: Family, id: string, name: string, grade: string): boolean {
-  if (ownChild(family, id)) return true;
+  const known = family.children.find((child) => child.id === id);
+  if (known) {
+    setClass(store, family, known, grade);
+    return true;
+  }
   if (!CHILD_ID.test(id)) return false;
   writeFamily(store, { ...family, children: [...family.children, { id, name, grade }] });
   return true;

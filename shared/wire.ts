@@ -30,7 +30,7 @@ export type FamilyInfoReply = Reply<{
 export interface ChildAddRequest {
   name: string;
   grade: string;
-  /** From a phone whose child the server has forgotten: the child gets its place back under this id. */
+  /** A child that is there already: its class is set. One that the server has forgotten gets its place back under this id. */
   id?: string;
 }
 export type ChildAddReply = Reply<{ /** Id of the new child. */ child: string }>;
