@@ -295,11 +295,12 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     const family = found && store.readFamily(kept, found.family!);
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
     const own = store.ownChild(family, found.child ?? '');
-    const typed = text(data.name, 30);
+    const known = family.children.find(({ id }) => id === own);
     // Whose parent leaves the name out is called as the family knows the child, or as in the app.
-    const known = family.children.find(({ id }) => id === own)?.name;
     const nickname = text(store.readState(kept, family, found.child ?? '')?.nickname, 30);
-    const name = (typed !== UNNAMED && typed) || known || nickname || UNNAMED;
+    const name = [text(data.name, 30), known?.name, nickname].find((one) => one && one !== UNNAMED) ?? UNNAMED;
+    const children = family.children.map((one) => (one === known ? { ...one, name } : one));
+    if (known?.name === UNNAMED) store.writeFamily(kept, { ...family, children });
     const child = own || store.addHeir(kept, family, name);
     const others = parent.bound.filter((one) => one.family !== family.id || one.child !== child);
     const id = `${family.id}-${child}`;

@@ -345,12 +345,16 @@ test('what a guest leaves behind goes to the child it became, or away; a parent�
 
 test('a child whose name the parent leaves out is called as in the app', async () => {
   const key = await guest();
-  await post('/state', { stars: 30, nickname: 'Ракета' }, { key });
   const { token } = await signIn('mama@example.biz');
-  const handoff = (await post('/parent/handoff', {}, { key })).url.split('#connect=')[1];
-  await post('/parent/bind', { handoff, name: 'Ребёнок' }, { token });
-  expect((await post('/parent/profiles', {}, { token })).profiles).toMatchObject([{ name: 'Ракета' }]);
-  expect((await call('/family/info', { key })).data.children).toMatchObject([{ name: 'Ракета' }]);
+  // On the first evening the child may have no nickname yet.
+  for (const nickname of ['', 'Ракета']) {
+    await post('/state', { stars: 30, nickname }, { key });
+    const handoff = (await post('/parent/handoff', {}, { key })).url.split('#connect=')[1];
+    await post('/parent/bind', { handoff, name: 'Ребёнок' }, { token });
+    const name = nickname || 'Ребёнок';
+    expect((await post('/parent/profiles', {}, { token })).profiles).toMatchObject([{ name }]);
+    expect((await call('/family/info', { key })).data.children).toMatchObject([{ name }]);
+  }
 });
 
 test('a parent signs in by e-mail, takes over the child of the app and comes back by the mailed link', async () => {
