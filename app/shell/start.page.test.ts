@@ -293,16 +293,22 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   const sonyaIn = (grade: string) => server<{ child: string }>('/family/child', key, { name: 'Соня', grade });
   const { child } = await sonyaIn('1');
   const solved = { stars: 90, taskPos: { n: 36, date: '' } };
-  const { page } = await open({ ...GREETED, ...record(solved), zw_family_key: key, zw_child: child });
+  const phone = { ...GREETED, ...record(solved), zw_family_key: key, zw_child: child, zw_grade: '1' };
+  const { page } = await open(phone);
   const shown = () => page.inputValue('#grade-sel');
-  await eventually(shown).toBe('1');
+  await eventually(() => keyOf(page, 'zw_class')).toBe(`${child} 1`);
   await sonyaIn('2');
   await page.reload();
   await eventually(shown).toBe('2');
-  expect((await savedRecord(page)).taskPos.n).toBe(0); // or the hardest problems would follow
-  // What is chosen on the phone itself stays, until the cabinet says something new.
+  const count = async () => (await savedRecord(page)).taskPos.n;
+  expect(await count()).toBe(0); // or the hardest problems would follow
+  // A parent who only looks at other classes changes nothing.
   await page.click('#btn-parent');
+  await page.selectOption('#grade-sel', '1');
+  expect(await count()).toBe(36);
+  // What is chosen on the phone itself stays, until the cabinet says something new.
   await page.selectOption('#grade-sel', '3');
+  expect(await count()).toBe(0);
   await page.reload();
   await page.click('#btn-parent');
   await page.getByText('ребёнок: Соня').waitFor();
