@@ -3,7 +3,6 @@
 
 import type { GoalEvent, GoalsView } from '../../../shared/bridge';
 import type { G3State, Rw3, World } from '../../../shared/child-state';
-import { hashN } from '../../../shared/clubs';
 import { rw3SyncLineup } from '../careers/record';
 import { rw3PickOffers } from '../careers/transfer';
 import { WORLDS } from './record';
@@ -165,6 +164,9 @@ export function g3Look(g: G3State, rw: Rw3, world: World): Look {
 /** A captain's own celebration: the same name always has the same one. */
 export function g3CapCel(world: World, name: string | null | undefined): string | null {
   if (!name) return null;
+  let hash = 0;
+  // Unlike a club's colour, it counts a letter of two units once.
+  for (const letter of name) hash = (hash * 31 + letter.charCodeAt(0)) % 2 ** 32;
   const list = G3_CAP_CELS[world === 'rivodezod' ? 'rivodezod' : 'football'];
-  return list[hashN(name) % list.length]!;
+  return list[hash % list.length]!;
 }

@@ -358,7 +358,8 @@ describe('goals by three', () => {
     g.goals.got.push('f-kometa-boots');
     g.eq.football = { boots: 'f-kometa-boots', ball: 'f-ball' };
     expect(g3Look(g, rw, 'football').slots).toEqual({ boots: 'f-kometa-boots' });
-    expect([g3CapCel('football', 'abc'), g3CapCel('football', '')]).toEqual(['f-cel-plane', null]);
+    const worn = ['abc', '🦊', ''].map((name) => g3CapCel('football', name));
+    expect(worn).toEqual(['f-cel-plane', 'f-siyanie-cel', null]);
   });
 });
 
