@@ -14,9 +14,9 @@ function dozeLater(graph: AudioContext): void {
   dozing = setTimeout(() => void graph.suspend().catch(() => {}), DOZE);
 }
 
+/** Whatever its state says: a graph that is just falling asleep still calls itself "running". */
 function wake(graph: AudioContext): void {
-  // After a phone call iPhones name another state than "suspended".
-  if (graph.state !== 'running') void graph.resume().catch(() => {});
+  void graph.resume().catch(() => {});
   dozeLater(graph);
 }
 
