@@ -48,6 +48,11 @@ const EARS = `{
     start.call(this, 100);
   };
 }`;
+/** Hands every audio graph of the page to the test; the last one measures the voice. */
+const GRAPHS = `{
+  window.graphs = [];
+  window.AudioContext = class extends AudioContext { constructor() { super(); graphs.push(this); } };
+}`;
 declare const tracks: MediaStreamTrack[];
 declare const voice: HTMLAudioElement;
 
@@ -361,15 +366,17 @@ describe('the microphone', () => {
   });
 
   test('closes by itself when the telling was forgotten, and the story counts', async () => {
-    const page = await open(TUESDAY + HURRY + TRACKS);
+    const page = await open(TUESDAY + HURRY + TRACKS + GRAPHS);
     await answerScore(page, retold(3, 6));
     await page.click('#btn-mission');
     await page.click('#btn-toretell');
     await speak(page, '#btn-ball');
+    await page.evaluate('window.requestAnimationFrame = () => 0'); // the phone lies there with a dark screen
     await later(page, 3600);
     await page.waitForSelector('#s-feedback.active');
     expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
     expect(await micsOpen(page)).toBe(0);
+    expect(await page.evaluate('graphs.at(-1).state')).toBe('closed');
   });
 
   test.each([

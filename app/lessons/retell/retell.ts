@@ -21,7 +21,7 @@ import { stopSpeech } from '../narration/narration';
 import { type Deaf, type Exercise, isRecording, type Speech, startRecording, tapRecord } from '../recording';
 import { audience, ground } from '../scenes';
 import { sendRecording, waitForScore } from '../upload';
-import { followVoice } from './ring';
+import { followVoice, stopRing } from './ring';
 
 const TELLING: Exercise = {
   screen: 's-retell',
@@ -30,7 +30,10 @@ const TELLING: Exercise = {
   clock: 'rec-timer',
   begun: listen,
   unheard: micHelp,
-  told: (speech) => void waitForWord(stopRec(speech), speech.dur),
+  told(speech) {
+    stopRing();
+    void waitForWord(stopRec(speech), speech.dur);
+  },
 };
 
 /** The child tells the story for practice, while no parent has agreed to a recording. */

@@ -36,7 +36,8 @@ function listenTo(stream: MediaStream): AnalyserNode | null {
   }
 }
 
-function stopRing(): void {
+/** It stops by itself, but only in a page that is seen: out of sight no frame comes, and the graph would be awake all night. */
+export function stopRing(): void {
   cancelAnimationFrame(frame);
   void audioCtx?.close().catch(() => {});
   audioCtx = null;
