@@ -371,6 +371,9 @@ describe('the microphone', () => {
     await page.click('#btn-mission');
     await page.click('#btn-toretell');
     await speak(page, '#btn-ball');
+    await later(page, 19 * 60); // as long as a slow reader speaks
+    await page.waitForFunction(`document.getElementById('rec-timer').textContent > '19'`);
+    expect(await micsOpen(page)).toBe(1);
     await page.evaluate('window.requestAnimationFrame = () => 0'); // the phone lies there with a dark screen
     await later(page, 3600);
     await page.waitForSelector('#s-feedback.active');

@@ -93,9 +93,9 @@ export async function startRecording(exercise: Exercise): Promise<void> {
   exercise.begun?.(recorder && microphone);
 }
 
-/** Nobody speaks for so long: the child has put the phone away. The server would refuse a recording of half an hour, and
- *  nobody else at home wants to be in it. */
-const FORGOTTEN = 15 * 60_000;
+/** Nobody speaks for so long, though a first-grader needs 19 minutes for the longest reading: the child has put the phone
+ *  away. The server would refuse a recording of half an hour, and nobody else at home wants to be in it. */
+const FORGOTTEN = 20 * 60_000;
 
 /** A headset that goes off, a permission taken back, or a recording that was forgotten. */
 function loseMicrophone(): void {
