@@ -2,11 +2,12 @@
 //
 // The file "server" in the folder names a port of this machine, the "door", where its server says which folder it has.
 // The port closes with its process: after a crash or a power cut the file is still there, but nobody answers.
-import { existsSync, mkdirSync, readFileSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, realpathSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { hostname } from 'node:os';
 import { join } from 'node:path';
+import { remove } from './files';
 
 /** Milliseconds for an answer. */
 const PATIENCE = 5000;
@@ -53,7 +54,7 @@ export async function claim(dir: string, port: number): Promise<() => void> {
     );
   }
   const file = fileOf(dir);
-  rmSync(file, { force: true });
+  remove(file);
   const folder = realpathSync.native(dir);
   const door = createServer((_, answer) => answer.end(`${folder}\n${port}`)).unref();
   await new Promise<void>((done, fail) => door.once('error', fail).listen(0, '127.0.0.1', done));
@@ -61,7 +62,7 @@ export async function claim(dir: string, port: number): Promise<() => void> {
   return () => {
     door.close();
     try {
-      rmSync(file, { force: true });
+      remove(file);
     } catch {
       // read-only by now: the closed door says enough
     }

@@ -1,10 +1,9 @@
 // One-time codes: for another phone, for a parent's sign-in, for a child's app that is handed over. None is stored:
 // a file is named by the seal of its code, or of the e-mail address that signs in with it.
 import { randomBytes, randomInt } from 'node:crypto';
-import { rmSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { isNumber, isRecord } from '../shared/values';
-import { flushFolder, jsonFiles, readJson, writeJson } from './files';
+import { flushFolder, jsonFiles, readJson, remove, writeJson } from './files';
 import { seal } from './keys';
 import type { Store } from './store';
 
@@ -45,7 +44,7 @@ export function takeCode(store: Store, kind: CodeKind, name: string): Record<str
   const kept = readCode(store, kind, name);
   if (!kept) return null;
   const path = codePath(store, kind, name);
-  rmSync(path);
+  remove(path);
   flushFolder(dirname(path));
   return kept.until > Date.now() ? kept.data : null;
 }
@@ -54,7 +53,7 @@ function removeCodes({ dir }: Store, isGone: (code: Code<Record<string, unknown>
   const codes = join(dir, 'codes');
   for (const name of jsonFiles(codes)) {
     const kept = readFile<Record<string, unknown>>(join(codes, name));
-    if (!kept || isGone(kept)) rmSync(join(codes, name), { force: true });
+    if (!kept || isGone(kept)) remove(join(codes, name));
   }
 }
 

@@ -3,15 +3,17 @@ import { randomBytes } from 'node:crypto';
 import {
   closeSync,
   fsyncSync,
+  lstatSync,
   openSync,
   readdirSync,
   readFileSync,
   renameSync,
-  rmSync,
+  rmdirSync,
   statSync,
+  unlinkSync,
   writeFileSync,
 } from 'node:fs';
-import { dirname } from 'node:path';
+import { dirname, join } from 'node:path';
 import { isRecord, parseJson } from '../shared/values';
 
 export function flushFolder(path: string): void {
@@ -39,7 +41,16 @@ function insist(act: () => void): void {
 }
 
 export const move = (from: string, to: string): void => insist(() => renameSync(from, to));
-export const remove = (file: string): void => insist(() => rmSync(file, { force: true }));
+
+/** Removes a file, or a folder with all it holds, if it is there. Not by `rmSync`: where a path has Russian letters, many a
+ *  Node 24 for Windows leaves everything in its place, and says nothing. */
+export function remove(path: string): void {
+  const found = lstatSync(path, { throwIfNoEntry: false });
+  if (found?.isDirectory()) {
+    for (const name of readdirSync(path)) remove(join(path, name));
+    insist(() => rmdirSync(path));
+  } else if (found) insist(() => unlinkSync(path));
+}
 
 /** Writes a file whole or not at all; when it returns, the file survives a power cut. */
 export function writeSafe(path: string, data: string | Uint8Array): void {
@@ -54,7 +65,7 @@ export function writeSafe(path: string, data: string | Uint8Array): void {
     }
     move(draft, path);
   } catch (error) {
-    rmSync(draft, { force: true });
+    remove(draft);
     throw error;
   }
   flushFolder(dirname(path));
@@ -65,7 +76,7 @@ export function writeOrRemove(made: string, path: string, data: unknown): void {
   try {
     writeJson(path, data);
   } catch (error) {
-    rmSync(made, { recursive: true, force: true });
+    remove(made);
     throw error;
   }
 }

@@ -123,6 +123,26 @@ test('a folder has one server: a second one says whose it is, and takes over wha
   }
 });
 
+test('the server starts again, a code works once and a deleted family is gone also where Node’s rmSync removes nothing', async () => {
+  const idle = vi.spyOn(fs, 'rmSync').mockReturnValue(undefined);
+  syncBuiltinESMExports();
+  const folder = join(home, 'Мама');
+  mkdirSync(folder);
+  writeFileSync(join(folder, 'server'), `1 ${hostname()}\n`);
+  await (await startServer({ port: 0, dataDir: folder, site, quiet: true })).close();
+
+  const key = await guest();
+  const { child } = await post('/family/child', { name: 'Маша', grade: '' }, { key });
+  const { code } = await post('/link/code', { child }, { key });
+  expect([(await post('/link/apply', { code })).ok, (await post('/link/apply', { code })).ok]).toEqual([true, false]);
+  await upload(key, 'kind=retell');
+  const { family } = (await call('/family/info', { key })).data;
+  expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
+  expect(readdirSync(join(dataDir, 'families')).filter((name) => name.startsWith(family))).toEqual([]);
+  idle.mockRestore();
+  syncBuiltinESMExports();
+});
+
 test('nobody reaches a family without its own key', async () => {
   const [mine, theirs] = [await guest(), await guest()];
   await post('/state', { savedTs: 1, nickname: 'Соня' }, { key: mine });

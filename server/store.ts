@@ -21,7 +21,6 @@ import {
   mkdirSync,
   readdirSync,
   readFileSync,
-  rmSync,
   statfsSync,
   statSync,
 } from 'node:fs';
@@ -31,7 +30,7 @@ import { outranks } from '../shared/progress';
 import { isNumber, isRecord } from '../shared/values';
 import type { FamilyChild, RecordingKind, ScoreReply } from '../shared/wire';
 import { removeDeadCodes, removeLogins } from './codes';
-import { flushFolder, jsonFiles, move, readJson, writeJson, writeOrRemove, writeSafe } from './files';
+import { flushFolder, jsonFiles, move, readJson, remove, writeJson, writeOrRemove, writeSafe } from './files';
 import { idOf, readSecret, seal, secretPath } from './keys';
 import { forgetTries, readTries, type Tries } from './tries';
 
@@ -211,7 +210,7 @@ function deleteFamily(store: Store, id: string): void {
   const gone = `${familyDir(store, id)}.gone`;
   move(familyDir(store, id), gone);
   flushFolder(join(store.dir, 'families'));
-  rmSync(gone, { recursive: true, force: true });
+  remove(gone);
   for (const name of jsonFiles(join(store.dir, 'parents'))) {
     const parent = readParent(join(store.dir, 'parents', name));
     const bound = parent?.bound.filter((profile) => profile.family !== id) ?? [];
@@ -222,7 +221,7 @@ function deleteFamily(store: Store, id: string): void {
     else {
       removeMails(store, parent.email);
       removeLogins(store, parent.email);
-      rmSync(join(store.dir, 'parents', name));
+      remove(join(store.dir, 'parents', name));
     }
   }
 }
@@ -254,7 +253,7 @@ export function closeGuest(store: Store, guest: Family, heir: { family: Family; 
         if (existsSync(join(from, beside))) move(join(from, beside), join(to, beside));
       }
       if (row) writeJson(join(to, name), { ...row, child });
-      rmSync(join(from, name));
+      remove(join(from, name));
     }
     store.held.delete(family.id); // to be counted anew
     if (rows.length > AT_ONCE) return false;
@@ -477,7 +476,7 @@ export function leaveMail(store: Store, to: string, text: string): void {
 function removeMails({ dir }: Store, to: string): void {
   for (const name of readdirSync(join(dir, 'mails'))) {
     const path = join(dir, 'mails', name);
-    if (readFileSync(path, 'utf8').startsWith(`${to}\n`)) rmSync(path);
+    if (readFileSync(path, 'utf8').startsWith(`${to}\n`)) remove(path);
   }
 }
 
@@ -504,7 +503,7 @@ function sureTime(store: Store): number | null {
 export function sweep(store: Store): void {
   const families = readdirSync(join(store.dir, 'families'), { withFileTypes: true }).filter((one) => one.isDirectory());
   for (const { name: id } of families) {
-    if (id.endsWith('.gone')) rmSync(familyDir(store, id), { recursive: true, force: true });
+    if (id.endsWith('.gone')) remove(familyDir(store, id));
     else mkdirSync(recordingsDir(store, id), { recursive: true, mode: 0o700 }); // copies of a data folder often lack what was empty
   }
 
@@ -521,6 +520,6 @@ export function sweep(store: Store): void {
 /** The rows of recordings stay. */
 function removeOld(dir: string, before: number): void {
   for (const name of readdirSync(dir)) {
-    if (Number.parseInt(name, 10) <= before && !name.endsWith('.json')) rmSync(join(dir, name), { force: true });
+    if (Number.parseInt(name, 10) <= before && !name.endsWith('.json')) remove(join(dir, name));
   }
 }
