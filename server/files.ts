@@ -26,14 +26,15 @@ export function flushFolder(path: string): void {
   }
 }
 
-/** Windows neither moves nor removes what a virus scanner or a backup is looking at: it is tried again for a second. */
+/** Windows neither moves nor removes what a virus scanner or a backup is looking at, nor the folder around it: it is tried
+ *  again for a second. */
 function insist(act: () => void): void {
   for (let tries = 50; ; tries--) {
     try {
       act();
       return;
     } catch (error) {
-      const isHeld = process.platform === 'win32' && /^(EPERM|EACCES|EBUSY)/.test((error as Error).message);
+      const isHeld = process.platform === 'win32' && /^(EPERM|EACCES|EBUSY|ENOTEMPTY)/.test((error as Error).message);
       if (!isHeld || !tries) throw error;
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 20);
     }

@@ -143,6 +143,28 @@ test('the server starts again, a code works once and a deleted family is gone al
   syncBuiltinESMExports();
 });
 
+test('a record is kept and a family deleted although a virus scanner on Windows is looking at their files', async () => {
+  const key = await guest();
+  const { family } = (await call('/family/info', { key })).data;
+  const { platform } = process;
+  Object.defineProperty(process, 'platform', { value: 'win32' });
+  const held = Object.entries({ renameSync: 'EPERM', unlinkSync: 'EBUSY', rmdirSync: 'ENOTEMPTY' }).map(
+    ([name, code]) =>
+      vi.spyOn(fs, name as 'renameSync').mockImplementationOnce(() => {
+        throw new Error(`${code}: it is held`);
+      }),
+  );
+  syncBuiltinESMExports();
+  expect(await post('/state', { savedTs: 1 }, { key })).toEqual({ ok: true });
+  expect(await post('/family/delete', { confirm: family }, { key })).toEqual({ ok: true });
+  for (const one of held) {
+    expect(one.mock.calls.length).toBeGreaterThan(1);
+    one.mockRestore();
+  }
+  syncBuiltinESMExports();
+  Object.defineProperty(process, 'platform', { value: platform });
+});
+
 test('nobody reaches a family without its own key', async () => {
   const [mine, theirs] = [await guest(), await guest()];
   await post('/state', { savedTs: 1, nickname: 'Соня' }, { key: mine });
