@@ -146,6 +146,16 @@ const SLOW_STORE = `Object.defineProperty(IDBTransaction.prototype, 'oncomplete'
   set(done) { this.addEventListener('complete', () => setTimeout(done, 1000)); },
 });`;
 
+/** The phone is so slow that another tab sees each key of a family long before the next one. */
+const SLOW_KEYS = `{
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function (key, text) {
+    setItem.call(this, key, text);
+    const since = performance.now();
+    while (/family_key|child|owned_since|joined/.test(key) && performance.now() - since < 200);
+  };
+}`;
+
 const album = async (page: Page) => Object.values((await savedRecord(page)).album);
 
 for (const full of ['', ' and too full from then on'] as const)
@@ -236,6 +246,7 @@ test('an unsent retelling of Sonya’s arrives although the phone changed hands 
   const tab = await page.context().newPage();
   await tab.goto(site.url);
   await page.bringToFront();
+  await page.addInitScript(SLOW_KEYS);
   await tellInVain(page);
   await hand(page, lev, 'Лев');
   await page.waitForTimeout(1000);

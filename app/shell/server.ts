@@ -17,17 +17,24 @@ export function serverBase(): string {
 /** Where parents read the privacy policy. A page from the network stands on that site itself. */
 export const publicSite = (): string => (location.protocol === 'file:' && process.env.PUBLIC_SITE) || serverBase();
 
-export function famKey(): string {
-  return readKey('zw_family_key');
-}
-
-/** Id of the child this device is linked to, or "". */
-export function famChild(): string {
-  return readKey('zw_child');
-}
+/** The latest change of this device's place, as `from>to>since`; without `from` when it passed to another child. It is
+ *  written first, the family's key and the child's id after it, and the time last. Until then this note alone counts:
+ *  another tab, and an app that was killed in between, see the whole change. */
+export const CHANGE_KEY = 'zw_joined';
+export const SINCE_KEY = 'zw_owned_since';
 
 /** Family and child together: whose record this device holds. */
-export const identity = (): string => identityOf(famKey(), famChild());
+export function identity(): string {
+  const [, to = '', since] = readKey(CHANGE_KEY).split('>');
+  if (Number(since) > Number(readKey(SINCE_KEY))) return to;
+  return identityOf(readKey('zw_family_key'), readKey('zw_child'));
+}
+
+export const famKey = (): string => identity().split(' ')[0]!;
+
+/** Id of the child this device is linked to, or "". */
+export const famChild = (): string => identity().split(' ')[1]!;
+
 export const identityOf = (key: string, child: string): string => `${key} ${child}`;
 
 /** "1" consent given, "skip" play without recording, "" not asked yet. */

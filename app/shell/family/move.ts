@@ -15,13 +15,13 @@ import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { bringLessons, canChangeHands, changeHands, lessonsOfOthers } from '../lesson';
-import { changeOwner, dropRecord, g3PhKey, noteJoin, ownRecord, writeIdentity } from '../record/device';
+import { changePlace, dropRecord, g3PhKey, ownRecord } from '../record/device';
 import { dropLasting } from '../record/lasting';
 import { childBusy, takeCopy, takeWaiting } from '../record/pull';
 import { saveState } from '../record/state';
 import { dropKey, readRecord, writeKey } from '../record/storage';
 import { fetchCopy, pullServerState } from '../record/sync';
-import { ask, famChild, famKey, identity } from '../server';
+import { ask, famChild, famKey, identity, identityOf } from '../server';
 import { clearLeft, noteLeft } from './leave';
 
 /** Where a code or a key leads. */
@@ -121,9 +121,8 @@ async function join(target: Target): Promise<Moved> {
 
 /** The device comes to a place together with its record; false when it is too full. */
 function comeAlong(target: Target): boolean {
-  const [former, child] = [identity(), famChild()];
+  const child = famChild();
   if (!storeIdentity(target, true)) return false;
-  noteJoin(former);
   movePhotos(child, target.child);
   if (target.child) nameMarks(target.child);
   return true;
@@ -155,18 +154,13 @@ async function otherHome(target: Target): Promise<{ child: string } | 'none' | '
  *  is joined; with one that is given up they are deleted. */
 function storeIdentity(target: Target, joined: boolean): boolean {
   const before = { key: famKey(), child: famChild() };
-  return changeOwner(() => {
-    if (!writeIdentity(target.key, target.child)) {
-      writeIdentity(before.key, before.child);
-      return false;
-    }
-    if (before.key === target.key) return true;
-    // Every family keeps the consent for its own recordings.
-    dropKey('zw_consent_logged');
-    const { key, child } = joined ? target : { key: '', child: '' };
-    if (before.key && !before.child) noteLeft({ from: before.key, key, child });
-    return true;
-  });
+  if (!changePlace(identityOf(target.key, target.child), joined)) return false;
+  if (before.key === target.key) return true;
+  // Every family keeps the consent for its own recordings.
+  dropKey('zw_consent_logged');
+  const { key, child } = joined ? target : { key: '', child: '' };
+  if (before.key && !before.child) noteLeft({ from: before.key, key, child });
+  return true;
 }
 
 /** A parent has deleted the family on another device. This one keeps its record to itself; the next consent begins a
@@ -176,10 +170,8 @@ export async function leaveDeleted(): Promise<void> {
   const others = await lessonsOfOthers(family);
   // Two requests may hear of it at once.
   if (childBusy() || famKey() !== family) return;
-  changeOwner(() => {
-    for (const key of ['zw_family_key', 'zw_child', 'zw_consent', 'zw_consent_logged']) dropKey(key);
-    return true;
-  });
+  changePlace(identityOf('', ''), false);
+  for (const key of ['zw_family_key', 'zw_consent', 'zw_consent_logged']) dropKey(key);
   movePhotos(former, '');
   await Promise.race([dropLasting(others), sleep(3000)]);
   location.reload();

@@ -3,7 +3,7 @@
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../../shared/progress';
 import { copyOf } from '../../../shared/values';
-import { famChild, identity } from '../server';
+import { CHANGE_KEY, famChild, identity, SINCE_KEY } from '../server';
 import { dropKey, readKey, readRecord, writeKey } from './storage';
 
 /** The saved state record. */
@@ -50,36 +50,38 @@ export function dropRecord(): void {
   readDevice();
 }
 
+const noted = (): string[] => readKey(CHANGE_KEY).split('>');
+
 /** When this device came to its present family or child. A phone killed soon after that wakes up with its former keys, and
  *  knows by this time that the lasting store holds newer ones. */
-const SINCE_KEY = 'zw_owned_since';
-export const ownedSince = (): number => Number(readKey(SINCE_KEY)) || 0;
+export const ownedSince = (): number => Math.max(Number(readKey(SINCE_KEY)) || 0, Number(noted()[2]) || 0);
 
-/** Runs a change of the device's family or child that this page makes itself: its record goes along. */
-export function changeOwner(change: () => boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
-  const mine = identity() === seen.owner;
-  const changed = change();
-  if (changed) writeKey(SINCE_KEY, String(since));
-  if (mine) seen.owner = identity();
-  return changed;
+/** Brings this device to another family or child; false when it is too full. What this page holds goes along, and when the
+ *  record `joins` that place, what other tabs hold as well. */
+export function changePlace(place: string, joins: boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
+  const former = identity();
+  const isMine = former === seen.owner;
+  if (!writeKey(CHANGE_KEY, [joins ? former : '', place, since].join('>'))) dropKey(CHANGE_KEY);
+  const isDone = writePlace(place);
+  if (!isDone) writePlace(former);
+  if (!isDone || !writeKey(SINCE_KEY, String(since))) dropKey(CHANGE_KEY);
+  if (isMine) seen.owner = identity();
+  return isDone;
 }
 
-export function writeIdentity(key: string, child: string): boolean {
+function writePlace(place: string): boolean {
+  const [key = '', child = ''] = place.split(' ');
   if (!child) dropKey('zw_child');
   return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
 }
-
-/** The last join of a child who has come to another place together with its record. */
-const JOINED_KEY = 'zw_joined';
-const joinOf = (former: string): string => `${former}>${identity()}>${ownedSince()}`;
-export const noteJoin = (former: string): boolean => writeKey(JOINED_KEY, joinOf(former));
 
 /** Another tab has moved this device to another family or child: what this page holds is not theirs. On a device too
  *  full for a record only the keys tell. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
+  const [from, to = '', since] = noted();
   // It is still the same child's: this page goes along.
-  if (readKey(JOINED_KEY) === joinOf(seen.owner)) seen.owner = identity();
+  if (from === seen.owner && Number(since) === ownedSince()) seen.owner = to;
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
 

@@ -5,7 +5,7 @@ import { type Saved, stampOf } from '../../../shared/progress';
 import { lesson } from '../lesson';
 import { onShow } from '../page';
 import { consentSync, identity } from '../server';
-import { changeOwner, LS_KEY, leftBehind, overtaken, ownedSince, readDevice, writeIdentity } from './device';
+import { changePlace, LS_KEY, leftBehind, overtaken, ownedSince, readDevice } from './device';
 import { readLastRecord } from './lasting';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
 import { dropKey, readKey } from './storage';
@@ -73,8 +73,7 @@ export async function takeLasting(): Promise<void> {
   const { value, owner, since } = kept;
   if (since > ownedSince()) {
     // The app was killed just after the device had come to another family or child.
-    const [key = '', child = ''] = owner.split(' ');
-    changeOwner(() => writeIdentity(key, child), since);
+    changePlace(owner, false, since);
     dropKey('zw_consent_logged');
     takeCopy(value);
   } else if (owner === identity() && isBetter(value)) takeCopy(value);
@@ -115,14 +114,9 @@ export function wirePull(wired: Screens): void {
     if (id === 's-home') takeWhenFree();
     lookBeforeLesson();
   });
-  let settling = 0;
   window.addEventListener('storage', () => {
-    clearTimeout(settling);
-    // Another tab writes a family's keys one by one: before the last one the device seems to be somebody else's.
-    settling = window.setTimeout(() => {
-      leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
-      takeWhenFree();
-    }, 50);
+    leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
+    takeWhenFree();
   });
   window.addEventListener('online', pullServerState);
   document.addEventListener('visibilitychange', () => {
