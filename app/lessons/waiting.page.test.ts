@@ -17,6 +17,7 @@ import {
   journal,
   lastRecord,
   letThrough,
+  noRoomFor,
   savedRecord,
   serverAt,
   settle,
@@ -111,14 +112,7 @@ const fillUp = (page: Page, child = '') =>
   }, child);
 
 /** Local storage has no room for a child's record. */
-const NO_ROOM = `{
-  const { setItem } = Storage.prototype;
-  Storage.prototype.setItem = function (key, text) {
-    if (key === 'zw_state_v1') throw new Error('full');
-    setItem.call(this, key, text);
-  };
-  0;
-}`;
+const NO_ROOM = noRoomFor('zw_state_v1');
 
 /** The server's data become those of a time before this family or child. */
 function forget(key: string, id = ''): void {
@@ -202,6 +196,35 @@ test('a phone too full to note whose a reward is stays Sonya’s, and so does th
   await page.click('#btn-task-reward');
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
 });
+
+for (const since of ['a profile in the cabinet', 'its first family'] as const)
+  test(`a reward stays Sonya’s although the phone had no room to become Lev’s, and has got ${since} since`, async () => {
+    const key = since === 'its first family' ? '' : await guestKey(site);
+    const lev = await child(LEV);
+    const page = await phone(SONYA, { ...START, zw_family_key: key }, async (page) => {
+      await page.context().addInitScript(WEDNESDAY + HUMMING);
+      if (!key) await page.context().route('**/guest', (route) => route.abort());
+    });
+    await solve(page);
+    await goHome(page);
+    await page.evaluate(noRoomFor('zw_child'));
+    await typeCode(page, await lev.code());
+    await answer(page, '#replace-yes');
+    await eventually(() => page.textContent('#fam-note')).toContain('нет места');
+    if (!key) await letThrough(page, '**/guest');
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    if (key) {
+      const sonya = await child(undefined, key);
+      await hand(page, lev, 'Лев');
+      await hand(page, sonya, 'Соня');
+    } else await eventually(() => journal(page)).toMatchObject([{ owner: '' }]);
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    if ((await activeScreen(page)) === 's-home') await page.click('#btn-mission');
+    await page.click('#btn-task-reward');
+    expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
+  });
 
 test('a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it', async () => {
   const { sonya, lev, page } = await siblings(TUESDAY);

@@ -224,10 +224,13 @@ export async function lessonsOfOthers(family: string): Promise<string[]> {
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
   keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
 
-/** A child has come from `former` to another place together with its record: the lessons follow, and keep their reward. */
-export function bringLessons(former: string): void {
+/** A child has come from `former` to another place together with its record: the lessons follow. `promised`: they keep their
+ *  reward, although the record there may be further on. */
+export function bringLessons(former: string, promised: boolean): void {
   const bring = (told: Lesson): Lesson =>
-    isOwn(told, former) ? Object.assign(told, { owner: '', promised: isWaiting(told) }) : told;
+    isOwn(told, former)
+      ? Object.assign(told, { owner: '', promised: promised ? isWaiting(told) : told.promised })
+      : told;
   journal.forEach(bring);
   void changeStored(bring);
 }

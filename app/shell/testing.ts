@@ -61,6 +61,16 @@ export async function tapTwice(page: Page, button: Locator, shows: string): Prom
   await page.waitForTimeout(700);
 }
 
+/** From now on the page's local storage has no room for these keys. */
+export const noRoomFor = (...keys: string[]) => `{
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function (key, text) {
+    if (${JSON.stringify(keys)}.includes(key)) throw new Error('full');
+    setItem.call(this, key, text);
+  };
+  0;
+}`;
+
 /** Requests to a path reach the server again. After `unroute` one that is just under way may never be answered. */
 export const letThrough = (page: Page, path: string) => page.route(path, (route) => route.continue());
 

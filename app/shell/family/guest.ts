@@ -2,12 +2,13 @@
 
 import { CONSENT_VERSION } from '../../../shared/consent';
 import type { ChildAddRequest, ConsentRequest, GuestRequest, KeyReply } from '../../../shared/wire';
+import { bringLessons } from '../lesson';
 import { changePlace } from '../record/device';
 import { keepLasting } from '../record/lasting';
 import { childGrade, saveState, state } from '../record/state';
 import { dropKey, readKey, writeKey } from '../record/storage';
 import { __wiped, type Unknown } from '../record/sync';
-import { ask, consentSync, famChild, famKey, guestDevice, identityOf } from '../server';
+import { ask, consentSync, famChild, famKey, guestDevice, identity, identityOf } from '../server';
 import { analyticsSrc } from '../usage';
 import { finishDeletion } from './delete';
 import { leaveDeleted } from './move';
@@ -20,7 +21,9 @@ export async function createGuest(): Promise<void> {
   const answer = await ask<KeyReply>('/guest', { send: request });
   // A code that the parent typed in the meantime has the better family.
   if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
+  const former = identity();
   changePlace(identityOf(answer.body.key, famChild()), true); // a lesson in another tab goes along
+  bringLessons(former, false);
   saveState();
   void keepLasting();
   void logConsent();

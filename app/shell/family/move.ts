@@ -65,7 +65,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const isSafe = home !== 'none';
   // The parent has made a child of this guest: from here on the phone is that child's. What waits for a guest would never be
   // found again: codes bring back only children.
-  if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child })) return 'full';
+  if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child }, false)) return 'full';
   const own = ownRecord ?? {};
   const copy = await fetchCopy(target.key, target.child);
   if (typeof copy === 'string') return 'later';
@@ -110,19 +110,18 @@ async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' |
 
 /** The record here and the copy there are one child's: the better one stays. */
 async function join(target: Target): Promise<Moved> {
-  const former = identity();
-  if (!comeAlong(target)) return 'full';
+  if (!comeAlong(target, true)) return 'full';
   saveState();
-  bringLessons(former);
   if ((await pullServerState()) !== 'safe') return 'unsynced';
   await clearLeft(); // or the parent reads that there are no recordings
   return 'done';
 }
 
-/** The device comes to a place together with its record; false when it is too full. */
-function comeAlong(target: Target): boolean {
-  const child = famChild();
+/** The device comes to a place together with its record and its lessons; false when it is too full. */
+function comeAlong(target: Target, promised: boolean): boolean {
+  const [former, child] = [identity(), famChild()];
   if (!storeIdentity(target, true)) return false;
+  bringLessons(former, promised);
   movePhotos(child, target.child);
   if (target.child) nameMarks(target.child);
   return true;

@@ -16,6 +16,7 @@ import {
   deleteFamily,
   familyOf,
   letThrough,
+  noRoomFor,
   read,
   savedRecord,
   serverAt,
@@ -40,15 +41,6 @@ const lesson = (page: Page) =>
     `W2DEBUG.lesson.kind = 'task'; W2DEBUG.lesson.best.stars = 2; document.getElementById('btn-reward').click()`,
   );
 const said = (page: Page, text: string) => eventually(() => page.textContent('#fam-note')).toContain(text);
-/** From now on the page's storage has no room for these keys. */
-const noRoomFor = (...keys: string[]) => `{
-  const { setItem } = Storage.prototype;
-  Storage.prototype.setItem = function (key, text) {
-    if (${JSON.stringify(keys)}.includes(key)) throw new Error('full');
-    setItem.call(this, key, text);
-  };
-  0;
-}`;
 const DONE = 'Готово! Устройство подключено';
 
 async function whole(page: Page, copy: () => Promise<Saved>, progress: Saved): Promise<void> {
