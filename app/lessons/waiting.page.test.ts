@@ -150,6 +150,23 @@ const SLOW_KEYS = `{
   };
 }`;
 
+/** Phones stop a hidden window: it sees all that has happened `meanwhile` at once. */
+async function standStill(page: Page, meanwhile: () => Promise<unknown>): Promise<void> {
+  let end = () => {};
+  const over = new Promise<void>((done) => {
+    end = done;
+  });
+  await page.route('**/over', (route) => over.then(() => route.fulfill()));
+  const still = page.evaluate(() => {
+    const wait = new XMLHttpRequest();
+    wait.open('GET', '/over', false);
+    wait.send();
+  });
+  await meanwhile();
+  end();
+  await still;
+}
+
 const album = async (page: Page) => Object.values((await savedRecord(page)).album);
 
 for (const full of ['', ' and too full from then on'] as const)
@@ -494,7 +511,8 @@ for (const who of ['brother', 'cousin'] as const)
     await page.click('#btn-toretell');
     await speak(page, 60, async () => {
       await other.bringToFront();
-      await hand(other, lev, 'Лев');
+      if (who === 'brother') await hand(other, lev, 'Лев');
+      else await standStill(page, () => hand(other, lev, 'Лев'));
       await page.bringToFront();
     });
     await eventually(() => page.innerText('#home-nickname')).toBe('Лев');

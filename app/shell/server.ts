@@ -17,16 +17,16 @@ export function serverBase(): string {
 /** Where parents read the privacy policy. A page from the network stands on that site itself. */
 export const publicSite = (): string => (location.protocol === 'file:' && process.env.PUBLIC_SITE) || serverBase();
 
-/** The latest change of this device's place, as `from>to>since`; without `from` when it passed to another child. It is
- *  written first, the family's key and the child's id after it, and the time last. Until then this note alone counts:
- *  another tab, and an app that was killed in between, see the whole change. */
+/** The latest change of this device's place: `from>to>since` when its child came along, `from>to>since>place` when it has
+ *  passed to another child since. It is written first, the family's key and the child's id after it, and the time last.
+ *  Until then this note alone counts: another tab, and an app that was killed in between, see the whole change. */
 export const CHANGE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
 /** Family and child together: whose record this device holds. */
 export function identity(): string {
-  const [, to = '', since] = readKey(CHANGE_KEY).split('>');
-  if (Number(since) > Number(readKey(SINCE_KEY))) return to;
+  const [, to = '', since, place = to] = readKey(CHANGE_KEY).split('>');
+  if (Number(since) > Number(readKey(SINCE_KEY))) return place;
   return identityOf(readKey('zw_family_key'), readKey('zw_child'));
 }
 

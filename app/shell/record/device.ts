@@ -61,7 +61,11 @@ export const ownedSince = (): number => Math.max(Number(readKey(SINCE_KEY)) || 0
 export function changePlace(place: string, joins: boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
   const former = identity();
   const isMine = former === seen.owner;
-  if (!writeKey(CHANGE_KEY, [joins ? former : '', place, since].join('>'))) dropKey(CHANGE_KEY);
+  const [from, to] = noted();
+  // A tab that has missed the child's latest way still learns of it.
+  const way = to === former ? [from, to] : ['', ''];
+  const change = joins ? [former, place, since] : [...way, since, place];
+  if (!writeKey(CHANGE_KEY, change.join('>'))) dropKey(CHANGE_KEY);
   const isDone = writePlace(place);
   if (!isDone) writePlace(former);
   if (!isDone || !writeKey(SINCE_KEY, String(since))) dropKey(CHANGE_KEY);
@@ -80,7 +84,7 @@ function writePlace(place: string): boolean {
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
   const [from, to = '', since] = noted();
-  // It is still the same child's: this page goes along.
+  // This page goes along with its child, also when the device has passed on since.
   if (from === seen.owner && Number(since) === ownedSince()) seen.owner = to;
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
