@@ -17,8 +17,8 @@ import './parent.css';
 /** A code works once: where it leads is stored until the device has moved there. */
 const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
-/** `done` is what the parent reads at the end. */
-type Move = Target & { done: string };
+/** `done` is what the parent reads at the end. `asked`: the parent has a question to answer, in whichever window. */
+type Move = Target & { done: string; asked: boolean };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
 let moving: Promise<void> = Promise.resolve();
@@ -36,7 +36,7 @@ const UNASKED = 'Подключение ещё не закончено: откр
 
 /** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
 export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
-  const move = { ...target, done };
+  const move = { ...target, done, asked: false };
   forgetMove();
   if (!writeKey(MOVE_KEY, JSON.stringify(move))) unstored = move;
   return tryMove(() => move, parentHere);
@@ -50,28 +50,35 @@ function forgetMove(): void {
 function storedMove(): Move | null {
   if (unstored) return unstored;
   const stored = readRecord(MOVE_KEY);
-  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '' }) : null;
+  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '', asked: false }) : null;
 }
 
 /** One try at a time. At later tries the parent may be gone: a question then waits until the parents' screen is open,
- *  unless nothing can be lost. */
+ *  unless nothing can be lost and the parent has not been asked. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const target = wanted();
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
     let unasked = false;
+    const isStored = (): boolean => storedMove()?.child === target.child && storedMove()?.key === target.key;
+    const noteAsked = (asked: boolean) => isStored() && writeKey(MOVE_KEY, JSON.stringify({ ...target, asked }));
     const moved = await moveDevice(target, async (own, copy, isSafe) => {
-      if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, target.name, isSafe);
-      unasked = !isSafe;
-      return isSafe ? 'replace' : 'nobody to ask';
+      if (parentHere || activeScreen() === 's-parent') {
+        noteAsked(true);
+        const choice = await askWhose(own, copy, target.name, isSafe);
+        noteAsked(false);
+        return choice;
+      }
+      unasked = !isSafe || !!storedMove()?.asked;
+      return unasked ? 'nobody to ask' : 'replace';
     });
     if (moved === 'done') note(target.done, 'connected');
     else note(unasked ? UNASKED : NOT_MOVED[moved]);
     const isOver = moved !== 'later' && moved !== 'unsynced';
     if (isOver || unasked) tellNote();
     else moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
-    if (isOver && storedMove()?.child === target.child && storedMove()?.key === target.key) forgetMove();
+    if (isOver && isStored()) forgetMove();
     void logConsent();
     void famRefreshStatus();
   });

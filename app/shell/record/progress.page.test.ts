@@ -251,6 +251,20 @@ test('the storage has no room for a record or a code: a brother is linked late, 
   expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
 });
 
+test('a second window is opened while the parent is asked whose phone it is: the answer stays the parent’s', async () => {
+  const sonya = await child(SONYA);
+  const lev = await child(LEV, sonya.key);
+  const page = await phone(SONYA, sonya.linked);
+  await typeCode(page, await lev.code());
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await eventually(() => tab.textContent('#fam-note')).toContain('остался один вопрос');
+  await page.bringToFront();
+  await answer(page, '#replace-no');
+  await said(page, 'отменено');
+  await whole(page, sonya.copy, progressOf(SONYA));
+});
+
 test('a brother is linked beside a second tab, where a problem is open: at its first step that tab is his too', async () => {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
