@@ -20,12 +20,12 @@ export const publicSite = (): string => (location.protocol === 'file:' && proces
 /** The latest change of this device's place: `from>to>since` when its child came along, `from>to>since>place` when it has
  *  passed to another child since. It is written first, the family's key and the child's id after it, and the time last.
  *  Until then this note alone counts: another tab, and an app that was killed in between, see the whole change. */
-export const CHANGE_KEY = 'zw_joined';
+export const PLACE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
 /** Family and child together: whose record this device holds. */
 export function identity(): string {
-  const [, to = '', since, place = to] = readKey(CHANGE_KEY).split('>');
+  const [, to = '', since, place = to] = readKey(PLACE_KEY).split('>');
   if (Number(since) > Number(readKey(SINCE_KEY))) return place;
   return identityOf(readKey('zw_family_key'), readKey('zw_child'));
 }

@@ -3,7 +3,7 @@
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../../shared/progress';
 import { copyOf } from '../../../shared/values';
-import { CHANGE_KEY, famChild, identity, SINCE_KEY } from '../server';
+import { famChild, identity, PLACE_KEY, SINCE_KEY } from '../server';
 import { dropKey, readKey, readRecord, writeKey } from './storage';
 
 /** The saved state record. */
@@ -50,7 +50,7 @@ export function dropRecord(): void {
   readDevice();
 }
 
-const noted = (): string[] => readKey(CHANGE_KEY).split('>');
+const noted = (): string[] => readKey(PLACE_KEY).split('>');
 
 /** When this device came to its present family or child. A phone killed soon after that wakes up with its former keys, and
  *  knows by this time that the lasting store holds newer ones. */
@@ -65,10 +65,10 @@ export function changePlace(place: string, joins: boolean, since = Math.max(Date
   // A tab that has missed the child's latest way still learns of it.
   const way = to === former ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
-  if (!writeKey(CHANGE_KEY, change.join('>'))) dropKey(CHANGE_KEY);
+  if (!writeKey(PLACE_KEY, change.join('>'))) dropKey(PLACE_KEY);
   const isDone = writePlace(place);
   if (!isDone) writePlace(former);
-  if (!isDone || !writeKey(SINCE_KEY, String(since))) dropKey(CHANGE_KEY);
+  if (!isDone || !writeKey(SINCE_KEY, String(since))) dropKey(PLACE_KEY);
   if (isMine) seen.owner = identity();
   return isDone;
 }
