@@ -250,9 +250,9 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true, file: recording.file };
   },
 
-  'GET /score': ({ kept, ears, query }, family): ScoreReply => {
+  'GET /score': ({ kept, ears, query, from }, family): ScoreReply => {
     const recording = store.readRecording(kept, family, query.get('file') ?? '');
-    return recording ? scoreNow(ears, recording) : { score_status: 'unavailable' };
+    return recording ? scoreNow(ears, family, recording, from) : { score_status: 'unavailable' };
   },
 
   'GET /metrics': ({ kept, child }, family): MetricsRow[] =>

@@ -1,5 +1,14 @@
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setFlagsFromString } from 'node:v8';
@@ -226,6 +235,31 @@ test('a server that starts again hears what was left; a second one by mistake to
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
+});
+
+test('what waits on a drive that comes only after the server’s start, or goes away at its turn, is heard once its child asks', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  writeFileSync(join(home, 'wait'), '');
+  const file = await send(soundOf(1));
+  await server.close();
+  renameSync(dataDir, `${dataDir} away`);
+  await open();
+  const plugIn = (): void => {
+    rmSync(dataDir, { recursive: true });
+    renameSync(`${dataDir} away`, dataDir);
+  };
+  plugIn();
+  writeFileSync(log, '');
+  expect(await scoreOf(file)).toEqual({ score_status: 'pending' });
+  await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
+  renameSync(dataDir, `${dataDir} away`);
+  mkdirSync(dataDir);
+  rmSync(join(home, 'wait'));
+  await vi.waitUntil(() => readFileSync(log, 'utf8').includes('heard'), 60_000);
+  await new Promise((go) => setTimeout(go, 500)); // its score finds no place
+  plugIn();
+  expect((await settled(file)).score?.stars).toBe(3);
+  error.mockRestore();
 });
 
 test('a recording that ends the recogniser and, with it, the service isn’t heard again by the next one', async () => {
