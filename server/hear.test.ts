@@ -212,15 +212,19 @@ test('recordings that wait keep nothing in memory of the long requests that brou
   };
   const mine = key;
   writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
   from = `${'x'.repeat(7000)}, 203.0.113.109`;
   key = (await ask<{ key: string }>('/guest', '{}')).key;
   await send(soundOf(1));
+  await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
   const before = used();
   for (let i = 0; i < 500; i++) await send('x', `kind=read&title=${'t'.repeat(7000)}`);
   expect(used() - before).toBeLessThan(2_500_000);
   const { family } = await ask<{ family: string }>('/family/info');
   await ask('/family/delete', JSON.stringify({ confirm: family }));
   [key, from] = [mine, ''];
+  rmSync(join(home, 'wait')); // the next test has a recogniser of its own
+  await vi.waitUntil(() => readFileSync(log, 'utf8').includes('heard'), 60_000);
 });
 
 test('a server that starts again hears what was left; a second one by mistake touches nothing', async () => {
