@@ -585,6 +585,9 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   const status = async () => (await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status;
   uptime.mockReturnValue(20);
   expect(await status()).toBe(500);
+  log.mockClear();
+  for (let i = 0; i < 100; i++) await call('/state', { key: `fam_${'0'.repeat(48)}`, from: '10.9.9.9' });
+  expect(log.mock.calls.length).toBeLessThan(50); // a stranger must not fill the log
   uptime.mockReturnValue(3600);
   expect(await status()).toBe(401); // it is a new one indeed, and the phone begins anew
   for (const expected of [200, 500, 200]) {

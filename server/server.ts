@@ -21,6 +21,7 @@ import type { Model } from './recogniser/model';
 import { converter, onPath } from './run';
 import { findPage, sendFile } from './site';
 import * as store from './store';
+import { mayTry } from './tries';
 
 export interface ServerOptions {
   /** 0 picks a free one. */
@@ -45,6 +46,8 @@ export interface ServerOptions {
 const LAST_ANSWERS = 5000;
 /** Milliseconds after which a connection is closed on which nothing moves: somebody who takes no answer holds a file open. */
 const SILENCE = 120_000;
+/** Failures of which the log tells for one network address in 15 minutes: whoever fails on purpose must not fill the disk. */
+const TOLD = 20;
 /** Bodies that are not JSON. */
 const RAW = ['/upload', '/ocr'];
 
@@ -250,10 +253,12 @@ async function open(options: ServerOptions): Promise<Running> {
       if (error.code === 'ECONNRESET') return; // the asker went away
       const isFull = error.code === 'ENOSPC';
       const isOver = error.code === store.OVER;
-      // The address stays out of the log: its query may hold a key.
-      if (isFull) console.error(`The disk is full: nothing more can be kept in ${options.dataDir}.`);
-      // With a code it is this machine's trouble, else a fault of this program.
-      else console.error(`A request failed: ${error.code ? error.message : error.stack}`);
+      // With a code it is this machine's trouble, else a fault of this program. The address stays out of the log: its query may
+      // hold a key.
+      const line = isFull
+        ? `The disk is full: nothing more can be kept in ${options.dataDir}.`
+        : `A request failed: ${error.code ? error.message : error.stack}`;
+      if (mayTry('failure', askerOf(ask), TOLD)) console.error(line);
       if (answer.headersSent) answer.destroy();
       else if (isFull || isOver) reply(answer, 507, refuse('На сервере кончилось место'));
       else reply(answer, 500, refuse('Сервер не справился — попробуйте ещё раз'));
