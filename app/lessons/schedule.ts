@@ -31,7 +31,7 @@ export function taskDoneToday(): boolean {
 }
 
 export function advanceTask(): void {
-  state.taskPos = { n: (state.taskPos.n || 0) + 1, date: utcDay() };
+  state.taskPos = { ...state.taskPos, n: (state.taskPos.n || 0) + 1, date: utcDay() };
   saveState();
 }
 

@@ -2,7 +2,6 @@
 
 import { $, setHTML, setText } from './page';
 import { childGrade, saveState, state, takeGrade } from './record/state';
-import { identity } from './server';
 import { sndClick } from './sound';
 
 export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, high: number] }> = {
@@ -35,16 +34,13 @@ export function renderGrade(): void {
   renderGradeNote();
 }
 
-/** How many problems each child has solved on the other side of grade 1: a parent may only look at other classes. */
-const solvedThere = new Map<string, number>();
-
 /** The parent says which class the child is in now. */
 export function chooseGrade(grade: number): void {
-  // A first-grader solves the same easy problems over and over: in grade 2 their count would lead to the hardest ones.
+  // A first-grader solves the same easy problems over and over: in grade 2 their count would lead to the hardest ones. It is
+  // kept, since a parent may only look at other classes.
   if ((childGrade() === 1) !== (grade === 1)) {
-    const { n } = state.taskPos;
-    state.taskPos.n = solvedThere.get(identity()) ?? 0;
-    solvedThere.set(identity(), n);
+    const { n, there = 0 } = state.taskPos;
+    Object.assign(state.taskPos, { n: there, there: n });
   }
   takeGrade({ grade });
   saveState();

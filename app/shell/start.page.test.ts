@@ -302,7 +302,8 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   await eventually(shown).toBe('2');
   const count = async () => (await savedRecord(page)).taskPos.n;
   expect(await count()).toBe(0); // or the hardest problems would follow
-  // A parent who only looks at other classes changes nothing.
+  // A parent who only looks at other classes changes nothing, on another day either.
+  await page.reload();
   await page.click('#btn-parent');
   await page.selectOption('#grade-sel', '1');
   expect(await count()).toBe(36);
