@@ -64,6 +64,8 @@ export interface ChildState {
   g3: G3State | null;
   /** The grade chosen during this page's life. */
   grade?: number;
+  /** The class that the parent's cabinet named last, 0 for none: what the parent has chosen on a phone since, stays. */
+  cabinetGrade?: number;
 }
 
 export interface ReadingMeasure {

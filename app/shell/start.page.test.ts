@@ -296,10 +296,10 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   const phone = { ...GREETED, ...record(solved), zw_family_key: key, zw_child: child, zw_grade: '1' };
   const { page } = await open(phone);
   const shown = () => page.inputValue('#grade-sel');
-  await eventually(() => keyOf(page, 'zw_class')).toBe(`${child} 1`);
-  await sonyaIn('2');
+  await eventually(async () => (await savedRecord(page)).cabinetGrade).toBe(1);
+  await sonyaIn('3');
   await page.reload();
-  await eventually(shown).toBe('2');
+  await eventually(shown).toBe('3');
   const count = async () => (await savedRecord(page)).taskPos.n;
   expect(await count()).toBe(0); // or the hardest problems would follow
   // A parent who only looks at other classes changes nothing, on another day either.
@@ -307,13 +307,18 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   await page.click('#btn-parent');
   await page.selectOption('#grade-sel', '1');
   expect(await count()).toBe(36);
-  // What is chosen on the phone itself stays, until the cabinet says something new.
-  await page.selectOption('#grade-sel', '3');
+  // What is chosen on the phone itself stays, also on the next one, until the cabinet says something new.
+  await page.selectOption('#grade-sel', '2');
   expect(await count()).toBe(0);
-  await page.reload();
-  await page.click('#btn-parent');
-  await page.getByText('ребёнок: Соня').waitFor();
-  expect(await shown()).toBe('3');
+  await eventually(() => server(`/state?child=${child}`, key)).toMatchObject({ grade: 2 });
+  const next = await open({ ...GREETED, zw_family_key: key, zw_child: child });
+  for (const one of [page, next.page]) {
+    await one.reload();
+    await one.click('#btn-parent');
+    await one.getByText('ребёнок: Соня').waitFor();
+    await one.waitForTimeout(500); // the cabinet's class would have come by now
+    expect(await one.inputValue('#grade-sel')).toBe('2');
+  }
 });
 
 test('the second tap of a double tap answers nothing that the first one has opened', async () => {

@@ -4,8 +4,8 @@ import type { FamilyChild, FamilyInfoReply } from '../../../shared/wire';
 import { chooseGrade } from '../grade';
 import { $, activeScreen, setText } from '../page';
 import { childBusy } from '../record/pull';
-import { childGrade, state } from '../record/state';
-import { keepsNothing, readKey, writeKey } from '../record/storage';
+import { childGrade, saveState, state } from '../record/state';
+import { keepsNothing, readKey } from '../record/storage';
 import { pullServerState } from '../record/sync';
 import { ask, consentSync, famChild, famKey, identity } from '../server';
 import { readingTime, rw3Toast } from '../toast';
@@ -94,21 +94,20 @@ export async function famRefreshStatus(): Promise<void> {
   if (child) void takeClass(child);
 }
 
-/** Device storage: the class that the cabinet named last, behind the child's id. */
-const CLASS_KEY = 'zw_class';
-
-/** The class that the parent typed in the cabinet counts on a device where none was chosen, and wherever the child has
- *  moved since. Where the cabinet is heard for the first time, a higher class tells that: a new phone brings last year's. */
-async function takeClass({ id, grade: typed }: FamilyChild): Promise<void> {
-  const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]);
-  if (!grade || readKey(CLASS_KEY) === `${id} ${grade}`) return;
+/** The class that the parent typed in the cabinet counts where none was chosen, and whenever it is news to the child's
+ *  record. One that never heard the cabinet may be last year's: there a higher class is news. */
+async function takeClass({ grade: typed }: FamilyChild): Promise<void> {
+  const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]) || 0;
+  if (grade === state.cabinetGrade) return;
   const owner = identity();
-  // The better record of another phone comes first: it would bring the former class back.
+  // The better record of another phone comes first: it knows what the parent has said there since.
   if ((await pullServerState()) !== 'safe' || childBusy() || identity() !== owner) return;
-  const [child, before] = readKey(CLASS_KEY).split(' ');
-  writeKey(CLASS_KEY, `${id} ${grade}`);
-  const hasMoved = child === id ? before !== String(grade) : grade > childGrade();
-  if (hasMoved || !(readKey('zw_grade') || state.grade)) chooseGrade(grade);
+  const heard = state.cabinetGrade;
+  if (grade === heard) return;
+  state.cabinetGrade = grade;
+  const isNews = heard !== undefined || grade > childGrade() || !(readKey('zw_grade') || state.grade);
+  if (grade && isNews) chooseGrade(grade);
+  else saveState();
 }
 
 function showFamilyButtons(on: boolean): void {

@@ -325,9 +325,8 @@ test.each([
   ['a phone that another one has overtaken', 57],
 ])('%s hears of the child’s new class before last year’s record is there', async (_, stars) => {
   const sonya = await child({ ...SONYA, grade: 1 }, undefined, 'Соня');
-  const heard = { zw_grade: '1', zw_class: `${sonya.linked.zw_child} 1` };
   await server('/family/child', sonya.key, { name: 'Соня', grade: '2' });
-  const page = await phone({ ...SONYA, stars }, { ...sonya.linked, ...(stars ? heard : {}) }, async (page) => {
+  const page = await phone({ ...SONYA, stars }, { ...sonya.linked, ...(stars && { zw_grade: '1' }) }, async (page) => {
     const named = page.waitForResponse('**/family/info');
     await page.route('**/state*', async (route) => {
       await named;

@@ -81,6 +81,7 @@ export function savedForm(s: ChildState) {
     album: s.album || {},
     rw3: s.rw3,
     g3: s.g3,
+    cabinetGrade: s.cabinetGrade,
     src: analyticsSrc(),
     savedTs: Date.now(),
   };
@@ -124,7 +125,8 @@ export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
 }
 
 /** The device keeps the grade under a key of its own; to other devices it travels inside the record. */
-export function takeGrade({ grade }: Saved): void {
+export function takeGrade({ grade, cabinetGrade }: Saved): void {
+  if (isNumber(cabinetGrade)) state.cabinetGrade = cabinetGrade;
   if (!isGrade(grade) || grade === childGrade()) return;
   state.grade = grade;
   if (!writeKey('zw_grade', String(grade))) dropKey('zw_grade');
@@ -148,6 +150,7 @@ function takeFields(s: ChildState, saved: Saved): void {
     'streak3',
     'streakLow',
     'transfers',
+    'cabinetGrade',
   ] as const) {
     const value = saved[key] === null ? 0 : saved[key];
     if (isNumber(value)) s[key] = value;
