@@ -324,7 +324,8 @@ test.each([
   ['a new phone', 0],
   ['a phone that another one has overtaken', 57],
 ])('%s hears of the child’s new class before last year’s record is there', async (_, stars) => {
-  const sonya = await child({ ...SONYA, grade: 1 }, undefined, 'Соня');
+  const taskPos = { n: 7, date: '' }; // few enough to go on with
+  const sonya = await child({ ...SONYA, grade: 1, taskPos }, undefined, 'Соня');
   await server('/family/child', sonya.key, { name: 'Соня', grade: '2' });
   const page = await phone({ ...SONYA, stars }, { ...sonya.linked, ...(stars && { zw_grade: '1' }) }, async (page) => {
     const named = page.waitForResponse('**/family/info');
@@ -333,7 +334,7 @@ test.each([
       await route.continue();
     });
   });
-  await whole(page, sonya.copy, { stars: 60, grade: 2 });
+  await whole(page, sonya.copy, { stars: 60, grade: 2, taskPos });
 });
 
 test('the first child is added to a family with a history', async () => {
