@@ -32,7 +32,7 @@ export function scMascotFill(root: ParentNode = document): void {
   const total = Math.max(...Object.values(strip.anims).map(([, end]) => end));
   for (const holder of Array.from(root.querySelectorAll<HTMLElement>('.mascot:not(.ready)'))) {
     const h = Number(holder.dataset.h) || 52;
-    const w = (strip.cw * h) / strip.ch;
+    const w = Math.round((strip.cw * h) / strip.ch); // whole pixels, or a bit of the next frame would show
     const name = holder.classList.contains('joy') ? 'move3' : 'idle';
     const [first, end] = strip.anims[name]!;
     const frame = holder.firstElementChild as HTMLElement;
