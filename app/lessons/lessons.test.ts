@@ -6,7 +6,7 @@ import { chartHTML, readingMinutes, speedTiles, validReading } from '../shell/sp
 import { dayType, lessonNumber } from './calendar';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { RING, voiceStrength } from './retell/voice';
-import { nextProblem, operationsOf } from './task/problem';
+import { nextProblem, operationsOf, solvedFor } from './task/problem';
 
 test.each([
   ['2026-09-06', '2026-09-06', 0, 'А'], // a Sunday doesn't count
@@ -78,6 +78,15 @@ test.each([
   const tiers = weeks.map(({ tier }) => tier);
   expect([tiers[0], tiers.slice(30).every((tier) => (grade === 1 ? tier === 1 : tier >= 3))]).toEqual([first, true]);
   expect(nextProblem(5, grade, 'rivodezod').p).toBe(PROBLEMS_SCENE[left + 5]);
+});
+
+test.each([
+  [36, true, 2, 0], // or the hardest problems would follow
+  [36, true, 1, 36],
+  [7, true, 2, 7], // or last week's would come again
+  [36, false, 3, 36],
+])('of %i problems, solved in grade 1: %s, grade %i counts %i', (n, first, grade, counted) => {
+  expect(solvedFor({ n, date: '', first }, grade)).toBe(counted);
 });
 
 test('a first-grader only adds and takes away, all year long', () => {

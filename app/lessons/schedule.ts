@@ -3,13 +3,14 @@
 import { localDay, utcDay } from '../../shared/dates';
 import { RW3 } from '../rules/careers/tables';
 import { $, setText } from '../shell/page';
-import { saveState, state } from '../shell/record/state';
+import { childGrade, saveState, state } from '../shell/record/state';
 import { readKey, writeKey } from '../shell/record/storage';
 import { W2 } from '../shell/skins/skins';
 import { renderWallet } from '../shell/wallet/wallet';
 import { minutesOn } from '../shell/wallet/week';
 import { type DayType, dayType, lessonNumber } from './calendar';
 import { readDoneToday } from './reading/position';
+import { solvedFor } from './task/problem';
 
 /** Tag and subtitle of a day where the active world has no words of its own. */
 const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
@@ -31,7 +32,7 @@ export function taskDoneToday(): boolean {
 }
 
 export function advanceTask(): void {
-  state.taskPos = { ...state.taskPos, n: (state.taskPos.n || 0) + 1, date: utcDay() };
+  state.taskPos = { n: solvedFor(state.taskPos, childGrade()) + 1, date: utcDay(), first: childGrade() === 1 };
   saveState();
 }
 

@@ -34,17 +34,9 @@ export function renderGrade(): void {
   renderGradeNote();
 }
 
-/** So many problems are a first-grader's; grade 2 begins with the same. */
-const EASY = 20;
-
 /** The parent says which class the child is in now. */
 export function chooseGrade(grade: number): void {
-  // A first-grader solves the same easy problems over and over: in grade 2 their count would lead to the hardest ones. It is
-  // kept, since a parent may only look at other classes. A few problems count for all: they would come twice.
-  const { n, there = 0 } = state.taskPos;
-  if ((childGrade() === 1) !== (grade === 1) && Math.max(n, there) >= EASY) {
-    Object.assign(state.taskPos, { n: there, there: n });
-  }
+  state.taskPos.first ??= childGrade() === 1; // older apps didn't note it
   takeGrade({ grade });
   saveState();
   renderGrade();

@@ -300,16 +300,12 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
   await sonyaIn('3');
   await page.reload();
   await eventually(shown).toBe('3');
-  const count = async () => (await savedRecord(page)).taskPos.n;
-  expect(await count()).toBe(0); // or the hardest problems would follow
-  // A parent who only looks at other classes changes nothing, on another day either.
-  await page.reload();
-  await page.click('#btn-parent');
-  await page.selectOption('#grade-sel', '1');
-  expect(await count()).toBe(36);
+  const { taskPos } = await savedRecord(page);
+  expect(taskPos).toMatchObject({ n: 36, first: true }); // or the hardest problems would follow
   // What is chosen on the phone itself stays, also on the next one, until the cabinet says something new.
-  await page.selectOption('#grade-sel', '2');
-  expect(await count()).toBe(0);
+  await page.click('#btn-parent');
+  for (const grade of ['1', '2']) await page.selectOption('#grade-sel', grade);
+  expect((await savedRecord(page)).taskPos).toEqual(taskPos);
   await eventually(() => server(`/state?child=${child}`, key)).toMatchObject({ grade: 2 });
   const next = await open({ ...GREETED, zw_family_key: key, zw_child: child });
   for (const one of [page, next.page]) {

@@ -1,6 +1,6 @@
 // Which word problem is due.
 
-import type { World } from '../../../shared/child-state';
+import type { ChildState, World } from '../../../shared/child-state';
 import { PROBLEMS, PROBLEMS_SCENE } from '../../content/problems';
 import type { Problem } from '../../content/types';
 
@@ -20,6 +20,11 @@ export function nextProblem(solved: number, grade: number, world: World): { p: P
   const i = turn < end ? turn : again + ((turn - again) % (end - again));
   return { p: bank[i]!, tier: LEVELS.filter((from) => from <= i).length };
 }
+
+/** A year in grade 1 leads through its problems again and again: in the next grade that count would lead to the hardest ones, and
+ *  begins anew. A shorter one goes on, or last week's problem would come again. */
+export const solvedFor = ({ n, first }: ChildState['taskPos'], grade: number): number =>
+  first && grade > 1 && n >= LEVELS[1]! ? 0 : n;
 
 /** How many operations the worked solution takes; 0 when it shows none, as a parent's may. */
 export const operationsOf = ({ s }: Problem): number => s.match(/ [+−×:] /g)?.length ?? 0;

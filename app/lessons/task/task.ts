@@ -15,7 +15,7 @@ import { type Speech, startRecording, tapRecord } from '../recording';
 import { takeReward } from '../reward';
 import { audience } from '../scenes';
 import { sendRecording } from '../upload';
-import { nextProblem, operationsOf, typedNumber } from './problem';
+import { nextProblem, operationsOf, solvedFor, typedNumber } from './problem';
 
 /** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
 const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
@@ -45,7 +45,7 @@ const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string;
 let taskStep = 0;
 
 export function problemForLesson(): { p: Problem; tier: number } {
-  return nextProblem(state.taskPos.n || 0, childGrade(), state.world);
+  return nextProblem(solvedFor(state.taskPos, childGrade()), childGrade(), state.world);
 }
 
 export function enterTask(custom?: Problem): void {

@@ -324,8 +324,7 @@ test.each([
   ['a new phone', 0],
   ['a phone that another one has overtaken', 57],
 ])('%s hears of the child’s new class before last year’s record is there', async (_, stars) => {
-  const taskPos = { n: 7, date: '' }; // few enough to go on with
-  const sonya = await child({ ...SONYA, grade: 1, taskPos }, undefined, 'Соня');
+  const sonya = await child({ ...SONYA, grade: 1 }, undefined, 'Соня');
   await server('/family/child', sonya.key, { name: 'Соня', grade: '2' });
   const page = await phone({ ...SONYA, stars }, { ...sonya.linked, ...(stars && { zw_grade: '1' }) }, async (page) => {
     const named = page.waitForResponse('**/family/info');
@@ -334,7 +333,7 @@ test.each([
       await route.continue();
     });
   });
-  await whole(page, sonya.copy, { stars: 60, grade: 2, taskPos });
+  await whole(page, sonya.copy, { stars: 60, grade: 2 });
 });
 
 test('the first child is added to a family with a history', async () => {

@@ -170,8 +170,8 @@ function takeFields(s: ChildState, saved: Saved): void {
     if (isRecord(value) && isNumber(value.i)) s[key] = { i: value.i, date: isText(value.date) ? value.date : '' };
   }
   if (isRecord(saved.taskPos) && isNumber(saved.taskPos.n)) {
-    const { n, date, there } = saved.taskPos;
-    s.taskPos = { n, date: isText(date) ? date : '', there: isNumber(there) ? there : undefined };
+    const { n, date, first } = saved.taskPos;
+    s.taskPos = { n, date: isText(date) ? date : '', first: typeof first === 'boolean' ? first : undefined };
   }
   if (isWorld(saved.world)) s.world = saved.world;
   if (isRecord(saved.album)) s.album = takeAlbum(saved.album);
