@@ -17,7 +17,7 @@ import './parent.css';
 /** A code works once: where it leads is stored until the device has moved there. */
 const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
-/** `done` is what the parent reads at the end. `asked`: the parent has a question to answer, in whichever window. */
+/** `done` is what the parent reads at the end. `asked`: the parent waits in one of the windows, and answers there. */
 type Move = Target & { done: string; asked: boolean };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
@@ -54,7 +54,7 @@ function storedMove(): Move | null {
 }
 
 /** One try at a time. At later tries the parent may be gone: a question then waits until the parents' screen is open,
- *  unless nothing can be lost and the parent has not been asked. */
+ *  unless nothing can be lost and the parent waits in no other window. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const target = wanted();
@@ -63,16 +63,19 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     let unasked = false;
     const isStored = (): boolean => storedMove()?.child === target.child && storedMove()?.key === target.key;
     const noteAsked = (asked: boolean) => isStored() && writeKey(MOVE_KEY, JSON.stringify({ ...target, asked }));
+    let wasHere = false;
+    const isParentHere = (): boolean => {
+      const isHere = parentHere || activeScreen() === 's-parent';
+      if (isHere) noteAsked((wasHere = true));
+      return isHere;
+    };
+    isParentHere(); // from here on no other window answers
     const moved = await moveDevice(target, async (own, copy, isSafe) => {
-      if (parentHere || activeScreen() === 's-parent') {
-        noteAsked(true);
-        const choice = await askWhose(own, copy, target.name, isSafe);
-        noteAsked(false);
-        return choice;
-      }
-      unasked = !isSafe || !!storedMove()?.asked;
+      if (isParentHere()) return askWhose(own, copy, target.name, isSafe);
+      unasked = !isSafe || (!wasHere && !!storedMove()?.asked);
       return unasked ? 'nobody to ask' : 'replace';
     });
+    if (wasHere) noteAsked(false);
     if (moved === 'done') note(target.done, 'connected');
     else note(unasked ? UNASKED : NOT_MOVED[moved]);
     const isOver = moved !== 'later' && moved !== 'unsynced';

@@ -251,15 +251,47 @@ test('the storage has no room for a record or a code: a brother is linked late, 
   expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ nickname: 'Лев', stars: 33 }, progressOf(SONYA)]);
 });
 
-test('a second window is opened while the parent is asked whose phone it is: the answer stays the parent’s', async () => {
+for (const moment of ['is asked', 'waits to be asked'] as const)
+  test(`a second window is opened while the parent ${moment} whose phone it is: the answer stays the parent’s`, async () => {
+    const sonya = await child(SONYA);
+    const lev = await child(LEV, sonya.key);
+    const page = await phone(SONYA, sonya.linked);
+    let open = () => {};
+    const opened = new Promise<void>((done) => {
+      open = done;
+    });
+    if (moment !== 'is asked') await page.route('**/state*', (route) => opened.then(() => route.continue()));
+    const typed = typeCode(page, await lev.code());
+    await (moment === 'is asked' ? typed : page.waitForFunction('localStorage.zw_move'));
+    const tab = await page.context().newPage();
+    await tab.goto(site.url);
+    await eventually(() => tab.textContent('#fam-note')).toContain('остался один вопрос');
+    open();
+    await page.bringToFront();
+    await typed;
+    await answer(page, '#replace-no');
+    await said(page, 'отменено');
+    await whole(page, sonya.copy, progressOf(SONYA));
+  });
+
+test('the network comes back in two windows, last in the one where the parent waits: that one asks', async () => {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
   const page = await phone(SONYA, sonya.linked);
-  await typeCode(page, await lev.code());
   const tab = await page.context().newPage();
   await tab.goto(site.url);
-  await eventually(() => tab.textContent('#fam-note')).toContain('остался один вопрос');
   await page.bringToFront();
+  await page.route('**/state*', (route) => route.abort());
+  await typeCode(page, await lev.code());
+  await said(page, 'повторим');
+  let open = () => {};
+  const opened = new Promise<void>((done) => {
+    open = done;
+  });
+  await page.route('**/state*', (route) => opened.then(() => route.continue()));
+  for (const window of [page, tab]) await window.evaluate(() => void dispatchEvent(new Event('online')));
+  await eventually(() => tab.textContent('#fam-note')).toContain('остался один вопрос');
+  open();
   await answer(page, '#replace-no');
   await said(page, 'отменено');
   await whole(page, sonya.copy, progressOf(SONYA));
