@@ -2,7 +2,7 @@
 // The lessons need none of it.
 
 import { shaped } from '../../../shared/values';
-import { activeScreen, onShow, onTap, openLayer } from '../page';
+import { $, activeScreen, onShow, onTap, openLayer } from '../page';
 import { dropKey, readRecord, writeKey } from '../record/storage';
 import { setMakeAgain } from '../record/sync';
 import { consentSync } from '../server';
@@ -58,6 +58,8 @@ function storedMove(): Move | null {
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const target = wanted();
+    // The parent has answered it in another window.
+    if (!target && $('fam-note')?.textContent === UNASKED) showHelp();
     if (!target || consentSync() !== '1') return;
     clearTimeout(moveTimer);
     let unasked = false;

@@ -272,6 +272,9 @@ for (const moment of ['is asked', 'waits to be asked'] as const)
     await answer(page, '#replace-no');
     await said(page, 'отменено');
     await whole(page, sonya.copy, progressOf(SONYA));
+    await tab.bringToFront();
+    await tab.click('#btn-parent');
+    await eventually(() => tab.textContent('#fam-note')).toContain('Поле выше');
   });
 
 test('the network comes back in two windows, last in the one where the parent waits: that one asks', async () => {
