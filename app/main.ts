@@ -65,7 +65,8 @@ wireNotices();
 wireCabinet();
 // A phone that was killed soon after it changed hands learns first whose it is.
 const taken = takeLasting();
-wireFamily(Promise.race([taken, sleep(5000)]));
+const known = Promise.race([taken, sleep(5000)]);
+wireFamily(known);
 wireCodes();
 drawEmblems();
 // Before the first save: a stored record tells a known child from a new one.
@@ -92,7 +93,7 @@ const resumed = taken.then(resumeLesson);
 
 void logConsent();
 void checkAppUpdate();
-linkFromAddress();
+linkFromAddress(known);
 pickRuVoice();
 hintCabinet();
 wireNickname();

@@ -398,7 +398,7 @@ test('a reward taken without a network outlives a phone that is killed before it
   await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
   await page.context().setOffline(false);
   await page.waitForFunction(`localStorage.zw_family_key`);
-  await page.addInitScript(`localStorage.clear(); Object.assign(localStorage, ${written});`);
+  await page.addInitScript(`${onWeekday(2, 10)} localStorage.clear(); Object.assign(localStorage, ${written});`);
   await closed(page);
   await eventually(() => savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
 });

@@ -133,16 +133,17 @@ function dropAddress(): void {
   }
 }
 
-/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. */
-export function linkFromAddress(): void {
+/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. `known` settles when it
+ *  is certain whose this device is: one that was killed may have a family. */
+export function linkFromAddress(known: Promise<void>): void {
   const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
-  if (!code) return void ensureFamily();
+  if (!code) return void known.then(ensureFamily);
   if (!famKey()) {
     _pendingFamApply = code;
     if (consentSync() === '1') {
       followWaitingCode();
       // As after the consent: a code that has run out leaves the phone a family of its own.
-      void ensureFamily().then(applyWaitingCode);
+      void known.then(ensureFamily).then(applyWaitingCode);
     } else openLayer('consent-gate');
     return;
   }
