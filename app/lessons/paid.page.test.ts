@@ -497,6 +497,7 @@ test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
 ])('nobody is led back to a reward %s', async (_, then, isThere) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
   await closed(page);
   await page.waitForSelector('#btn-task-reward');
   await then(page);
