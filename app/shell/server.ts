@@ -17,17 +17,30 @@ export function serverBase(): string {
 /** Where parents read the privacy policy. A page from the network stands on that site itself. */
 export const publicSite = (): string => (location.protocol === 'file:' && process.env.PUBLIC_SITE) || serverBase();
 
-/** The latest change of this device's place: `from>to>since` when its child came along, `from>to>since>place` when it has
- *  passed to another child since. It is written first, the family's key and the child's id after it, and the time last.
- *  Until then this note alone counts: another tab, and an app that was killed in between, see the whole change. */
+/** The latest change of this device's place. It is written first, the family's key and the child's id after it, and the time
+ *  last. Until then this note alone counts: another tab, and an app that was killed in between, see the whole change. */
 export const PLACE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
+interface Change {
+  /** The child who had this device came from here … */
+  from: string;
+  /** … to here, together with its record. */
+  to: string;
+  since: number;
+  /** Where the device is now: it may have passed to another child since. */
+  place: string;
+}
+
+export function lastChange(): Change {
+  const [from = '', to = '', since, place = to] = readKey(PLACE_KEY).split('>');
+  return { from, to, since: Number(since) || 0, place };
+}
+
 /** Family and child together: whose record this device holds. */
 export function identity(): string {
-  const [, to = '', since, place = to] = readKey(PLACE_KEY).split('>');
-  if (Number(since) > Number(readKey(SINCE_KEY))) return place;
-  return identityOf(readKey('zw_family_key'), readKey('zw_child'));
+  const { since, place } = lastChange();
+  return since > Number(readKey(SINCE_KEY)) ? place : identityOf(readKey('zw_family_key'), readKey('zw_child'));
 }
 
 export const famKey = (): string => identity().split(' ')[0]!;

@@ -3,7 +3,7 @@
 
 import { outranks, type Saved, sameProgress, stampOf } from '../../../shared/progress';
 import { copyOf } from '../../../shared/values';
-import { famChild, identity, PLACE_KEY, SINCE_KEY } from '../server';
+import { famChild, identity, lastChange, PLACE_KEY, SINCE_KEY } from '../server';
 import { dropKey, readKey, readRecord, writeKey } from './storage';
 
 /** The saved state record. */
@@ -50,18 +50,16 @@ export function dropRecord(): void {
   readDevice();
 }
 
-const noted = (): string[] => readKey(PLACE_KEY).split('>');
-
 /** When this device came to its present family or child. A phone killed soon after that wakes up with its former keys, and
  *  knows by this time that the lasting store holds newer ones. */
-export const ownedSince = (): number => Math.max(Number(readKey(SINCE_KEY)) || 0, Number(noted()[2]) || 0);
+export const ownedSince = (): number => Math.max(Number(readKey(SINCE_KEY)) || 0, lastChange().since);
 
 /** Brings this device to another family or child; false when it is too full. What this page holds goes along, and when the
  *  record `joins` that place, what other tabs hold as well. */
 export function changePlace(place: string, joins: boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
   const former = identity();
   const isMine = former === seen.owner;
-  const [from, to] = noted();
+  const { from, to } = lastChange();
   // A tab that has missed the child's latest way still learns of it.
   const way = to === former ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
@@ -83,9 +81,9 @@ function writePlace(place: string): boolean {
  *  full for a record only the keys tell. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
-  const [from, to = '', since] = noted();
+  const { from, to, since } = lastChange();
   // This page goes along with its child, also when the device has passed on since.
-  if (from === seen.owner && Number(since) === ownedSince()) seen.owner = to;
+  if (from === seen.owner && since === ownedSince()) seen.owner = to;
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
 
