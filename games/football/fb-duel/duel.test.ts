@@ -83,6 +83,12 @@ describe('the ball', () => {
     expect(m.lastTouch).toBeNull();
   });
 
+  it('that comes down on a hero who runs back meets his head', () => {
+    const { m, run } = scene({ x: 180, y: 150, vy: -100 }, { x: 200, tv: -205 });
+    run(0.5);
+    expect(m.lastTouch).toMatchObject({ who: 'hero' });
+  });
+
   it('is never carried into his own net by a hero who turns back at his kick-off', () => {
     const played = headless(definition);
     const { CXL, TRK, PADY } = played.state.lay;

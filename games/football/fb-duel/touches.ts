@@ -164,13 +164,16 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * Running back, a player lets a ball behind him pass, and gets between it and his goal. So he does with a ball that went
- * into his back while he couldn't touch it. It passes until it has left him: it never jumps out towards his own net.
+ * Running back, a player lets a ball behind him pass, unless it comes down on his head, and gets between it and his goal. So
+ * he does with a ball that went into his back while he couldn't touch it. It passes until it has left him: it never jumps
+ * out towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;
   const inside = [HEAD, BODY, LEG].some((part) => gapTo(ball, p, part).gap < 0);
-  p.through = inside && (p.through || (behind && (p.noBall > 0 || p.vx * p.face < -30)));
+  const onHead = ball.y > p.y + HEADY && gapTo(ball, p, HEAD).gap < 0;
+  const lets = p.noBall > 0 || (p.vx * p.face < -30 && !onHead);
+  p.through = inside && (p.through || (behind && lets));
   return p.through;
 }
 
