@@ -273,6 +273,34 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
 });
 
+test('a parent who signs in beside a refresh that began without a key stays signed in', async () => {
+  let refuse = () => {};
+  const refused = new Promise<void>((done) => (refuse = done));
+  const page = await openWith(
+    {
+      '/state': async (url) => {
+        if (url.searchParams.get('key')) return { json: { base: 7 } };
+        await refused;
+        return { status: 401, json: {} };
+      },
+      '/family/info': () => family,
+      '/metrics': () => ({ json: [] }),
+      '/recordings': () => ({ json: [] }),
+    },
+    {},
+  );
+  const begins = page.waitForRequest(/\/state/);
+  await page.locator('#btn-refresh').dispatchEvent('click'); // as it does by itself every half minute
+  await begins;
+  await page.getByRole('button', { name: 'У меня есть ключ семьи' }).click();
+  await page.getByPlaceholder('Ключ').fill('fam_typed');
+  await page.getByRole('button', { name: 'Войти по ключу' }).click();
+  await page.locator('#gate').waitFor({ state: 'hidden' });
+  refuse();
+  await eventually(() => text(page, 'w-base')).toBe('7');
+  expect(await page.locator('#gate').isVisible()).toBe(false);
+});
+
 test('a mailed link also signs in where the page stands open already', async () => {
   const page = await openWith(
     {

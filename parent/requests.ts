@@ -34,9 +34,11 @@ export async function jgetList<T extends object>(url: string): Promise<T[]> {
 }
 
 async function readReply(url: string): Promise<unknown> {
+  const key = PK();
   const answer = await fetch(withKey(url), { signal: timeLimit() });
   if (answer.status === 401) {
-    showGate(PK() && 'Ключ не подошёл — войдите заново');
+    // A parent who has signed in since isn't asked again.
+    if (key === PK()) showGate(key && 'Ключ не подошёл — войдите заново');
     throw new Error(UNAUTHORIZED);
   }
   const data: unknown = await answer.json();

@@ -102,7 +102,7 @@ export async function verifyCode(): Promise<void> {
     await finishParentConnection();
     closeCode();
     hideGate();
-    await loadAll();
+    await childChanged();
   } catch {
     say('Сервер недоступен');
   }
@@ -156,7 +156,7 @@ export async function tryKey(): Promise<void> {
   keep('pk', key);
   if (read('zw_connect')) return say('Ключ принят. Чтобы подключить ребёнка, войдите по коду из письма', true);
   hideGate();
-  void loadAll();
+  void childChanged();
 }
 
 export function wireSignIn(): void {
