@@ -282,9 +282,20 @@ test.each([
   expect((await page.evaluate(() => heard)).slice(0, expected.length)).toEqual(expected);
 });
 
+const ENDLESS = EAR.replace('defaultPlaybackRate = 8', 'loop = true');
+
+test('the narrator speaks on while a child goes home from a reward', async () => {
+  const { page } = await open('pupil', 'football', ENDLESS);
+  await playMatch(page, 3, 6);
+  await press(page, 'table');
+  await page.waitForFunction(() => heard.includes('F-35'));
+  await press(page, 'done');
+  await shown(page, 's-home');
+  expect(await page.evaluate(() => lastLine.paused)).toBe(false);
+});
+
 test('the narrator asks the question and falls silent for the answer', async () => {
-  const endless = EAR.replace('defaultPlaybackRate = 8', 'loop = true');
-  const { page } = await open('career-offers', 'rivodezod', endless);
+  const { page } = await open('career-offers', 'rivodezod', ENDLESS);
   await shown(page, 's-window');
   await press(page, 'offer');
   await page.waitForFunction(() => heard.includes('S-24'));

@@ -83,7 +83,7 @@ export async function probeExtras(): Promise<void> {
 export async function selectVoice(voice: string): Promise<void> {
   const request = ++voiceRequest;
   const storyId = lesson.story.id;
-  stopSpeech();
+  stopStory();
   clearHighlight();
   TTS.mode = 'loading';
   TTS.manifest = null;
@@ -267,6 +267,11 @@ export function finishPlayback(): void {
 
 export function stopSpeech(): void {
   stopInstruction();
+  stopStory();
+}
+
+/** The narrator speaks on: a child who goes home from a reward hears the line to its end while the next story comes. */
+function stopStory(): void {
   speechOn = false;
   TTS.seq++;
   cancelAnimationFrame(TTS.rafId);
