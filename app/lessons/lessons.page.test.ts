@@ -230,8 +230,9 @@ test('a solved problem is not credited to a story told before it', async () => {
   await page.fill('#task-answer', '5 яблок');
   await page.click('#btn-task-check');
   await page.click('#btn-task-reward');
-  const state = await savedRecord(page);
-  expect([state.album, state.pos.i, state.taskPos.n, state.gold]).toEqual([{}, 0, 1, 3]);
+  const { album, pos, gold, taskPos } = await savedRecord(page);
+  expect([album, pos.i, gold]).toEqual([{}, 0, 3]);
+  expect(taskPos).toMatchObject({ n: 0, date: expect.stringMatching(/^2/) }); // the bank's next problem is still to come
 });
 
 test('the task of the day is solved in three spoken steps', async () => {

@@ -97,7 +97,7 @@ function payLesson(): void {
   if (!again) {
     writeKey(PAID_KEY, [lesson.since, ...paidLessons()].slice(0, PAID_AT_MOST).join(' '));
     if (kind === 'read') advanceRead();
-    else if (kind === 'task') advanceTask();
+    else if (kind === 'task') advanceTask(lesson.problem);
     else if (!card) advanceLesson(sid);
   }
   void keepLesson();

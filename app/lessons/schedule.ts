@@ -1,6 +1,7 @@
 // The weekly schedule: what kind of lesson today is, and what the mission card says about it.
 
 import { localDay, utcDay } from '../../shared/dates';
+import type { Problem } from '../content/types';
 import { RW3 } from '../rules/careers/tables';
 import { $, setText } from '../shell/page';
 import { childGrade, saveState, state } from '../shell/record/state';
@@ -10,7 +11,7 @@ import { renderWallet } from '../shell/wallet/wallet';
 import { minutesOn } from '../shell/wallet/week';
 import { type DayType, dayType, lessonNumber } from './calendar';
 import { readDoneToday } from './reading/position';
-import { solvedFor } from './task/problem';
+import { isFromBank, solvedFor } from './task/problem';
 
 /** Tag and subtitle of a day where the active world has no words of its own. */
 const TYPE_INFO: Record<DayType, { n: string; d: string }> = {
@@ -31,8 +32,9 @@ export function taskDoneToday(): boolean {
   return state.taskPos.date === utcDay();
 }
 
-export function advanceTask(): void {
-  state.taskPos = { n: solvedFor(state.taskPos, childGrade()) + 1, date: utcDay(), first: childGrade() === 1 };
+export function advanceTask(solved: Problem | null): void {
+  const n = solvedFor(state.taskPos, childGrade()) + Number(isFromBank(solved));
+  state.taskPos = { n, date: utcDay(), first: childGrade() === 1 };
   saveState();
 }
 

@@ -26,6 +26,10 @@ export function nextProblem(solved: number, grade: number, world: World): { p: P
 export const solvedFor = ({ n, first }: ChildState['taskPos'], grade: number): number =>
   first && grade > 1 && n >= LEVELS[1]! ? 0 : n;
 
+/** One from the notebook takes no place in the bank: the child would never see the problem that stands there. */
+export const isFromBank = (solved: Problem | null): boolean =>
+  [...PROBLEMS, ...PROBLEMS_SCENE].some(({ t }) => t === solved?.t);
+
 /** How many operations the worked solution takes; 0 when it shows none, as a parent's may. */
 export const operationsOf = ({ s }: Problem): number => s.match(/ [+−×:] /g)?.length ?? 0;
 
