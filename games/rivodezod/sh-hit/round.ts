@@ -79,7 +79,7 @@ function end(s: Show, R: Judge): void {
   s.ctx.finish({
     score: s.score,
     feats: featsOf({ ...stats, encore: s.feat.encore, dropMiss: lostIn(s, 2) }),
-    delay: s.dress.CS ? 2300 : 900,
+    delay: s.celebrateT < 0 ? 900 : 2300,
     stats,
     conds: trial ? condsMet(trial, stats, s.set.NR) : undefined,
   });
@@ -160,7 +160,7 @@ export function update(s: Show, dt: number): void {
   const done = R.progress();
   // At the screen's edge: in its usual place the bar would cross the performer's face in every jump.
   if (Math.abs(done - s.shownProgress) > 0.004) ctx.hud.progress((s.shownProgress = done), true);
-  const over = R.done() && st > set.LAST_T + (s.dress.CS ? 0.6 : 1.7);
+  const over = R.done() && st > set.LAST_T + (s.celebrateT < 0 ? 1.7 : 0.6);
   if (over || ctx.time() > set.LAST_T + 20) end(s, R);
 }
 
