@@ -405,6 +405,15 @@ describe('the credit of a lesson', () => {
     expect([g3Monday('2026-01-04'), g3WeekDay('2026-01-04'), g3WeekDay(date)]).toEqual(['2025-12-29', 6, 0]);
   });
 
+  test('a second half that is told after Sunday’s midnight leaves the new week as it is', () => {
+    const g = g3Default();
+    const rw = rw3Default();
+    g3LessonCredit(g, rw, lesson({ date: '2025-10-12', stars: 2 }), false, null, null);
+    g3Week(g, '2025-10-13').r = 1;
+    g3LessonCredit(g, rw, lesson({ date: '2025-10-12', stars: 3 }), true, null, null);
+    expect(g.wk).toMatchObject({ prev: { w: date, m: 1, s: 3 }, cur: { w: '2025-10-13', r: 1 } });
+  });
+
   test('a clock set ahead once leaves the week as it was', () => {
     const g = g3Default();
     const rw = rw3Default();
