@@ -53,7 +53,7 @@ function isSame(a: Element | null, b: Element | null): boolean {
 }
 
 /** What a second tap would undo or spoil: switches, and buttons marked `data-once`. */
-const ONE_TAP = '[aria-pressed], [data-once]';
+const ONE_TAP = '[aria-pressed], [aria-checked], [data-once]';
 
 /** A child often taps twice. The second tap must not press what the first one has brought under the finger, nor turn
  *  off again what it has turned on. Any other second tap counts: a child who presses one button twice may mean it. */

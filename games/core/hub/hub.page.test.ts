@@ -231,6 +231,7 @@ describe('the hub inside the app', () => {
     });
     await games.click('text=85 %');
     await games.click('text=Вибро');
+    await games.waitForTimeout(700); // a second tap at once wouldn't count
     await games.click('text=Вибро');
     await games.click('text=Тряска');
     await games.locator('input').first().fill('0.4');
