@@ -114,7 +114,7 @@ export function drawCrowdFront(g: Ctx2D, a: Act): void {
   const lift = cheers ? Math.abs(Math.sin(9 * clock)) * 7 * Math.min(1, crowdUp) : 0;
   const y = H + 4 + 46 * scale;
   gfx.sprite(g, 'sh-crowd', base + frame, W / 2, y - lift, { scale });
-  if (crowdWave <= 0) return;
+  if (crowdWave <= 0 || !ctx.quality.p.fx) return;
   const x = -60 + (W + 120) * (1 - crowdWave / 1.6);
   const alpha = Math.min(1, 2 * crowdWave);
   gfx.glow(g, x, y - 150 * scale, 80, GOLD, 0.6 * alpha);

@@ -170,8 +170,8 @@ export function drawWorld(g: Ctx2D, sc: Scene, v: View): void {
     const half = ctx.W / (2 * S0 * v.cam.z);
     const left = v.cam.x - half;
     const right = v.cam.x + half;
-    // A spotlight follows the hero wherever the flight goes.
-    ctx.gfx.glow(g, v.hero.x, v.hero.y, 125, '#ffe9d0', 0.3);
+    // A spotlight follows the hero wherever the flight goes. A weak phone would draw it as a disc with a hard edge.
+    if (ctx.quality.p.fx) ctx.gfx.glow(g, v.hero.x, v.hero.y, 125, '#ffe9d0', 0.3);
     drawRigging(g, a, left, right);
     drawNet(g, a, v.net, left, right);
     if (v.plat) drawPlat(g, a, v.plat);
