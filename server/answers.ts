@@ -24,7 +24,7 @@ import type {
   UploadReply,
 } from '../shared/wire';
 import { RECORDING_KINDS } from '../shared/wire';
-import { scoreByLength } from './by-length';
+import { scoreByLength, scoreUnheard } from './by-length';
 import { newLink, newToken, putCode, takeCode } from './codes';
 import { canHear, type Ears, listen, scoreNow } from './hear';
 import { familyKey, parentToken } from './keys';
@@ -250,9 +250,10 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     return { ok: true, file: recording.file };
   },
 
-  'GET /score': ({ kept, ears, query, from }, family): ScoreReply => {
+  'GET /score': ({ kept, site, ears, query, from }, family): ScoreReply => {
     const recording = store.readRecording(kept, family, query.get('file') ?? '');
-    return recording ? scoreNow(ears, family, recording, from) : { score_status: 'unavailable' };
+    if (!recording) return { score_status: 'unavailable' };
+    return ears ? scoreNow(ears, family, recording, from) : scoreUnheard(kept, site, family, recording);
   },
 
   'GET /metrics': ({ kept, child }, family): MetricsRow[] =>

@@ -2,7 +2,7 @@
 // had been told in every 4 seconds. Which ones, nobody knows, so none is named.
 import { starsOf } from '../shared/stars';
 import type { Score, ScoreReply } from '../shared/wire';
-import type { Recording, Store } from './store';
+import type { Family, Recording, Store } from './store';
 import { allRecordings, readTranscript, writeScore } from './store';
 import { readStories } from './texts';
 
@@ -19,6 +19,14 @@ export function scoreByLength(
   // An app takes a score without a list of facts for none.
   const told = stars ? { facts_detail: [] } : { too_short: true };
   return { score_status: 'done', score: { mode: 'retell', stars, ...told, by_length: true } };
+}
+
+/** What an earlier run of the server was to hear, where this one can't. */
+export function scoreUnheard(kept: Store, site: string, family: Family, recording: Recording): ScoreReply {
+  if (recording.score.score_status !== 'pending') return recording.score;
+  const score = scoreByLength(site, recording);
+  writeScore(kept, family, recording, score, '');
+  return score;
 }
 
 /** Scores of older servers don't say whether anybody heard what was told. Without ears they named as many facts as the

@@ -49,6 +49,7 @@ const SAID: Record<number, string> = {
 };
 const RECOGNISER = `
 import { appendFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
+process.on('SIGTERM', () => process.exit(0)); // as a family's own program may
 const seconds = Math.round(statSync(process.argv[2]).size / 32000);
 const say = ${JSON.stringify(SAID)}[seconds] ?? '';
 writeFileSync(${JSON.stringify(join(home, 'pid'))}, String(process.pid));
@@ -239,6 +240,16 @@ test('a server that starts again hears what was left; a second one by mistake to
   rmSync(join(home, 'wait'));
   await open();
   expect((await settled(file)).score?.stars).toBe(3);
+});
+
+test('what was to be heard counts by its length when the next start can’t hear', async () => {
+  writeFileSync(join(home, 'wait'), '');
+  const file = await send(soundOf(1));
+  await server.close();
+  server = await startServer({ port: 0, dataDir, site, quiet: true });
+  expect(await ask(`/score?file=${file}`)).toMatchObject({ score_status: 'done', score: { by_length: true } });
+  await server.close();
+  await open();
 });
 
 test('what waits on a drive that comes only after the server’s start, or goes away at its turn, is heard once its child asks', async () => {

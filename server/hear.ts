@@ -101,9 +101,7 @@ function enqueue(ears: Ears, { id }: Family, recording: Recording, since: number
 }
 
 /** What the child's app is told now. A score that comes late is still pending: the app asks again, and pays the child. */
-export function scoreNow(ears: Ears | null, family: Family, recording: Recording, from: string): ScoreReply {
-  if (recording.score.score_status !== 'pending') return recording.score;
-  if (!ears) return { score_status: 'error', score_reason: 'processing_interrupted' };
+export function scoreNow(ears: Ears, family: Family, recording: Recording, from: string): ScoreReply {
   // The drive was away when the queue was made, or at this one's turn.
   if (!ears.queue.some(({ file }) => file === recording.file)) listen(ears, family, recording, from);
   return recording.score;

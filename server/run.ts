@@ -83,7 +83,8 @@ export function run(program: string, args: string[], { limit, input, env, signal
     child.on('close', (code, killedBy) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);
-      if (code === 0) done(Buffer.concat(said));
+      // One that was asked to end may have ended well, in the middle of its work.
+      if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {
         const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // so systems make room
         fail(new Error(`ended with ${code ?? crash}: ${complaint.trim()}`));
