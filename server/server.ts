@@ -71,7 +71,7 @@ const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 /** Who asks, by network address; "" is this machine itself. A proxy on it says for whom it asks, and a browser for which
  *  page. Websites count as one stranger: each could ask under a thousand names. */
 function askerOf({ socket, headers }: IncomingMessage): string {
-  const from = socket.remoteAddress ?? '';
+  const from = socket.remoteAddress ?? 'gone'; // who breaks off must not pass for this machine
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
   const last = String(headers['x-forwarded-for'] ?? '')
     .split(',')

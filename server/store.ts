@@ -298,7 +298,7 @@ export const OVER = 'EDQUOT';
 const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
 
 /** A folder of a million tiny files is no better than a large one: each counts for so many bytes at least. */
-const weigh = (bytes: number): number => Math.max(bytes, 50_000);
+const weigh = (bytes: number): number => Math.max(bytes, 200_000);
 const weightOf = (dir: string): number =>
   (readdirSync(dir, { recursive: true }) as string[]).reduce(
     (sum, name) => sum + weigh(statSync(join(dir, name)).size),
