@@ -38,7 +38,7 @@ export async function mustBeFree(dir: string): Promise<string> {
   if (served === realpathSync.native(dir)) {
     const other = Number(port) + 10;
     throw new Error(
-      `${dir} already has a server, on port ${port}. For a second one: npm start PORT=${other} DATA_DIR=data-${other}`,
+      `${dir} already has a server, on port ${port}. End that one first, with Ctrl+C in its window. For another one beside it, with other children: npm start PORT=${other} DATA_DIR=data-${other}`,
     );
   }
   return machine!;

@@ -12,7 +12,9 @@ export function readSecret(dir: string): Buffer {
   const path = secretPath(dir);
   const secret = Buffer.from(existsSync(path) ? readFileSync(path, 'utf8').trim() : '', 'hex');
   if (secret.length >= 16) return secret;
-  const text = `${path} is missing, empty or damaged. Restore it, or begin with a new folder: nothing else opens this one.`;
+  const text = existsSync(dir)
+    ? `${path} is missing, empty or damaged. Restore it, or begin with a new folder: nothing else opens this one.`
+    : `${dir} is missing. Is its drive plugged in?`;
   throw Object.assign(new Error(text), { code: 'ENOENT' });
 }
 

@@ -1,5 +1,5 @@
 // Builds the pages, starts the home server and builds again whenever a source changes.
-import { existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
+import { accessSync, constants, existsSync, type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { mustBeFree } from '../server/claim';
 import { readAccount } from '../server/mail';
@@ -30,15 +30,27 @@ function giveUp({ code, path, syscall, message }: NodeJS.ErrnoException): never 
   const isKept = process.platform === 'win32' && syscall === 'listen' && code === 'EACCES';
   const isTaken = isKept || code === 'EADDRINUSE';
   if (isTaken) console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
-  else console.error(path || code === 'ENOSPC' ? `Nothing can be kept in ${dataDir}: ${message}` : message);
+  else if (code === 'EACCES' && path && process.getuid?.()) {
+    console.error(
+      `${message}. A start with sudo leaves what only root can open. To get it back: sudo chown -R $USER . ${dataDir}`,
+    );
+  } else console.error(path || code === 'ENOSPC' ? `Nothing can be kept in ${dataDir}: ${message}` : message);
   process.exit(1);
+}
+
+/** Else the server would go on without some of its families. */
+function mustBeOpen(folder: string): void {
+  if (!existsSync(folder)) return;
+  for (const name of readdirSync(folder, { recursive: true })) accessSync(join(folder, `${name}`), constants.R_OK);
 }
 
 // Whoever starts it twice, or with a wrong setting, is told so at once, not after a build.
 await mustBeFree(dataDir)
+  .then(() => mustBeOpen(join(dataDir, 'families')))
   .then(() => MAIL && readAccount(MAIL))
   .catch(giveUp);
 await build().catch((error) => {
+  if (error.code === 'EACCES') giveUp(error);
   report(error);
   process.exit(1);
 });
