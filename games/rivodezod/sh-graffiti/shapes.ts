@@ -1,5 +1,19 @@
 // The stencils that the game carries itself: it can be played with them when the library has not loaded.
-import { arc, BOLT, even, type Figure, figure, type Outline, P, PAINTS, type Paint, polar, S, star } from './outline';
+import {
+  arc,
+  BOLT,
+  even,
+  type Figure,
+  figure,
+  type Outline,
+  P,
+  PAINTS,
+  type Paint,
+  polar,
+  S,
+  star,
+  turned,
+} from './outline';
 
 export const BASE: Record<string, Outline> = {
   star: star(5, 1, 0.43),
@@ -42,7 +56,11 @@ export const SYMBOLS: Record<string, Figure> = {
     Array.from({ length: 12 }, (_, i) => polar(0.22, -90 + 30 * i, 0, -0.34, 0)),
     { closed: true },
   ),
-  mic: figure(even(S('0,-102 33,-89 46,-58 37,-28 20,-14! 14,78 0,98')), S('-40,-58 -20,-72 0,-58 20,-72 40,-58')),
+  // It leans, as in a hand.
+  mic: figure(
+    turned(even(S('0,-102 40,-86 54,-50 42,-18 19,-8! 8,90 0,97')), 35),
+    turned(S('-44,-52 -22,-66 0,-52 22,-66 44,-52'), 35),
+  ),
 };
 
 /** The symbol of each story theme, when the library names none. */
