@@ -1,6 +1,7 @@
 // The card «Записи ребёнка». A refresh never touches the player of a recording that is still listed.
 import { fill } from '../shared/fill';
 import { playFromMemory } from '../shared/play-file';
+import { rw3Fmt } from '../shared/text';
 import type { RecordingKind, RecordingRow } from '../shared/wire';
 import { coverageText, retellFlag } from './figures';
 import { $, make, none, starred } from './page';
@@ -27,7 +28,7 @@ function badge(row: RecordingRow): string {
   const flag = retellFlag(score);
   if (score.mode === 'read' && score.wpm_net) {
     const pauses = score.pauses ?? null;
-    const stops = pauses === null ? '' : ` · остановок ${pauses} (макс ${score.pause_max} с)`;
+    const stops = pauses === null ? '' : ` · остановок ${pauses} (макс ${rw3Fmt(score.pause_max)} с)`;
     return `${score.wpm_net} прав. сл/мин · ${score.acc_pct}%${stops}`;
   }
   if (flag) return flag;

@@ -1,6 +1,6 @@
 // The child among the team: who plays, who waits, the room of things bought and earned, the reading speed.
 
-import { rw3Esc } from '../../../shared/text';
+import { rw3Esc, rw3Fmt } from '../../../shared/text';
 import { g3 } from '../../games/bound';
 import { g3VitrinaHTML } from '../../games/portfolio/vitrina';
 import { g3ItemIcon } from '../../games/texts/items';
@@ -31,7 +31,7 @@ function me(): string {
   const stage = onStage() ? `<span class="chip">${rw3Esc(PET_STAGES[petStage(albumCount())]?.n)}</span>` : '';
   // «Матчей 12»: the word small, its number large under it.
   const figure = (template: string, n: number): string =>
-    `<li>${words(template).replace('{n}', () => `<b class="num">${rw3Esc(n)}</b>`)}</li>`;
+    `<li>${words(template).replace('{n}', () => `<b class="num">${rw3Fmt(n)}</b>`)}</li>`;
   return `<section class="card me-card"><div class="row">${picture}<div class="grow"><p class="tag">${rw3Esc(t.me)}</p><b class="my-club">${onStage() ? '' : rw3Crest(rw.pick.football, 30)}<span>${rw3Esc(rw3MyName())}</span></b>${stage}</div></div><ul>${figure(t.days, rw.days)}${figure(t.goals, rw.gAll || 0)}${figure(t.tro, rw.trophies.length)}</ul></section>`;
 }
 

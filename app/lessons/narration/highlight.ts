@@ -15,8 +15,9 @@ hopper.className = 'hopper';
 
 export function buildStory(): void {
   wordSpans = wordsOf(lesson.story.text).map((word) => ({ ...word, element: wordElement(word.text) }));
-  // A dash stays on the line of the word before it, as in a book.
-  const spaceAfter = (i: number) => (wordSpans[i + 1]?.text.startsWith('—') ? '\u00a0' : ' ');
+  // As in a book, no line begins with a dash or ends with a word of one letter.
+  const holds = (i: number) => wordSpans[i + 1]?.text.startsWith('—') || /^[«(]?[авикосу]$/i.test(wordSpans[i]!.text);
+  const spaceAfter = (i: number) => (holds(i) ? '\u00a0' : ' ');
   setNodes('story-text', [hopper, ...wordSpans.flatMap((word, i) => [word.element, spaceAfter(i)])]);
   clearHighlight();
 }
