@@ -5,7 +5,7 @@ import { shaped } from '../../../shared/values';
 import { $, activeScreen, onShow, onTap, openLayer } from '../page';
 import { dropKey, readRecord, writeKey } from '../record/storage';
 import { setMakeAgain } from '../record/sync';
-import { consentSync } from '../server';
+import { consentSync, famKey } from '../server';
 import { wireDeletion } from './delete';
 import { ensureFamily, logConsent, makeAgain } from './guest';
 import { clearLeft } from './leave';
@@ -17,8 +17,10 @@ import './parent.css';
 /** A code works once: where it leads is stored until the device has moved there. */
 const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
-/** `done` is what the parent reads at the end. `asked`: the parent waits in one of the windows, and answers there. */
-type Move = Target & { done: string; asked: boolean };
+/** This window, also after a reload. */
+const WINDOW = (window.name ||= String(Math.random()));
+/** `done` is what the parent reads at the end. `typedIn` is the window of the code: no other one answers for the parent. */
+type Move = Target & { done: string; typedIn: string };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
 let moving: Promise<void> = Promise.resolve();
@@ -30,60 +32,50 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
   later:
     'Код принят, но забрать прогресс с сервера не удалось. Пока здесь прежний профиль — повторим, когда появится связь',
   declined: 'Подключение отменено. Прогресс на этом устройстве остался прежним',
+  unasked: 'Подключение ещё не закончено: откройте «Родителям», там остался один вопрос',
   full: 'Не получилось: на устройстве нет места. Освободите его и возьмите новый код',
 };
-const UNASKED = 'Подключение ещё не закончено: откройте «Родителям», там остался один вопрос';
 
 /** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
 export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
-  const move = { ...target, done, asked: false };
-  forgetMove();
-  if (!writeKey(MOVE_KEY, JSON.stringify(move))) unstored = move;
+  const move = { ...target, done, typedIn: WINDOW };
+  dropKey(MOVE_KEY); // or a full device would keep the former one
+  unstored = writeKey(MOVE_KEY, JSON.stringify(move)) ? null : move;
   return tryMove(() => move, parentHere);
-}
-
-function forgetMove(): void {
-  unstored = null;
-  dropKey(MOVE_KEY);
 }
 
 function storedMove(): Move | null {
   if (unstored) return unstored;
   const stored = readRecord(MOVE_KEY);
-  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '', asked: false }) : null;
+  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '', typedIn: '' }) : null;
+}
+
+/** Another code may have been typed meanwhile. */
+function forgetMove({ key, child }: Target): void {
+  const stored = storedMove();
+  if (stored?.key !== key || stored.child !== child) return;
+  unstored = null;
+  dropKey(MOVE_KEY);
 }
 
 /** One try at a time. At later tries the parent may be gone: a question then waits until the parents' screen is open,
- *  unless nothing can be lost and the parent waits in no other window. */
+ *  unless nothing can be lost. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
-    const target = wanted();
+    const move = wanted();
     // The parent has answered it in another window.
-    if (!target && $('fam-note')?.textContent === UNASKED) showHelp();
-    if (!target || consentSync() !== '1') return;
+    if (!move && $('fam-note')?.textContent === NOT_MOVED.unasked) showHelp();
+    if (!move || consentSync() !== '1') return;
     clearTimeout(moveTimer);
-    let unasked = false;
-    const isStored = (): boolean => storedMove()?.child === target.child && storedMove()?.key === target.key;
-    const noteAsked = (asked: boolean) => isStored() && writeKey(MOVE_KEY, JSON.stringify({ ...target, asked }));
-    let wasHere = false;
-    const isParentHere = (): boolean => {
-      const isHere = parentHere || activeScreen() === 's-parent';
-      if (isHere) noteAsked((wasHere = true));
-      return isHere;
-    };
-    isParentHere(); // from here on no other window answers
-    const moved = await moveDevice(target, async (own, copy, isSafe) => {
-      if (isParentHere()) return askWhose(own, copy, target.name, isSafe);
-      unasked = !isSafe || (!wasHere && !!storedMove()?.asked);
-      return unasked ? 'nobody to ask' : 'replace';
+    const moved = await moveDevice(move, async (own, copy, isSafe) => {
+      if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, move.name, isSafe);
+      return isSafe && move.typedIn === WINDOW ? 'replace' : 'nobody to ask';
     });
-    if (wasHere) noteAsked(false);
-    if (moved === 'done') note(target.done, 'connected');
-    else note(unasked ? UNASKED : NOT_MOVED[moved]);
-    const isOver = moved !== 'later' && moved !== 'unsynced';
-    if (isOver || unasked) tellNote();
-    else moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
-    if (isOver && isStored()) forgetMove();
+    if (moved === 'done') note(move.done, 'connected');
+    else note(NOT_MOVED[moved]);
+    if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);
+    else tellNote();
+    if (moved === 'done' || moved === 'declined' || moved === 'full') forgetMove(move);
     void logConsent();
     void famRefreshStatus();
   });
@@ -96,19 +88,23 @@ export function wireFamily(known: Promise<void>): void {
   onTap('fam-consent', () => openLayer('consent-gate'));
   showHelp();
   wireDeletion();
-  setMakeAgain(makeAgain);
+  setMakeAgain(async (what) => {
+    const key = famKey();
+    await known; // a phone that was killed may have come to another family since
+    return famKey() === key ? makeAgain(what) : true;
+  });
   void famRefreshStatus();
   void tryMove();
   void clearLeft();
   onShow(tellAtHome);
   onShow((id) => {
     if (id !== 's-parent') return;
-    void tryMove();
+    void tryMove().then(ensureFamily);
     void famRefreshStatus();
   });
-  // Back from the cabinet in another window.
+  // Back from the cabinet in another window, or to an app that was left open: the class may be another one.
   document.addEventListener('visibilitychange', () => {
-    if (!document.hidden && activeScreen() === 's-parent') void famRefreshStatus();
+    if (!document.hidden) void famRefreshStatus();
   });
   window.addEventListener('online', () => {
     void tryMove().then(ensureFamily).then(clearLeft);

@@ -15,7 +15,7 @@ import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import type { FamilyInfoReply } from '../../../shared/wire';
 import { bringLessons, canChangeHands, changeHands, lessonsOfOthers } from '../lesson';
-import { changePlace, dropRecord, g3PhKey, ownRecord } from '../record/device';
+import { changePlace, dropRecord, g3PhKey, holdRecord, ownRecord } from '../record/device';
 import { dropLasting } from '../record/lasting';
 import { childBusy, takeCopy, takeWaiting } from '../record/pull';
 import { saveState } from '../record/state';
@@ -39,6 +39,8 @@ export type Moved =
   | 'unsynced'
   /** Nothing has changed, and the move is still to be made. */
   | 'later'
+  /** Nothing has changed: a question waits for the parent. */
+  | 'unasked'
   /** Nothing has changed: the parent keeps the device's record. */
   | 'declined'
   /** Nothing has changed: the device can't store the key, or whose the waiting lessons are. */
@@ -57,8 +59,12 @@ export type Choice =
 export type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choice>;
 
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
-  const here = target.key === famKey() && target.child === famChild();
-  if (here || (!famChild() && !starsOf(ownRecord ?? {}))) return join(target);
+  if (target.key === famKey() && target.child === famChild()) return join(target);
+  if (!famChild() && !starsOf(ownRecord ?? {})) {
+    // It gives way to the child's own, however old that is: another phone may have got a nickname before its first star.
+    if (ownRecord) holdRecord(ownRecord, 0);
+    return join(target);
+  }
 
   const home = await otherHome(target);
   if (home === 'unanswered') return 'later';
@@ -66,7 +72,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   // The parent has made a child of this guest: from here on the phone is that child's. What waits for a guest would never be
   // found again: codes bring back only children.
   if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child }, false)) return 'full';
-  const own = ownRecord ?? {};
+  const [former, own] = [identity(), ownRecord ?? {}];
   const copy = await fetchCopy(target.key, target.child);
   if (typeof copy === 'string') return 'later';
   // A family without children of its own and without progress goes on with this device's record.
@@ -76,12 +82,12 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   if (!isSurelyOne(own, copy, target)) {
     const choice = await confirm(own, copy, isSafe);
     if (choice === 'join') return join(target);
-    if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'later';
+    if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'unasked';
   } else if (!isSafe) return join(target);
   if (!(await canChangeHands())) return 'full';
-  // The child went on while the parent was asked: what was earned since is neither stored elsewhere nor given up.
-  if (childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  const former = identity();
+  // Another window was faster, or the child went on while the parent was asked: what was earned since is neither stored
+  // elsewhere nor given up.
+  if (identity() !== former || childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
   // First of all: on a full device the former record must not be left under the new name.
   dropRecord();
   if (!storeIdentity(target, false)) {

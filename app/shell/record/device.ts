@@ -61,7 +61,7 @@ export function changePlace(place: string, joins: boolean, since = Math.max(Date
   const isMine = former === seen.owner;
   const { from, to } = lastChange();
   // A tab that has missed the child's latest way still learns of it.
-  const way = to === former ? [from, to] : ['', ''];
+  const way = to === former && from !== place ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
   if (!writeKey(PLACE_KEY, change.join('>'))) dropKey(PLACE_KEY);
   const isDone = writePlace(place);
