@@ -40,8 +40,8 @@ export interface ChildState {
   pos?: BankPosition;
   /** Today's text in the bank of reading texts. */
   readPos: BankPosition;
-  /** Problems of the bank solved in total, the UTC date of the last problem, homework included, and whether it was solved in
-   *  grade 1. */
+  /** Problems of the bank solved in total; `first`: the last of them in grade 1. The UTC date is that of the last problem,
+   *  homework included. */
   taskPos: { n: number; date: string; first?: boolean };
   /** The feed of the minutes wallet and of the parent's page, newest first; at least the last 20 lines are stored. */
   events: FeedEntry[];

@@ -215,8 +215,9 @@ test('the feedback asks for as many moments as the next star takes', async () =>
   );
 });
 
-test('a solved problem is not credited to a story told before it', async () => {
-  const page = await open(TUESDAY + HURRY);
+test('a problem from the notebook is not credited to a story told before it, nor to the bank', async () => {
+  const inBank = { n: 25, first: true };
+  const page = await open(TUESDAY + HURRY + record({ taskPos: { ...inBank, date: '' } }));
   await answerScore(page, retold(1, 3));
   await retell(page);
   await page.click('#btn-retry'); // the child leaves without the reward
@@ -232,7 +233,7 @@ test('a solved problem is not credited to a story told before it', async () => {
   await page.click('#btn-task-reward');
   const { album, pos, gold, taskPos } = await savedRecord(page);
   expect([album, pos.i, gold]).toEqual([{}, 0, 3]);
-  expect(taskPos).toMatchObject({ n: 0, date: expect.stringMatching(/^2/) }); // the bank's next problem is still to come
+  expect(taskPos).toEqual({ ...inBank, date: '2027-01-19' });
 });
 
 test('the task of the day is solved in three spoken steps', async () => {

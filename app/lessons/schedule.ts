@@ -33,8 +33,10 @@ export function taskDoneToday(): boolean {
 }
 
 export function advanceTask(solved: Problem | null): void {
-  const n = solvedFor(state.taskPos, childGrade()) + Number(isFromBank(solved));
-  state.taskPos = { n, date: utcDay(), first: childGrade() === 1 };
+  const date = utcDay();
+  state.taskPos = isFromBank(solved)
+    ? { n: solvedFor(state.taskPos, childGrade()) + 1, date, first: childGrade() === 1 }
+    : { ...state.taskPos, date };
   saveState();
 }
 
