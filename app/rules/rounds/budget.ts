@@ -183,8 +183,8 @@ export function g3LessonCredit(
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
 
   // Told after Sunday's midnight, a second half still belongs to the first one's week.
-  const firstWeek = again && [g.wk.cur, g.wk.prev].find((week) => week?.w === g3Monday(o.date));
-  const week = firstWeek || g3Week(g, o.date);
+  const { prev } = g.wk;
+  const week = again && prev?.w === g3Monday(o.date) ? prev : g3Week(g, o.date);
   week.d[g3WeekDay(o.date)] = 1;
   if (!first) week.m++;
   week.v += more('w');
