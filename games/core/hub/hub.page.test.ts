@@ -231,9 +231,8 @@ describe('the hub inside the app', () => {
     });
     await games.click('text=85 %');
     await games.click('text=Вибро');
-    await games.waitForTimeout(700); // a second tap at once wouldn't count
+    await games.dblclick('text=Тряска'); // an eager child's two taps are one
     await games.click('text=Вибро');
-    await games.click('text=Тряска');
     await games.locator('input').first().fill('0.4');
     const last = async () => (await got('g3:comfort')).pop()!.comfort;
     await expect.poll(last).toEqual({
