@@ -77,12 +77,12 @@ test('a reading counts the time of the speech and a breath for each stop, of whi
   await page.locator('#wpm-stats', { hasText: 'точность' }).waitFor();
 
   const parent = await browser.open({ page: 'parent', before: `localStorage.pk = '${key}'` }, url);
-  const [, speed, stops, longest] = /(\d+) прав.*остановок (\d+) \(макс ([\d.]+) с\)/.exec(
+  const [, speed, stops, longest] = /(\d+) прав.*остановок (\d+) \(макс ([\d,]+) с\)/.exec(
     read(await parent.page.locator('#recs', { hasText: 'остановок' }).innerText()),
   )!;
   const whistled = words.join(' ').length * 0.06 + 1.5; // the stop counts as a breath
   expect(Math.abs(Number(speed) / ((60 * words.length) / whistled) - 1)).toBeLessThan(0.1);
-  expect([stops, Math.round(Number(longest))]).toEqual(['1', 3]);
+  expect([stops, Math.round(Number(longest?.replace(',', '.')))]).toEqual(['1', 3]);
 });
 
 test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {

@@ -268,34 +268,41 @@ const EAR = `{
 }`;
 declare const heard: string[];
 declare const lastLine: HTMLAudioElement;
+const ENDLESS = EAR.replace('defaultPlaybackRate = 8', 'loop = true');
+
+/** The app with an ear in it. The list of recorded lines comes late on a busy machine. */
+async function listenTo(saved: SavedName, world: World, ear: string): Promise<Page> {
+  const { page } = await open(saved, world, ear);
+  await page.waitForFunction(() => performance.getEntriesByType('resource').some((e) => /voice-rewards/.test(e.name)));
+  return page;
+}
 
 test.each([
   ['after the match’s line', false, ['F-08', 'F-08 ended', '010']],
   ['at once when that recording is missing', true, ['010']],
 ])('the games’ narrator speaks %s', async (_, missing, expected) => {
-  const { page } = await open('pupil', 'football', HURRY + EAR);
+  const page = await listenTo('pupil', 'football', HURRY + EAR);
   if (missing) await page.route('**/rewards/*', (route) => route.fulfill({ status: 404 }));
-  // The list of recorded lines comes late on a busy machine.
-  await page.waitForFunction(() => performance.getEntriesByType('resource').some((e) => /voice-rewards/.test(e.name)));
   await playMatch(page, 3, 6);
   await page.waitForFunction(() => heard.includes('010'));
   expect((await page.evaluate(() => heard)).slice(0, expected.length)).toEqual(expected);
 });
 
-const ENDLESS = EAR.replace('defaultPlaybackRate = 8', 'loop = true');
-
-test('the narrator speaks on while a child goes home from a reward', async () => {
-  const { page } = await open('pupil', 'football', ENDLESS);
+test('the narrator speaks on while a child goes home from a reward, until a story opens', async () => {
+  const page = await listenTo('pupil', 'football', ENDLESS);
   await playMatch(page, 3, 6);
   await press(page, 'table');
   await page.waitForFunction(() => heard.includes('F-35'));
   await press(page, 'done');
   await shown(page, 's-home');
   expect(await page.evaluate(() => lastLine.paused)).toBe(false);
+  await page.click('#btn-mission');
+  await shown(page, 's-story');
+  expect(await page.evaluate(() => lastLine.paused)).toBe(true);
 });
 
 test('the narrator asks the question and falls silent for the answer', async () => {
-  const { page } = await open('career-offers', 'rivodezod', ENDLESS);
+  const page = await listenTo('career-offers', 'rivodezod', ENDLESS);
   await shown(page, 's-window');
   await press(page, 'offer');
   await page.waitForFunction(() => heard.includes('S-24'));
