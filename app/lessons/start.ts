@@ -18,7 +18,7 @@ import { wireTask } from './task/task';
 export async function loadNarration(): Promise<void> {
   await loadStories();
   await probeExtras();
-  // To select a voice silences everything. For a child who is already in a lesson the play button does it.
+  // To select a voice stops the story that is read. For a child who is already in a lesson the play button does it.
   if (!lessonRuns()) await selectVoice('tembrik');
 }
 

@@ -270,7 +270,8 @@ export function stopSpeech(): void {
   stopStory();
 }
 
-/** The narrator speaks on: a child who goes home from a reward hears the line to its end while the next story comes. */
+/** Stops the reading alone. What the narrator says of a reward goes on: the child hears it to its end at home, while the
+ *  next story comes. */
 function stopStory(): void {
   speechOn = false;
   TTS.seq++;
