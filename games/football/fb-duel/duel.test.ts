@@ -83,10 +83,11 @@ describe('the ball', () => {
     expect(m.lastTouch).toBeNull();
   });
 
-  it('that comes down on a hero who runs back meets his head', () => {
+  it('that comes down on a hero who runs back hops off his head, never on towards his own net', () => {
     const { m, run } = scene({ x: 180, y: 150, vy: -100 }, { x: 200, tv: -205 });
     run(0.5);
     expect(m.lastTouch).toMatchObject({ who: 'hero' });
+    expect(m.ball.x).toBeGreaterThan(175);
   });
 
   it('is never carried into his own net by a hero who turns back at his kick-off', () => {

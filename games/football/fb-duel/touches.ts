@@ -123,15 +123,19 @@ function gapTo(ball: Ball, p: Player, { ahead, up, r }: Circle) {
   return { cx, cy, d, gap: d - r - BR };
 }
 
+const runsBack = (p: Player): boolean => p.vx * p.face < -30;
+
 /** 'down': the ball has knocked him over. */
 function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
   const { ball, lastTouch: last } = m;
   const { cx, cy, d, gap } = gapTo(ball, p, part);
   if (gap >= 0) return false;
-  const nx = d ? (ball.x - cx) / d : 1;
-  const ny = d ? (ball.y - cy) / d : 0;
+  let nx = d ? (ball.x - cx) / d : 1;
+  let ny = d ? (ball.y - cy) / d : 0;
   ball.x = cx + nx * (part.r + BR);
   ball.y = cy + ny * (part.r + BR);
+  // The back of his head would drive it on into his own net: running back, he sends it straight up.
+  if (part === HEAD && runsBack(p) && nx * p.face < 0) [nx, ny] = [0, 1];
 
   const pvx = ball.vx;
   const speed = Math.hypot(ball.vx, ball.vy);
@@ -171,8 +175,9 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;
   const inside = [HEAD, BODY, LEG].some((part) => gapTo(ball, p, part).gap < 0);
-  const onHead = ball.y > p.y + HEADY && gapTo(ball, p, HEAD).gap < 0;
-  const lets = p.noBall > 0 || (p.vx * p.face < -30 && !onHead);
+  const head = gapTo(ball, p, HEAD);
+  const onHead = head.gap < 0 && ball.y - head.cy > head.d / 2;
+  const lets = p.noBall > 0 || (runsBack(p) && !onHead);
   p.through = inside && (p.through || (behind && lets));
   return p.through;
 }
