@@ -230,8 +230,8 @@ describe('whole rounds', () => {
     }
   });
 
-  it('ends without a single touch, with no finale and nothing earned', () => {
-    const { result, said, state } = newRound({ mode: 'trial:1' }).play();
+  it('ends without a single touch, with no finale, no wait for a bow and nothing earned', () => {
+    const { result, said, state } = newRound({ mode: 'trial:1', look: { celebrate: true } }).play();
     expect(result).toMatchObject({ score: 0, feats: [], conds: [false, false, false], delay: 900 });
     expect(result!.stats as Stats).toMatchObject({ almost: state.notes.length, acc: 0, layers: 1 });
     expect(said).toEqual([]);
