@@ -56,11 +56,8 @@ export const SYMBOLS: Record<string, Figure> = {
     Array.from({ length: 12 }, (_, i) => polar(0.22, -90 + 30 * i, 0, -0.34, 0)),
     { closed: true },
   ),
-  // It leans, as in a hand.
-  mic: figure(
-    turned(even(S('0,-102 40,-86 54,-50 42,-18 19,-8! 8,90 0,97')), 35),
-    turned(S('-44,-52 -22,-66 0,-52 22,-66 44,-52'), 35),
-  ),
+  // It leans, as in a hand; the detail is the ring round its head.
+  mic: figure(turned(even(S('0,-102 37,-88 51,-53! 51,-37! 25,-5! 13,96!')), 35), turned(P('-51,-45 51,-45'), 35)),
 };
 
 /** The symbol of each story theme, when the library names none. */
