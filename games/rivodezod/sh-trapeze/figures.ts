@@ -28,6 +28,8 @@ export interface Figures {
   goldC: Record<string, Drawable>;
   /** The edge of light around each frame that has been shown. */
   rims: Map<Frame, HTMLCanvasElement>;
+  /** A weak phone's soft lights, by colour. */
+  glows: Record<string, HTMLCanvasElement>;
   /** The round is over: what arrives now is dropped. */
   gone: boolean;
 }
@@ -43,6 +45,7 @@ export const newFigures = (): Figures => ({
   TINT: {},
   goldC: {},
   rims: new Map(),
+  glows: {},
   gone: false,
 });
 
@@ -166,8 +169,10 @@ async function tintCatcher(a: Act): Promise<void> {
 export function releaseFigures({ fig, ctx }: Act): void {
   fig.gone = true;
   for (const name in fig.TINT) delete ctx.gfx.images[`tint:${name}`];
-  for (const made of [...Object.values(fig.TINT), ...Object.values(fig.goldC), ...fig.rims.values()]) free(made);
+  const made = [fig.TINT, fig.goldC, fig.glows].flatMap((kept) => Object.values<Drawable>(kept));
+  for (const picture of [...made, ...fig.rims.values()]) free(picture);
   fig.TINT = {};
   fig.goldC = {};
+  fig.glows = {};
   fig.rims.clear();
 }

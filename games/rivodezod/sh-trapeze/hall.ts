@@ -2,6 +2,7 @@
 
 import type { BgLayer, Ctx2D } from '../../kit/contract';
 import { type Act, playing } from './act';
+import { glow } from './light';
 import { GOLD, VENUE, WHITE } from './tables';
 
 // ── The dome ────────────────────────────────────────────────────────────────
@@ -114,9 +115,9 @@ export function drawCrowdFront(g: Ctx2D, a: Act): void {
   const lift = cheers ? Math.abs(Math.sin(9 * clock)) * 7 * Math.min(1, crowdUp) : 0;
   const y = H + 4 + 46 * scale;
   gfx.sprite(g, 'sh-crowd', base + frame, W / 2, y - lift, { scale });
-  if (crowdWave <= 0 || !ctx.quality.p.fx) return;
+  if (crowdWave <= 0) return;
   const x = -60 + (W + 120) * (1 - crowdWave / 1.6);
   const alpha = Math.min(1, 2 * crowdWave);
-  gfx.glow(g, x, y - 150 * scale, 80, GOLD, 0.6 * alpha);
-  gfx.glow(g, x, y - 150 * scale + 30, 130, '#ff2d95', 0.3 * alpha);
+  glow(g, a, x, y - 150 * scale, 80, GOLD, 0.6 * alpha);
+  glow(g, a, x, y - 150 * scale + 30, 130, '#ff2d95', 0.3 * alpha);
 }

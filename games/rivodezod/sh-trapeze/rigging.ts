@@ -7,6 +7,7 @@ import type { Act, Rig } from './act';
 import { K } from './constants';
 import { catcherColor } from './figures';
 import { catchPt } from './geometry';
+import { glow } from './light';
 import { drawRim } from './rim';
 import type { View } from './snapshot';
 import { GOLD, WHITE } from './tables';
@@ -40,13 +41,14 @@ function line(g: Ctx2D, width: number, color: string, ...points: number[]): void
 
 // ── Truss ───────────────────────────────────────────────────────────────────
 
-export function drawRigging(g: Ctx2D, { set, fig, ctx }: Act, left: number, right: number): void {
+export function drawRigging(g: Ctx2D, a: Act, left: number, right: number): void {
+  const { set, fig } = a;
   const light = set.GOLD ? 'rgba(255,214,120,.55)' : 'rgba(210,170,230,.45)';
   line(g, 6, 'rgba(20,6,30,.9)', left - 20, K.PY - 6, right + 20, K.PY - 6);
   line(g, 2, light, left - 20, K.PY - 7, right + 20, K.PY - 7);
   if (fig.hero) return;
   for (let x = Math.ceil(left / 90) * 90; x < right; x += 90) {
-    ctx.gfx.glow(g, x, K.PY - 6, 16, set.GOLD ? GOLD : '#ff8fc8', 0.5);
+    glow(g, a, x, K.PY - 6, 16, set.GOLD ? GOLD : '#ff8fc8', 0.5);
     g.fillStyle = set.GOLD ? '#ffe39a' : '#ffd1ea';
     g.beginPath();
     g.arc(x, K.PY - 6, 2.4, 0, 2 * Math.PI);
@@ -149,7 +151,7 @@ function drawStand(g: Ctx2D, a: Act, x: number, y: number): void {
   const scale = (STAND * (a.fig.hero?.ppm ?? 150)) / (items.frames[i]?.ppm ?? 100);
   gfx.sprite(g, 'sh-items', i, x - 24, y + 1, { scale });
   if (a.set.REDUCED) return;
-  gfx.glow(g, x - 24, y - 0.85 * K.BODY * 1.6, 12, WHITE, 0.3 + 0.25 * Math.sin(6 * a.clock));
+  glow(g, a, x - 24, y - 0.85 * K.BODY * 1.6, 12, WHITE, 0.3 + 0.25 * Math.sin(6 * a.clock));
 }
 
 export function drawPlat(g: Ctx2D, a: Act, { x, y, a: alpha }: Act['plat']): void {
@@ -209,14 +211,14 @@ function drawBar(g: Ctx2D, a: Act, r: Rig, x: number, y: number): void {
 
 /** The second artist hangs by the knees, the hands on the catch point. */
 function drawCatcher(g: Ctx2D, a: Act, r: Rig, holds: boolean): void {
-  const { fig, ctx, clock, SPS } = a;
+  const { fig, clock, SPS } = a;
   const index = holds ? 1 : 0;
   const f = fig.catcher?.frames[index];
   const picture = fig.catcher?.img;
   if (!f || !picture) return;
   const { x, y } = catchPt(r, r.th);
   const rot = -r.th - Math.atan2(-(f.hx! - f.ax!), f.hy! - f.ay!);
-  if (r.final) ctx.gfx.glow(g, x, y - 30, 100, GOLD, 0.45 + 0.12 * Math.sin(5 * clock));
+  if (r.final) glow(g, a, x, y - 30, 100, GOLD, 0.45 + 0.12 * Math.sin(5 * clock));
   drawRim(g, a, picture, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
   drawFrame(g, fig.goldC[catcherColor(a, r.final) ?? ''] ?? picture, f, x, y, f.hx!, f.hy!, SPS, SPS, rot);
 }
@@ -252,8 +254,8 @@ export function drawRig(g: Ctx2D, a: Act, r: Rig, v: View): void {
       line(g, width, color, r.x + 5 * side, r.y, x - up * sin + 15 * side * cos, y - up * cos - 15 * side * sin);
     }
   }
-  if (r.glow > 0.05) gfx.glow(g, x, y, 40, WHITE, 0.6 * r.glow);
-  if (set.AKEY === 'a3' && !set.GOLD) gfx.glow(g, x, y, 34, set.AR.bar, 0.5);
+  if (r.glow > 0.05) glow(g, a, x, y, 40, WHITE, 0.6 * r.glow);
+  if (set.AKEY === 'a3' && !set.GOLD) glow(g, a, x, y, 34, set.AR.bar, 0.5);
   drawBar(g, a, r, x, y);
   g.fillStyle = '#1a0726';
   g.fillRect(r.x - 8, r.y - 7, 16, 7);

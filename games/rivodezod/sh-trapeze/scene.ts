@@ -7,6 +7,7 @@ import { camY, toScreen } from './camera';
 import { K } from './constants';
 import { catchPt, TURN } from './geometry';
 import { drawHero } from './hero';
+import { glow } from './light';
 import { taught } from './predict';
 import { drawNet, drawPlat, drawRig, drawRigging } from './rigging';
 import type { View } from './snapshot';
@@ -100,7 +101,7 @@ const arc = (g: Ctx2D, r: Rig, from: number, to: number, width: number, color: s
 };
 
 function drawZone(g: Ctx2D, a: Act, r: Rig): void {
-  const { zone, wave, clock, ctx, set } = a;
+  const { zone, wave, clock, set } = a;
   const strength = [1, 0.6, 0.35][wave]!;
   const A = Math.min(zone.A, 1.55);
   g.lineCap = 'round';
@@ -123,7 +124,7 @@ function drawZone(g: Ctx2D, a: Act, r: Rig): void {
     // Only the stretch that he is in says "now".
     const now = zone.now && !i;
     const { x, y } = catchPt(r, (from + to) / 2);
-    ctx.gfx.glow(g, x, y, 46 * strength + (now ? 30 : 0), GOLD, (now ? 0.7 : 0.3) * strength);
+    glow(g, a, x, y, 46 * strength + (now ? 30 : 0), GOLD, (now ? 0.7 : 0.3) * strength);
     const w = [13, 8, 4][wave]! + (now ? 3 : 0);
     const bright = Math.min(1, (0.65 + 0.35 * pulse) * (0.4 + strength));
     arc(g, r, from - 0.02, to + 0.02, w + 5, `rgba(30,6,40,${0.55 * strength + 0.2})`);
@@ -170,16 +171,16 @@ export function drawWorld(g: Ctx2D, sc: Scene, v: View): void {
     const half = ctx.W / (2 * S0 * v.cam.z);
     const left = v.cam.x - half;
     const right = v.cam.x + half;
-    // A spotlight follows the hero wherever the flight goes. A weak phone would draw it as a disc with a hard edge.
-    if (ctx.quality.p.fx) ctx.gfx.glow(g, v.hero.x, v.hero.y, 125, '#ffe9d0', 0.3);
+    // A spotlight follows the hero wherever the flight goes; a weak phone has none.
+    if (ctx.quality.p.fx) glow(g, a, v.hero.x, v.hero.y, 125, '#ffe9d0', 0.3);
     drawRigging(g, a, left, right);
     drawNet(g, a, v.net, left, right);
     if (v.plat) drawPlat(g, a, v.plat);
     if (v.live && v.held && v.tgt) drawZone(g, a, v.held);
     for (const r of v.rigs) drawRig(g, a, r, v);
     drawTrail(g, a, v);
-    const { x, y, glow } = v.hero;
-    if (glow > 0.05) ctx.gfx.glow(g, x, y, 60 + 20 * glow, GOLD, 0.45 * glow);
+    const { x, y, glow: lit } = v.hero;
+    if (lit > 0.05) glow(g, a, x, y, 60 + 20 * lit, GOLD, 0.45 * lit);
     if (v.live) drawTP(g, a);
     drawHero(g, a, v.hero);
   });

@@ -29,3 +29,15 @@ it('is played by a finger on the glass: hold, let go, tap, and be caught', async
   expect(await page.evaluate(() => G3.run!.score)).toBeGreaterThanOrEqual(300);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
 }, 120_000);
+
+it('lights the artists softly on a weak phone, where the engine would draw discs with hard edges', async () => {
+  const page = await open('nointro=1&mute=1&seed=5&bot=1&skill=1&quality=low');
+  await begin(page, []);
+  await page.evaluate(() => {
+    G3.gfx.glow = () => {
+      throw new Error('a disc');
+    };
+  });
+  await playUntil(page, MOMENTS.catch!);
+  expect(await page.evaluate(() => G3.errors)).toEqual([]);
+}, 120_000);

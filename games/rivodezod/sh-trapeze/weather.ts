@@ -5,6 +5,7 @@ import type { Ctx2D } from '../../kit/contract';
 import { disc } from '../../kit/pen';
 import type { Act } from './act';
 import { TURN } from './geometry';
+import { glow } from './light';
 import type { Flake } from './tables';
 
 interface Drop {
@@ -78,22 +79,23 @@ const KINDS: Record<Flake, Draw> = {
     g.fillStyle = `rgba(255,255,255,${0.25 + 0.6 * Math.abs(Math.sin(0.7 * d.p))})`;
     g.fillRect(d.x, d.y, 1.8, 1.8);
   },
-  lamp(g, d, _dt, _i, { ctx }, w) {
-    band(d, w, ctx.H, d.y < 0.4 * ctx.H, 0.14, 0.38);
-    ctx.gfx.glow(g, d.x, d.y, 16 + 6 * Math.sin(d.p), '#ffb36a', 0.45);
+  lamp(g, d, _dt, _i, a, w) {
+    band(d, w, a.ctx.H, d.y < 0.4 * a.ctx.H, 0.14, 0.38);
+    glow(g, a, d.x, d.y, 16 + 6 * Math.sin(d.p), '#ffb36a', 0.45);
   },
-  city(g, d, _dt, _i, { ctx }, w) {
-    band(d, w, ctx.H, d.y > 0.62 * ctx.H && d.y < 0.8 * ctx.H, 0.64, 0.78);
-    ctx.gfx.glow(g, d.x, d.y, 10, '#ffd27a', 0.25 + 0.2 * Math.sin(d.p));
+  city(g, d, _dt, _i, a, w) {
+    band(d, w, a.ctx.H, d.y > 0.62 * a.ctx.H && d.y < 0.8 * a.ctx.H, 0.64, 0.78);
+    glow(g, a, d.x, d.y, 10, '#ffd27a', 0.25 + 0.2 * Math.sin(d.p));
   },
 };
 
 /** It hangs just where the flights go, so it is drawn behind them. */
-export function drawPlanet(g: Ctx2D, { ctx, set }: Act): void {
+export function drawPlanet(g: Ctx2D, a: Act): void {
+  const { ctx, set } = a;
   if (!set.TH?.planet) return;
   const x = 0.78 * ctx.W;
   const y = 0.3 * ctx.H;
-  ctx.gfx.glow(g, x, y, 70, '#b07cff', 0.35);
+  glow(g, a, x, y, 70, '#b07cff', 0.35);
   disc(g, x, y, 22, '#5b3a9a');
   disc(g, x - 3, y - 3, 17.5, '#9a74e0');
   g.beginPath();
