@@ -15,6 +15,7 @@ import fs, {
 } from 'node:fs';
 import { request } from 'node:http';
 import { syncBuiltinESMExports } from 'node:module';
+import { connect } from 'node:net';
 import { hostname, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
@@ -320,6 +321,22 @@ test('one stranger opens few guest families', async () => {
   const ask = async (from?: string) => (await post('/guest', {}, { from })).ok;
   for (let i = 0; i < 60; i++) expect(await ask('9.9.9.9')).toBe(true);
   expect([await ask('9.9.9.9'), await ask('9.9.9.8'), await ask()]).toEqual([false, true, true]);
+
+  // Who has broken off by the time of the look has no address, and is not this machine either.
+  const families = (): number => readdirSync(join(dataDir, 'families')).length;
+  const before = families();
+  for (let i = 0; i < 70; i++) {
+    await new Promise<void>((done) => {
+      const line = connect(server.port, '127.0.0.1', () => {
+        line.write('POST /guest HTTP/1.1\r\nHost: home\r\nContent-Length: 2\r\n\r\n{}');
+        line.resetAndDestroy();
+        done();
+      });
+    });
+  }
+  await vi.waitUntil(() => families() >= before + 60, 10_000);
+  await new Promise((go) => setTimeout(go, 300)); // what came after them has time to show
+  expect(families()).toBe(before + 60);
 });
 
 test('a child that the server doesn’t know is refused, and gets its own place back', async () => {
@@ -631,6 +648,13 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   truncateSync(old, 2 * 1024 ** 3); // takes no room on the disk
   expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(507);
   expect(await upload(await guest(), 'kind=retell')).toBeTruthy();
+  // Room for 50 short recordings, whatever the years have left; then the days of the old one are over.
+  truncateSync(old, 2 * 1024 ** 3 - 20_200_000);
+  const row = (i: number): string => old.replace('0badcafe.audio', `${i}.json`);
+  for (let i = 0; i < 500; i++) writeFileSync(row(i), '{"at":1,"score":{}}');
+  let short = 0;
+  while (short < 100 && (await upload(key, 'kind=retell'))) short++;
+  expect(short).toBe(50);
   rmSync(old);
   expect(await upload(key, 'kind=retell')).toBeTruthy();
 

@@ -297,13 +297,14 @@ const WEEK = 7 * DAY;
 export const OVER = 'EDQUOT';
 const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
 
-/** A folder of a million tiny files is no better than a large one: each counts for so many bytes at least. */
-const weigh = (bytes: number): number => Math.max(bytes, 200_000);
+/** A thousand tiny recordings keep the server as busy as long ones: each counts for half a minute of sound at least. What
+ *  stays when the sound is gone counts as it is: a family that has been here for years must still have room. */
+const weigh = (bytes: number): number => Math.max(bytes, 400_000);
 const weightOf = (dir: string): number =>
-  (readdirSync(dir, { recursive: true }) as string[]).reduce(
-    (sum, name) => sum + weigh(statSync(join(dir, name)).size),
-    0,
-  );
+  (readdirSync(dir, { recursive: true }) as string[]).reduce((sum, name) => {
+    const { size } = statSync(join(dir, name));
+    return sum + (name.endsWith('.audio') ? weigh(size) : size);
+  }, 0);
 
 function leaveReserve(store: Store, { id, made }: Family): void {
   if (Date.parse(made) - sinceOf(store) <= WEEK) return;
