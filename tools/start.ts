@@ -25,14 +25,20 @@ const options = {
   mail: MAIL,
 };
 
-function giveUp({ code, path, syscall, message }: NodeJS.ErrnoException): never {
+/** Windows has neither `sudo` nor owners that matter here. */
+const isShut = ({ code, path }: NodeJS.ErrnoException): boolean => code === 'EACCES' && !!path && !!process.getuid?.();
+
+function giveUp(error: NodeJS.ErrnoException): never {
+  const { code, path, syscall, message } = error;
   // Windows keeps some ports for itself, and refuses them with another code.
   const isKept = process.platform === 'win32' && syscall === 'listen' && code === 'EACCES';
   const isTaken = isKept || code === 'EADDRINUSE';
   if (isTaken) console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
-  else if (code === 'EACCES' && path && process.getuid?.()) {
+  else if (isShut(error)) {
+    // Quoted: drives have spaces in their names.
+    const folders = ['.', dataDir].filter(existsSync).map((folder) => `'${folder.replaceAll("'", "'\\''")}'`);
     console.error(
-      `${message}. A start with sudo leaves what only root can open. To get it back: sudo chown -R $USER . ${dataDir}`,
+      `${message}. If it was once started with sudo, only root can open what that left. To get it back: sudo chown -R $USER ${folders.join(' ')}`,
     );
   } else console.error(path || code === 'ENOSPC' ? `Nothing can be kept in ${dataDir}: ${message}` : message);
   process.exit(1);
@@ -41,7 +47,10 @@ function giveUp({ code, path, syscall, message }: NodeJS.ErrnoException): never 
 /** Else the server would go on without some of its families. */
 function mustBeOpen(folder: string): void {
   if (!existsSync(folder)) return;
-  for (const name of readdirSync(folder, { recursive: true })) accessSync(join(folder, `${name}`), constants.R_OK);
+  for (const name of readdirSync(folder, { recursive: true })) {
+    const path = join(folder, `${name}`);
+    if (existsSync(path)) accessSync(path, constants.R_OK); // not a link to nothing
+  }
 }
 
 // Whoever starts it twice, or with a wrong setting, is told so at once, not after a build.
@@ -50,7 +59,7 @@ await mustBeFree(dataDir)
   .then(() => MAIL && readAccount(MAIL))
   .catch(giveUp);
 await build().catch((error) => {
-  if (error.code === 'EACCES') giveUp(error);
+  if (isShut(error)) giveUp(error);
   report(error);
   process.exit(1);
 });
