@@ -21,7 +21,7 @@ function view({ arenas }: RegisteredGame, arena: ArenaId): HTMLElement {
   const picture = arena !== 'dream' && arenas?.[arena];
   if (picture) return pic(picture);
   const ground = box(`arena-ground is-${arena}`);
-  ground.innerHTML = `<svg viewBox="0 0 100 60" preserveAspectRatio="xMidYMax meet" aria-hidden="true">${GROUND[G3.hub.world]}${arena === 'dream' ? DREAM_STAR : ''}</svg>`;
+  ground.innerHTML = `<svg viewBox="0 0 100 60" aria-hidden="true">${GROUND[G3.hub.world]}${arena === 'dream' ? DREAM_STAR : ''}</svg>`;
   if (arena === 'dream') ground.style.background = G3.meta.dream()!.color;
   return ground;
 }
