@@ -63,9 +63,10 @@ wireServerField();
 reportStart();
 wireNotices();
 wireCabinet();
-// A phone that was killed soon after it changed hands learns first whose it is.
+// A phone that was killed soon after it changed hands learns first whose it is, also when it is slow: another family, made
+// too early, would replace its own. Some browsers have a store that never answers.
 const taken = takeLasting();
-const known = Promise.race([taken, sleep(5000)]);
+const known = Promise.race([taken, sleep(20_000)]);
 wireFamily(known);
 wireCodes();
 drawEmblems();

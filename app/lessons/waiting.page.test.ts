@@ -281,6 +281,61 @@ test('a phone killed soon after it became Lev’s wakes up as his, with his less
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 60 });
 });
 
+test('a phone killed right after a code has connected it is still Sonya’s, who has chosen a name on another one', async () => {
+  const sonya = await child({ nickname: 'Соня', savedTs: 5 });
+  const page = await phone({ nickname: 'Гость', savedTs: 6 }, { zw_family_key: await guestKey(site) });
+  const before = await written(page);
+  await typeCode(page, await sonya.code());
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await page.addInitScript(SLOW_STORE);
+  await killed(page, before);
+  await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
+  expect(await sonya.copy()).toMatchObject({ nickname: 'Соня' });
+});
+
+test('the parent hands the phone to Lev in two windows at once: the reward that Sonya has not taken stays hers', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  await solve(page);
+  await goHome(page);
+  // The other window is slow: its store answers when this one is done, and it hears late what others have stored.
+  const tab = await page.context().newPage();
+  await tab.addInitScript(`{
+    addEventListener('storage', (event) => event.stopImmediatePropagation());
+    const wait = setTimeout;
+    window.setTimeout = (act, ms) => wait(act, window.isSlow ? 60_000 : ms);
+    Object.defineProperty(IDBTransaction.prototype, 'oncomplete', {
+      set(done) { this.addEventListener('complete', () => (window.isSlow ? fetch('/over').then(done) : done())); },
+    });
+  }`);
+  let end = () => {};
+  const over = new Promise<void>((done) => {
+    end = done;
+  });
+  await tab.route('**/over', (route) => over.then(() => route.fulfill()));
+  await tab.goto(site.url);
+  await tab.waitForSelector('#btn-task-reward:visible');
+  await goHome(tab);
+  await typeCode(page, await lev.code());
+  await tab.click('#btn-parent');
+  for (const one of [page, tab]) await one.waitForSelector('#replace-gate:not([hidden])');
+  await settle(tab);
+  await tab.evaluate('window.isSlow = true');
+  const asked = tab.waitForRequest('**/over');
+  await tab.click('#replace-yes');
+  await asked;
+  await page.click('#replace-yes');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  end();
+  await eventually(() => tab.textContent('#fam-note')).toMatch(/Готово|повторим/);
+  const next = await secondTab(page);
+  for (const one of [tab, page]) await one.close();
+  await hand(next, sonya, 'Соня');
+  await next.click('#btn-mission');
+  await next.click('#btn-task-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  expect(await lev.copy()).toMatchObject({ stars: 30 });
+});
+
 test('an unsent retelling of Sonya’s arrives although the phone changed hands beside a second tab', async () => {
   const { sonya, lev, page } = await siblings(TUESDAY);
   const tab = await page.context().newPage();

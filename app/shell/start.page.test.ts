@@ -338,6 +338,8 @@ test.each([
   const code = await sonya.code();
   if (isUsed) await server('/link/apply', '', { code });
   const { page } = await open({}, { query: isTyped ? '' : `link=${code}` });
+  let families = 0;
+  page.on('request', (request) => request.url().endsWith('/guest') && families++);
   await page.click('#ww-football');
   await page.click('#btn-welcome-play');
   if (isTyped) {
@@ -348,6 +350,7 @@ test.each([
   await page.click('#btn-consent');
   await eventually(() => page.innerText('#fam-note')).toContain(outcome);
   await eventually(async () => read(await page.innerText('#fam-status-txt'))).toContain(status);
+  expect(families).toBe(1); // another one would stay on the server for ever
   await page.click('#btn-fam-apply');
   expect(await page.innerText('#fam-note')).toContain(outcome);
   await eventually(() =>
