@@ -99,7 +99,7 @@ export function wireFamily(known: Promise<void>): void {
   onShow(tellAtHome);
   onShow((id) => {
     if (id !== 's-parent') return;
-    void tryMove().then(ensureFamily);
+    void tryMove();
     void famRefreshStatus();
   });
   // Back from the cabinet in another window, or to an app that was left open: the class may be another one.

@@ -49,16 +49,9 @@ export async function makeAgain(what: Unknown): Promise<boolean> {
   return famKey() !== key;
 }
 
-let creating: Promise<void> | null = null;
-
-/** When the consent was given without a network, there is no family yet: the server is asked for one again. Whoever asks
- *  meanwhile waits for the same answer: a second family would stay on the server for ever. */
+/** When the consent was given without a network, there is no family yet: the server is asked for one again. */
 export async function ensureFamily(): Promise<void> {
-  if (famKey() || consentSync() !== '1' || __wiped) return;
-  creating ??= createGuest().finally(() => {
-    creating = null;
-  });
-  await creating;
+  if (!famKey() && consentSync() === '1' && !__wiped) await createGuest();
 }
 
 /** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
