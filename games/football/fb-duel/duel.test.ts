@@ -90,6 +90,13 @@ describe('the ball', () => {
     expect(m.ball.x).toBeGreaterThan(175);
   });
 
+  it('that is as fast as he is never rides on his neck', () => {
+    const { m, run } = scene({ x: 285, y: 130, vx: -205 }, { x: 300, vx: -205, tv: -205 });
+    m.foe.x = 340;
+    run(1);
+    expect(m.ball.x - m.hero.x).toBeGreaterThan(40);
+  });
+
   it('is never carried into his own net by a hero who turns back at his kick-off', () => {
     const played = headless(definition);
     const { CXL, TRK, PADY } = played.state.lay;

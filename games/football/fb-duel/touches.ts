@@ -168,16 +168,14 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * Running back, a player lets a ball behind him pass, unless it comes down on his head, and gets between it and his goal. So
+ * Running back, a player lets a ball behind him pass, unless it is higher than he is, and gets between it and his goal. So
  * he does with a ball that went into his back while he couldn't touch it. It passes until it has left him: it never jumps
  * out towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;
   const inside = [HEAD, BODY, LEG].some((part) => gapTo(ball, p, part).gap < 0);
-  const head = gapTo(ball, p, HEAD);
-  const onHead = head.gap < 0 && ball.y - head.cy > head.d / 2;
-  const lets = p.noBall > 0 || (runsBack(p) && !onHead);
+  const lets = p.noBall > 0 || (runsBack(p) && ball.y < p.y + PH);
   p.through = inside && (p.through || (behind && lets));
   return p.through;
 }
