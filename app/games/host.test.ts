@@ -252,6 +252,14 @@ describe('photos', () => {
     expect([times(), state.g3!.portfolio.length]).toEqual([[13], 13]);
   });
 
+  test('a guest’s are still there when the phone was killed before it had stored them under the child’s name', () => {
+    photo(1);
+    keys.set('zw_child', 'sonya');
+    expect(times()).toEqual([1]);
+    photo(2);
+    expect(times()).toEqual([2, 1]);
+  });
+
   test('what is no photo is refused', () => {
     const data = (length: number) => `data:image/png;base64,${'A'.repeat(length - 22)}`;
     photo(1, { data: data(16425) });

@@ -78,9 +78,10 @@ export function g3PhotoAdd(
   return { id, dropped: dropped.map((photo) => photo.id) };
 }
 
-/** The child's pictures on this device, by photo. */
+/** The child's pictures on this device, by photo. Those of a guest may still lie in the guest's place: a phone that was killed
+ *  soon after it was connected has forgotten that they had moved. */
 export function g3PhotoData(): Record<string, unknown> {
-  return readRecord(g3PhKey()) ?? {};
+  return { ...readRecord(g3PhKey('')), ...readRecord(g3PhKey()) };
 }
 
 export function g3PhotoSave(message: Record<string, unknown>): void {
