@@ -56,8 +56,11 @@ export const SYMBOLS: Record<string, Figure> = {
     Array.from({ length: 12 }, (_, i) => polar(0.22, -90 + 30 * i, 0, -0.34, 0)),
     { closed: true },
   ),
-  // It leans, as in a hand; the detail is the ring round its head.
-  mic: figure(turned(even(S('0,-102 37,-88 51,-53! 51,-37! 25,-5! 13,96!')), 35), turned(P('-51,-45 51,-45'), 35)),
+  // A large ball on a thin handle, leaning as in a hand, whatever a child's own line makes of it; the detail is the band.
+  mic: figure(
+    turned(even(S('0,-104 39,-88 55,-50 42,-14 18,0! 9,94!')), 35),
+    turned(P('-46,-66 46,-66 46,-34 -46,-34'), 35),
+  ),
 };
 
 /** The symbol of each story theme, when the library names none. */
