@@ -242,6 +242,20 @@ test('a server that starts again hears what was left; a second one by mistake to
   expect((await settled(file)).score?.stars).toBe(3);
 });
 
+test('a stop that ends the recogniser a moment before the server costs no score', async () => {
+  writeFileSync(join(home, 'wait'), '');
+  writeFileSync(log, '');
+  const file = await send(soundOf(1));
+  await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
+  const recogniser = Number(readFileSync(join(home, 'pid'), 'utf8'));
+  process.kill(recogniser, 'SIGTERM');
+  await vi.waitFor(() => expect(() => process.kill(recogniser, 0)).toThrow(), { interval: 10 });
+  await server.close();
+  rmSync(join(home, 'wait'));
+  await open();
+  expect((await settled(file)).score?.stars).toBe(3);
+});
+
 test('what was to be heard counts by its length when the next start can’t hear', async () => {
   writeFileSync(join(home, 'wait'), '');
   const file = await send(soundOf(1));

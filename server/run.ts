@@ -2,6 +2,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { sleep } from '../shared/time';
 
 /** The path of the first of these programs that is installed. */
 export function onPath(...names: string[]): string | undefined {
@@ -26,6 +27,8 @@ const MOST = 16 * 1024 * 1024;
 
 /** Milliseconds in which a program that is no longer needed may end by itself. */
 const PATIENCE = 2000;
+/** Milliseconds by which it may learn of a stop before the server does. */
+const MOMENT = 200;
 
 export interface RunOptions {
   /** Seconds until it is ended. */
@@ -80,10 +83,11 @@ export function run(program: string, args: string[], { limit, input, env, signal
     });
     child.stdin.on('error', () => {}); // it ended without reading everything
     child.stdin.end(input);
-    child.on('close', (code, killedBy) => {
+    child.on('close', async (code, killedBy) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);
-      // One that was asked to end may have ended well, in the middle of its work.
+      // Asked to end, it may have ended well, in the middle of its work; and what stops the server may have asked it first.
+      if (signal) await sleep(MOMENT);
       if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {
         const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // so systems make room
