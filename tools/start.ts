@@ -33,7 +33,11 @@ function giveUp(error: NodeJS.ErrnoException): never {
   // Windows keeps some ports for itself, and refuses them with another code.
   const isKept = process.platform === 'win32' && syscall === 'listen' && code === 'EACCES';
   const isTaken = isKept || code === 'EADDRINUSE';
-  if (isTaken) console.error(`Port ${port} is taken. Put another behind your command: PORT=${port + 10}`);
+  if (isTaken) {
+    console.error(
+      `Port ${port} is taken. If an earlier start has it, end that one first, with Ctrl+C in its window. Else put another behind your command: PORT=${port + 10}`,
+    );
+  } else if (path === dataDir) console.error(`Nothing can be kept in ${dataDir}: ${message}. Is its drive plugged in?`);
   else if (isShut(error)) {
     // Quoted: drives have spaces in their names.
     const folders = ['.', dataDir].filter(existsSync).map((folder) => `'${folder.replaceAll("'", "'\\''")}'`);
