@@ -88,6 +88,17 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
   });
 });
 
+test('a double tap on the games’ button costs no round', async () => {
+  // The app's timers stand still: the hub is there before the second tap, as on a fast phone.
+  const slow = 'if (window === top) { const later = setTimeout; window.setTimeout = (f, ms) => later(f, ms * 100); }';
+  const { page } = await open('games-day', 'football', WEEK_SEEN + slow);
+  const frame = await enterGames(page);
+  const { x, y, width, height } = (await frame.locator('.tile-play').first().boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.waitForTimeout(500);
+  expect((await stored(page)).g3.day.r).toBe(0);
+});
+
 test('the example game goes every road, and the bank counts each as it should', async () => {
   const master = `if (window === top) {
     const state = JSON.parse(localStorage.getItem('zw_state_v1'));

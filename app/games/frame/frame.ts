@@ -2,6 +2,7 @@
 
 import type { HostMessage } from '../../../shared/bridge';
 import { answerTap } from '../../../shared/fingers';
+import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import { stopInstruction } from '../../shell/narrator';
 import { $, activeScreen } from '../../shell/page';
@@ -62,6 +63,10 @@ declare global {
   }
 }
 
+/** The second tap of a child who taps the games' button twice comes until then. */
+const SECOND_TAP_MS = 450;
+let tapsOver = Promise.resolve();
+
 /** Opens the games; `wall` shows the wall of records at once. */
 export function g3Open({ wall = false } = {}): void {
   if (G3_FRAME) return;
@@ -80,6 +85,7 @@ export function g3Open({ wall = false } = {}): void {
   (document.querySelector('.phone') ?? document.body).append(layer);
   document.body.classList.add('in-games');
   G3_FRAME = frame;
+  tapsOver = sleep(SECOND_TAP_MS);
   pushEntries(1);
 }
 
@@ -120,7 +126,11 @@ function onMessage({ source, data }: MessageEvent): void {
   // Now, right after the child's tap: some web views skip entries that a page adds by itself.
   if (data.type === 'g3:deeper') pushEntries(DEEP);
   const answer = g3Answer(data);
-  if (data.type === 'g3:hello') document.querySelector('.g3-wait')?.remove();
+  if (data.type === 'g3:hello') {
+    // It also catches the second tap, which would spend a round on the game that lies there.
+    const wait = document.querySelector('.g3-wait');
+    void tapsOver.then(() => wait?.remove());
+  }
   if (answer) games.postMessage(answer, '*');
 }
 
