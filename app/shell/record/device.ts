@@ -60,7 +60,8 @@ export function changePlace(place: string, joins: boolean, since = Math.max(Date
   const former = identity();
   const isMine = former === seen.owner;
   const { from, to } = lastChange();
-  // A tab that has missed the child's latest way still learns of it.
+  // A tab that has missed the child's latest way still learns of it; when the device is back where that began, it would be
+  // led away.
   const way = to === former && from !== place ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
   if (!writeKey(PLACE_KEY, change.join('>'))) dropKey(PLACE_KEY);
