@@ -390,6 +390,29 @@ for (const request of ['upload', 'score'] as const)
     await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
   });
 
+test('a guest’s retelling that the server still hears follows to the child, although the phone was killed right after a code', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  await page.route('**/score?**', (route) => route.fulfill({ json: { score_status: 'pending' } }));
+  await page.route('**/guest/leave', (route) => route.fulfill({ json: { ok: false } }));
+  const asked = page.waitForRequest('**/score?**');
+  await tell(page);
+  await asked;
+  await later(page, 100);
+  await unheard(page);
+  await goHome(page);
+  const before = await written(page);
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  for (const path of ['**/score?**', '**/guest/leave']) await letThrough(page, path);
+  await killed(page, before);
+  await eventually(sonya.recordings).toHaveLength(1);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+});
+
 test('Sonya’s retelling waits for the next consent when Lev’s phone begins anew', async () => {
   const { sonya, lev, page } = await siblings(TUESDAY);
   await tellInVain(page);

@@ -22,6 +22,9 @@ export const publicSite = (): string => (location.protocol === 'file:' && proces
 export const PLACE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
+/** What a guest has left on the server when this device came to its present family, until that has followed or is deleted. */
+export const LEFT_KEY = 'zw_left';
+
 interface Change {
   /** The child who had this device came from here … */
   from: string;

@@ -95,7 +95,7 @@ export function wireFamily(known: Promise<void>): void {
   });
   void famRefreshStatus();
   void tryMove();
-  void clearLeft();
+  void known.then(clearLeft);
   onShow(tellAtHome);
   onShow((id) => {
     if (id !== 's-parent') return;

@@ -4,10 +4,9 @@
 import type { GuestLeaveRequest } from '../../../shared/wire';
 import { dropKey, readRecord, writeKey } from '../record/storage';
 import { pullServerState } from '../record/sync';
-import { ask } from '../server';
+import { ask, LEFT_KEY } from '../server';
 
 /** The former family's key, and where its device has gone; kept until the server has answered. */
-const LEFT_KEY = 'zw_left';
 type Left = GuestLeaveRequest & { from: string };
 /** The same, on a device without room to store it. */
 let unstored: Left | null = null;

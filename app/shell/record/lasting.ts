@@ -3,8 +3,9 @@
 // a reward or an upload is still to come.
 
 import { isRecord } from '../../../shared/values';
-import { identity } from '../server';
+import { identity, LEFT_KEY } from '../server';
 import { overtaken, ownedSince, ownRecord } from './device';
+import { readKey } from './storage';
 
 const STORE = 'last-visit';
 
@@ -41,14 +42,15 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
   }
 }
 
-/** The child's record, whose it is, and since when this device is theirs. */
+/** The child's record, whose it is, since when this device is theirs, and what it has left behind as a guest's. */
 export interface LastRecord {
   value: Record<string, unknown>;
   owner: string;
   since: number;
+  left: string;
 }
 
-const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince() });
+const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince(), left: readKey(LEFT_KEY) });
 
 /** Keeps the child's record, and changes these entries, or all, as they lie there now, whichever tab has written them:
  *  all or none. Null removes one. */
@@ -98,7 +100,8 @@ export async function readLasting(): Promise<Map<string, unknown>> {
 export async function readLastRecord(): Promise<LastRecord | null> {
   const record = (await readLasting()).get('record');
   if (!isRecord(record) || !isRecord(record.value)) return null;
-  return { value: record.value, owner: String(record.owner), since: Number(record.since) || 0 };
+  const { value, owner, since, left } = record;
+  return { value, owner: String(owner), since: Number(since) || 0, left: String(left ?? '') };
 }
 
 /** Empties the store but for the entries of these names. It writes none of them anew: a full device would refuse, and keep

@@ -4,11 +4,11 @@
 import { type Saved, stampOf } from '../../../shared/progress';
 import { lesson } from '../lesson';
 import { onShow } from '../page';
-import { consentSync, identity } from '../server';
+import { consentSync, identity, LEFT_KEY } from '../server';
 import { changePlace, LS_KEY, leftBehind, overtaken, ownedSince, readDevice } from './device';
 import { readLastRecord } from './lasting';
 import { loadStateFrom, saveState, state, takeGrade } from './state';
-import { dropKey, readKey } from './storage';
+import { dropKey, readKey, writeKey } from './storage';
 import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCopy } from './sync';
 
 /** The server's better copy, until the child is free. */
@@ -70,10 +70,11 @@ export async function takeLasting(): Promise<void> {
   const kept = await readLastRecord();
   // A device that has neither a record nor a consent was emptied on purpose; a full one may lack the record alone.
   if (!kept || !(readKey(LS_KEY) || consentSync())) return;
-  const { value, owner, since } = kept;
+  const { value, owner, since, left } = kept;
   if (since > ownedSince()) {
     // The app was killed just after the device had come to another family or child.
     changePlace(owner, false, since);
+    if (left) writeKey(LEFT_KEY, left);
     dropKey('zw_consent_logged');
     takeCopy(value);
   } else if (owner === identity() && isBetter(value)) takeCopy(value);
