@@ -9,6 +9,7 @@ import { loadCardStories } from './career/card-stories';
 import { renderCareer } from './career/panel/panel';
 import { loadRewardVoices } from './career/voice';
 import { wireGamesHost } from './game-buttons';
+import { g3PhotosBack } from './games/portfolio/photos';
 import { g3WeekHome } from './games/week/week';
 import { wireHome } from './home/home';
 import { activateDue, resumeUnfinishedStory } from './lessons/library';
@@ -91,6 +92,7 @@ resumeUnfinishedStory();
 activateDue();
 renderChallenge();
 const resumed = taken.then(resumeLesson);
+void taken.then(g3PhotosBack);
 
 void logConsent();
 void checkAppUpdate();

@@ -370,6 +370,28 @@ test('the star card wears what was earned over what was bought; without pictures
   expect(await star().getAttribute('data-drawn')).toMatch(/^venue:\w+ cape base costume-shine pendant-note$/);
 });
 
+test('a painting is still on its shelf when the phone kills the app soon after the round', async () => {
+  const { page } = await open('games-day', 'rivodezod');
+  const written = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+  const frame = await enterGames(page);
+  await frame.evaluate(() => {
+    const data = document.createElement('canvas').toDataURL('image/webp');
+    const photo = { game: 'sh-graffiti', kind: 'painting', medal: 3, bytes: 900, t: Date.now(), data };
+    parent.postMessage({ type: 'g3:photo', ...photo }, '*');
+  });
+  await eventually(() => lastRecord(page)).toMatchObject({ g3: { portfolio: [{ kind: 'painting' }] } });
+  // The browser has not yet written out what the app stored since.
+  await page.addInitScript(
+    `if (!sessionStorage.killed) { sessionStorage.killed = 1; localStorage.clear(); Object.assign(localStorage, ${written}); }`,
+  );
+  await page.reload();
+  await page.waitForSelector('#starting', { state: 'detached' });
+  await settle(page);
+  await page.locator('#s-home [data-rw3="trophies"]').first().click();
+  await pressGames(page, 'pf', '[data-pf="paint"]');
+  expect(await page.locator('#s-portfolio .pf-img').count()).toBe(1);
+});
+
 test('last week’s card greets a child who stays at home, once', async () => {
   const { page } = await open('games-month', 'football', '');
   await page.waitForSelector('#s-week.active');

@@ -5,11 +5,15 @@ import { clamp, isRecord } from '../../../shared/values';
 import { numberOf, textOf } from '../../rules/rounds/fields';
 import { g3WorldOf } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
+import { keepLesson } from '../../shell/lesson';
 import { g3PhKey } from '../../shell/record/device';
+import { keepLasting, readLasting } from '../../shell/record/lasting';
 import { saveState } from '../../shell/record/state';
 import { readRecord, writeKey } from '../../shell/record/storage';
 import { g3 } from '../bound';
 
+/** Entry of the lasting store: the pictures as they were after the latest photo. */
+const LASTING = 'photos';
 const KINDS = ['cover', 'painting', 'look'];
 /** A photo's sides are no longer than this. */
 const SIDE = 192;
@@ -94,8 +98,22 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   const added = g3PhotoAdd(g, message, (id) => id in pictures);
   if (!added) return;
   const stored: Record<string, unknown> = { ...pictures, [added.id]: data };
-  const kept = g.portfolio.flatMap(({ id }) => (stored[id] ? [[id, stored[id]]] : []));
+  const kept = Object.fromEntries(g.portfolio.flatMap(({ id }) => (stored[id] ? [[id, stored[id]]] : [])));
   // A device without room for the new photo keeps all the old ones.
-  if (!writeKey(g3PhKey(), JSON.stringify(Object.fromEntries(kept)))) g.portfolio = before;
+  const isKept = writeKey(g3PhKey(), JSON.stringify(kept));
+  if (!isKept) g.portfolio = before;
   saveState();
+  if (!isKept) return;
+  // The lesson first: its second half must fit the record that is kept with the pictures.
+  void keepLesson();
+  void keepLasting([LASTING], () => kept);
+}
+
+/** Once, at start: brings back the pictures that an app lost when it was killed soon after a round. */
+export async function g3PhotosBack(): Promise<void> {
+  const kept = (await readLasting()).get(LASTING);
+  if (!isRecord(kept)) return;
+  const here = g3PhotoData();
+  const lost = g3().portfolio.flatMap(({ id }) => (kept[id] && !here[id] ? [[id, kept[id]]] : []));
+  if (lost.length) writeKey(g3PhKey(), JSON.stringify({ ...readRecord(g3PhKey()), ...Object.fromEntries(lost) }));
 }
