@@ -273,7 +273,7 @@ export interface G3State {
   bank: BankEntry[];
   /** Counters of one date. */
   day: DayCounters;
-  /** The round taken last, until its play begins: an app that was killed meanwhile gives it back. */
+  /** The round taken last, until its play begins: an app that was killed meanwhile gives it back. `k` is 0 for a training one. */
   coming?: { k: number; gold: boolean };
   /** Mastery and records of each game played. */
   games: Record<string, GameProgress>;

@@ -119,6 +119,10 @@ describe('rounds', () => {
     spend();
     g3EndVisit();
     expect(leftAfterStart()).toBe(3);
+    state.rw3!.lastDay = today;
+    spend({ mode: 'train' });
+    loadStateFrom(structuredClone(savedForm(state)));
+    expect(state.g3!.day).toMatchObject({ r: 1, t: 0 });
   });
 
   test('nonsense credits nothing wrong and leaves no long texts behind', () => {

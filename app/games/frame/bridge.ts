@@ -75,6 +75,7 @@ function spend(message: Message): Answer<'g3:spend'> {
     const round = isOpen ? g3TrainSpend(g, rw, date) : null;
     if (round) {
       G3_LIVE = { req, game, paid: null, begun: false };
+      g.coming = { k: 0, gold: false };
       saveState();
     }
     const last = !!round && !g3TrainLeft(g, rw, date);

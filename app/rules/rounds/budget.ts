@@ -114,7 +114,7 @@ export function g3GiveBack(g: G3State, date: string, round: Pick<SpentRound, 'k'
 
 /** After a load: the app was closed while a round's game was still loading, so nobody has played it. */
 export function g3Unbegun(g: G3State): void {
-  if (isRecord(g.coming)) g3GiveBack(g, g.day.d, g.coming);
+  if (isRecord(g.coming)) g3GiveBack(g, g.day.d, g.coming.k ? g.coming : null);
   delete g.coming;
 }
 
