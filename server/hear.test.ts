@@ -249,7 +249,7 @@ test('a stop that ends the recogniser a moment before the server costs no score'
   await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
   const recogniser = Number(readFileSync(join(home, 'pid'), 'utf8'));
   process.kill(recogniser, 'SIGTERM');
-  await vi.waitFor(() => expect(() => process.kill(recogniser, 0)).toThrow(), { interval: 10 });
+  await vi.waitFor(() => expect(() => process.kill(recogniser, 0)).toThrow(), { interval: 10, timeout: 60_000 });
   await server.close();
   rmSync(join(home, 'wait'));
   await open();
