@@ -19,9 +19,8 @@ const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
 /** This window, also after a reload. */
 const WINDOW = (window.name ||= String(Math.random()));
-/** `done` is what the parent reads at the end. `parentIn` is the window where the parent waits for that, or "": no other one
- *  answers for the parent. */
-type Move = Target & { done: string; parentIn: string };
+/** `done` is what the parent reads at the end. `typedIn` is the window of the code: no other one answers for the parent. */
+type Move = Target & { done: string; typedIn: string };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
 let moving: Promise<void> = Promise.resolve();
@@ -39,7 +38,7 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
 
 /** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
 export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
-  const move = { ...target, done, parentIn: WINDOW };
+  const move = { ...target, done, typedIn: WINDOW };
   dropKey(MOVE_KEY); // or a full device would keep the former one
   unstored = writeKey(MOVE_KEY, JSON.stringify(move)) ? null : move;
   return tryMove(() => move, parentHere);
@@ -48,18 +47,13 @@ export function moveTo(target: Target, done: string, parentHere = true): Promise
 function storedMove(): Move | null {
   if (unstored) return unstored;
   const stored = readRecord(MOVE_KEY);
-  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '', parentIn: '' }) : null;
+  return stored?.key ? shaped(stored, { key: '', child: '', name: '', done: '', typedIn: '' }) : null;
 }
 
 /** Another code may have been typed meanwhile. */
-const isStored = ({ key, child }: Target): boolean => storedMove()?.key === key && storedMove()?.child === child;
-
-function noteParent(move: Move, parentIn: string): void {
-  if (isStored(move)) writeKey(MOVE_KEY, JSON.stringify({ ...move, parentIn }));
-}
-
-function forgetMove(move: Target): void {
-  if (!isStored(move)) return;
+function forgetMove({ key, child }: Target): void {
+  const stored = storedMove();
+  if (stored?.key !== key || stored.child !== child) return;
   unstored = null;
   dropKey(MOVE_KEY);
 }
@@ -73,14 +67,10 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     if (!move && $('fam-note')?.textContent === NOT_MOVED.unasked) showHelp();
     if (!move || consentSync() !== '1') return;
     clearTimeout(moveTimer);
-    const isParentHere = (): boolean => parentHere || activeScreen() === 's-parent';
-    if (isParentHere()) noteParent(move, WINDOW);
     const moved = await moveDevice(move, async (own, copy, isSafe) => {
-      if (isParentHere()) return askWhose(own, copy, move.name, isSafe);
-      return isSafe && ['', WINDOW].includes(storedMove()?.parentIn ?? '') ? 'replace' : 'nobody to ask';
+      if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, move.name, isSafe);
+      return isSafe && move.typedIn === WINDOW ? 'replace' : 'nobody to ask';
     });
-    // The app may be closed before the network is back: then the next start makes the move.
-    if (moved === 'later' && storedMove()?.parentIn === WINDOW) noteParent(move, '');
     if (moved === 'done') note(move.done, 'connected');
     else note(NOT_MOVED[moved]);
     if (moved === 'later' || moved === 'unsynced') moveTimer = window.setTimeout(() => tryMove(), MOVE_AGAIN);

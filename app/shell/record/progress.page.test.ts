@@ -320,7 +320,7 @@ test('a brother is linked beside a second tab, where a problem is open: at its f
   expect(await sonya.copy()).toMatchObject(progressOf(SONYA));
 });
 
-test('the first pull fails, and a lesson is done before the app is closed and finds the network at its next start', async () => {
+test('the first pull fails, and a lesson is done before the network is back', async () => {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
   const page = await phone(SONYA, sonya.linked);
@@ -328,11 +328,11 @@ test('the first pull fails, and a lesson is done before the app is closed and fi
   await typeCode(page, await lev.code());
   await said(page, 'не удалось');
   await lesson(page);
-  const next = await page.context().newPage();
-  await page.close();
-  await next.goto(site.url);
-  await said(next, DONE);
-  await whole(next, lev.copy, progressOf(LEV));
+  await page.reload();
+  await letThrough(page, '**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await said(page, DONE);
+  await whole(page, lev.copy, progressOf(LEV));
   expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 63 });
 });
 
