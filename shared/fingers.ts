@@ -35,7 +35,7 @@ function clickWithAnyFinger(): void {
 }
 
 /** A tap so soon after another one, and so near to it, is the second one of a double tap. */
-const AGAIN = { ms: 450, px: 40 };
+export const AGAIN = { ms: 450, px: 40 };
 
 /** The latest tap that counted. `elsewhere`: it was in a frame over this page, and has closed that frame. */
 const last = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressed: null as Element | null, elsewhere: false };

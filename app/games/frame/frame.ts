@@ -1,7 +1,7 @@
 // The games layer: the games page in a frame over the whole app.
 
 import type { HostMessage } from '../../../shared/bridge';
-import { answerTap } from '../../../shared/fingers';
+import { AGAIN, answerTap } from '../../../shared/fingers';
 import { sleep } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';
 import { stopInstruction } from '../../shell/narrator';
@@ -64,7 +64,6 @@ declare global {
 }
 
 /** The second tap of a child who taps the games' button twice comes until then. */
-const SECOND_TAP_MS = 450;
 let tapsOver = Promise.resolve();
 
 /** Opens the games; `wall` shows the wall of records at once. */
@@ -85,7 +84,7 @@ export function g3Open({ wall = false } = {}): void {
   (document.querySelector('.phone') ?? document.body).append(layer);
   document.body.classList.add('in-games');
   G3_FRAME = frame;
-  tapsOver = sleep(SECOND_TAP_MS);
+  tapsOver = sleep(AGAIN.ms);
   pushEntries(1);
 }
 

@@ -15,7 +15,7 @@ hopper.className = 'hopper';
 
 export function buildStory(): void {
   wordSpans = wordsOf(lesson.story.text).map((word) => ({ ...word, element: wordElement(word.text) }));
-  // As in a book, no line begins with a dash or ends with a word of one letter.
+  // As in a book, no line begins with a dash or ends with a one-letter preposition or conjunction.
   const holds = (i: number) => wordSpans[i + 1]?.text.startsWith('—') || /^[«(]?[авикосу]$/i.test(wordSpans[i]!.text);
   const spaceAfter = (i: number) => (holds(i) ? '\u00a0' : ' ');
   setNodes('story-text', [hopper, ...wordSpans.flatMap((word, i) => [word.element, spaceAfter(i)])]);
