@@ -1,6 +1,6 @@
 // A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
-// out late, but this one at once. It holds the child's record, whose it is, and the lessons that aren't over: a score,
-// a reward or an upload is still to come.
+// out late, but this one at once. It holds the child's record, whose it is, the games' pictures, and the lessons that
+// aren't over: a score, a reward or an upload is still to come.
 
 import { isRecord } from '../../../shared/values';
 import { identity, LEFT_KEY } from '../server';
