@@ -42,10 +42,17 @@ const isOpen = (page: Page) => page.locator('#g3-layer').isVisible();
 /** A child who means it: what comes sooner is the second half of a double tap, or of a double step back. */
 const unhurried = (page: Page) => page.waitForTimeout(450);
 
-async function enterGames(page: Page): Promise<Frame> {
+async function openHub(page: Page): Promise<Frame> {
   await pressGames(page, 'open');
   const frame = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
   await frame.waitForSelector('.tile-play');
+  return frame;
+}
+
+async function enterGames(page: Page): Promise<Frame> {
+  const frame = await openHub(page);
+  // To click what still lies under it, the test's browser would scroll the hub.
+  await page.waitForSelector('.g3-wait', { state: 'detached' });
   return frame;
 }
 
@@ -92,7 +99,7 @@ test('a double tap on the games’ button costs no round', async () => {
   // The app's timers stand still: the hub is there before the second tap, as on a fast phone.
   const slow = 'if (window === top) { const later = setTimeout; window.setTimeout = (f, ms) => later(f, ms * 100); }';
   const { page } = await open('games-day', 'football', WEEK_SEEN + slow);
-  const frame = await enterGames(page);
+  const frame = await openHub(page);
   const { x, y, width, height } = (await frame.locator('.tile-play').first().boundingBox())!;
   await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.waitForTimeout(500);
