@@ -176,8 +176,8 @@ const SECOND = 32_000;
 const LETTERS = /^@([\d. ]*)$/gm;
 const secondsIn = (text: string): number[] => text.split(/\s+/).filter(Boolean).map(Number);
 
-/** It would take as long at every start, and hold up the others; or the machine has no memory for it, and what ended the
- *  recogniser may end the server too, at every start again. */
+/** Whether another try is no use. A recording that takes too long would hold up the others at every start. One that needs
+ *  too much memory may make the system end the server too, at every start again. */
 const isHopeless = (reason: string): boolean => /^took longer|too little memory/.test(reason);
 
 const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);

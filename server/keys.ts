@@ -6,8 +6,8 @@ import type { Store } from './store';
 
 export const secretPath = (dir: string): string => join(dir, 'secret');
 
-/** Read whenever it is needed. On a drive that is away for a moment, or that comes only after the server's start, every family
- *  would be a strange one: its phones would begin anew, and what their children tell would be lost. */
+/** The secret is read each time, and a missing one is an error: the drive with the data may be away for a moment, or come
+ *  late. If keys were refused then, phones would begin new families, and what their children tell would be lost. */
 export function readSecret(dir: string): Buffer {
   const path = secretPath(dir);
   const secret = Buffer.from(existsSync(path) ? readFileSync(path, 'utf8').trim() : '', 'hex');
@@ -41,7 +41,8 @@ export function idOf(store: Store, kind: 'fam' | 'par', key: string): string | n
     store.secret = secret;
     return id;
   }
-  // A start without its drive makes a new folder in the drive's place, and finds it there whenever the drive is away.
+  // If the server once started without its drive, a folder with another secret lies in the drive's place, and shows whenever
+  // the drive is away. So the key may still be genuine: after an error the phone asks again.
   if (isComing(store) || (store.secret && isMadeWith(store.secret))) {
     const text = `a key of another data folder than ${store.dir}. If that is on a drive, the drive is missing.`;
     throw Object.assign(new Error(text), { code: 'ENOENT' });

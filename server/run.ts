@@ -66,7 +66,7 @@ export function run(program: string, args: string[], { limit, input, env, signal
     child.on('error', (error) => stop(error.message));
     if (!child.pid) return; // it could not be started, and may not even have an output
     let timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
-    // Asked first: so its end still tells whether the system has just killed it.
+    // Asked to end, not killed: if it is killed all the same, that was the system, for want of memory.
     const quit = (): void => {
       end(child, 'SIGTERM');
       clearTimeout(timer);
@@ -86,7 +86,8 @@ export function run(program: string, args: string[], { limit, input, env, signal
     child.on('close', async (code, killedBy) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);
-      // Asked to end, it may have ended well, in the middle of its work; and what stops the server may have asked it first.
+      // A program that is asked to end may report success in the middle of its work. When the whole machine stops, it may be
+      // asked a moment before the server: wait for the server's own signal.
       if (signal) await sleep(MOMENT);
       if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {

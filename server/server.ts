@@ -64,8 +64,8 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
   }
 }
 
-/** Where a page stands that this machine's own browser got from a server here. Only its own name tells: a website can have
- *  any other one lead to this machine. */
+/** The origin of a page that this machine's own browser has loaded from a server here. Only these names prove it: a website
+ *  can make any other name lead to this machine. */
 const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
 /** Who asks, by network address; "" is this machine itself. A proxy on it says for whom it asks, and a browser for which

@@ -93,7 +93,7 @@ export function openStore(dir: string): Store {
   for (const room of ['families', 'parents', 'codes', 'mails']) {
     mkdirSync(join(dir, room), { recursive: true, mode: 0o700 });
   }
-  // Half a copy of a folder gets no new one: its phones would be strangers, and what their children tell would be lost.
+  // Families without a secret are half a copy of a folder. With a new secret their phones would be strangers here.
   const isNew = !readdirSync(join(dir, 'families')).length;
   if (isNew && !existsSync(secretPath(dir))) writeSafe(secretPath(dir), randomBytes(32).toString('hex'));
   readSecret(dir);
@@ -289,8 +289,8 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
-/** Bytes of the disk that families leave free who came after the server's first week: what strangers do takes no room from
- *  the others, however long they wait. */
+/** The last bytes of the disk, kept for families from the server's first week. Strangers who come later can't take this room
+ *  from them. */
 const RESERVED = 500 * 1024 ** 2;
 const WEEK = 7 * DAY;
 /** The code of the error for a family that has no more room: the system's own for a full quota. */
@@ -489,8 +489,8 @@ export function stamp(at = Date.now()): string {
   return new Date(at - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19);
 }
 
-/** The time by which things are removed, or null when it isn't time for that. A clock may have jumped ahead, and would
- *  empty the folder: only what it has shown at least a day ago is believed. */
+/** The time from which ages are counted, or null when it isn't time to remove anything. It is not the present but the time
+ *  noted at least a day ago: a clock that has just jumped ahead would empty the folder. */
 function sureTime(store: Store): number | null {
   const path = join(store.dir, 'swept');
   const last = existsSync(path) ? Number(readFileSync(path, 'utf8')) : Number.NaN;

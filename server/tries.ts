@@ -40,8 +40,9 @@ export interface Tries {
   mails: Try[];
 }
 
-/** The first of a day are anybody's. Then each network address has a few, so that a stranger who takes all 254 addresses of
- *  a home network leaves a parent's phone its own. `all` are the end: of a million codes nobody ever tries more. */
+/** Limits for a day. The first `free` tries are anybody's. After them each network address has only `each`, and even a
+ *  stranger on all 254 addresses of a home network leaves a parent's phone its own. After `all` nobody may try: there are
+ *  only a million codes. */
 const WRONG = { free: 50, each: 5, all: 1500 };
 /** Whoever asks for more mails than a person writes loses the mail account that sends them. */
 const MAILS = { free: 50, each: 2, all: 200 };

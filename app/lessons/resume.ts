@@ -93,7 +93,7 @@ export function wireResume(): void {
   onHeard((told, heard) => {
     const awaited = activeScreen() === 's-processing';
     const attempt = attemptOf(heard, told.story);
-    // Without a star it would only tell a child to do what he is about to do anyway: to tell the story again.
+    // A result without stars is no news: it says "tell the story again", and the child is about to do that anyway.
     const isNews = told === lesson && !awaited && attempt.stars > 0 && !isBetter(told.best, attempt);
     if (isNews) tellNews(heard);
     takeLate();

@@ -157,7 +157,7 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
   await ensureFamily();
   const { child, here } = ownerOf(told);
   if (!here) return 'failed';
-  // A brother's or sister's lesson waits for the next consent; without one, nobody will send this child's own.
+  // Without a consent this child's recording is never sent. A brother's or sister's still waits for the next consent.
   if (consentSync() !== '1') return isOwn(told) ? 'consent' : 'failed';
   const key = famKey();
   if (!key) return 'failed'; // the consent was given without a network, and there is still none

@@ -73,8 +73,8 @@ const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take
  *  stored. */
 export async function keepLesson(told = lesson): Promise<void> {
   if (leftBehind()) {
-    // Another tab has given the device to another child: what is told here waits for the one who told it. Nothing stays of
-    // a family that has left: the device is then nobody's or a guest's, or this one was a guest's.
+    // Another tab has given the device to another child. What is told here waits for its own child, unless that child can't
+    // come back: it was a guest, or its family is gone and the device is now nobody's or a guest's.
     const isFamily = holder().startsWith(identityOf(famKey(), ''));
     if (!famKey() || !(isFamily || (famChild() && !holder().endsWith(' ')))) return;
     told.owner ||= holder();
@@ -89,7 +89,7 @@ export async function keepLesson(told = lesson): Promise<void> {
       for (const other of checked(stored)) joinLesson(told, other);
       return isGone(told) ? null : form(told);
     });
-  // Told twice: a tab that looks too early looks again.
+  // The change is announced before and after it is stored: a tab that looks too early must look again.
   noteChange();
   // A full phone keeps the result without the sound.
   if (!(await keep())) await keep(silent);
@@ -171,7 +171,8 @@ export async function openJournal(): Promise<void> {
     if (mine) joinLesson(mine, told);
     else found.push(told);
   }
-  // A second half first undoes the first one in the careers: they must be the same as when the lesson was stored.
+  // A second half first sets the careers back to `undo`. If they have changed since the lesson was stored, that would undo
+  // more than the first half.
   const { value } = (entries.get('record') ?? {}) as { value?: Saved };
   // New careers get their mark `sc` only at the app's second start.
   const careers = (record?: Saved | null): string => JSON.stringify({ ...(record?.rw3 as object), sc: 1 });
@@ -199,8 +200,8 @@ function checked(entry: unknown): Lesson[] {
 
 // ---------------------------------------------------------------- whose it is
 
-// A lesson without an owner is the child's who has this device. An owner is the place at which its child is found, a family
-// and a child there (`identity`). What happens to it when
+// A lesson without an owner belongs to the child who has this device. An owner is written as a family and a child in it
+// (`identity`). What happens to a lesson when
 //
 //   another child's code is accepted       it gets its owner, before anything else changes; then it waits
 //   its own child is back                  nothing: the device is at that place again
@@ -209,7 +210,7 @@ function checked(entry: unknown): Lesson[] {
 //   the family is deleted                  it goes, unless it waits for another family's child
 //   another tab has given the device away  it waits for the child whose record this page still holds
 
-/** Whether a lesson is the child's whose record this page holds, or the child's who was at another place. */
+/** Whether a lesson belongs to the child at `place`, by default the child whose record this page holds. */
 export const isOwn = ({ owner }: Lesson, place = holder()): boolean => !owner || owner === place;
 
 export const ownLessons = (): Lesson[] => journal.filter((told) => isOwn(told));
@@ -224,8 +225,8 @@ export async function lessonsOfOthers(family: string): Promise<string[]> {
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
   keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
 
-/** A child has come from `former` to another place together with its record: the lessons follow. `promised`: they keep their
- *  reward, although the record there may be further on. */
+/** A child has moved from `former` to another place with its record, and its lessons follow. `promised`: those that wait are
+ *  rewarded there, even if another story is due by then. */
 export function bringLessons(former: string, promised: boolean): void {
   const bring = (told: Lesson): Lesson =>
     isOwn(told, former)
@@ -235,8 +236,8 @@ export function bringLessons(former: string, promised: boolean): void {
   void changeStored(bring);
 }
 
-/** Notes in the store whose the waiting lessons are, while the device is still theirs: an app killed later on, or a device
- *  that gets full, would leave them to the next child. False when it is too full already. */
+/** Writes into each stored lesson whose it is, before the device changes hands. Otherwise the next child would get these
+ *  lessons if the app were killed afterwards, or the device full. False when the device is too full already. */
 export async function canChangeHands(): Promise<boolean> {
   const owner = identity();
   await Promise.race([openJournal(), sleep(3000)]); // another tab's lessons as well
@@ -253,8 +254,8 @@ export function onNewChild(listener: () => void): void {
   arrivals.push(listener);
 }
 
-/** This device passes from one child, who had it as `former`, to another, whose record `take` brings. The lessons of the
- *  former child wait until the device is theirs again, or are given up together with the record. */
+/** This device passes from the child at `former` to another one, whose record `take` loads. With `wait`, the former child's
+ *  lessons stay here until that child is back. Otherwise they are deleted, like its record. */
 export function changeHands(former: string, wait: boolean, take: () => void): void {
   const pass = (told: Lesson): Lesson | null =>
     !wait && isOwn(told, former) ? null : Object.assign(told, { owner: told.owner || former, undo: null });

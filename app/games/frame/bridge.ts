@@ -24,7 +24,7 @@ interface LiveRound {
   game: string;
   /** Only a round of the bank can be credited. */
   paid: { k: number; gold: boolean; mode: string } | null;
-  /** Play has begun: it can't come back any more. */
+  /** Play has begun: the round comes back only if the games page says that it could not be played. */
   begun: boolean;
 }
 

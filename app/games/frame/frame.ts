@@ -24,8 +24,8 @@ export let G3_FRAME: HTMLIFrameElement | null = null;
 let G3_POP = false;
 
 /**
- * The layer's entries in the history: one that the system's back step leaves when the games close, and above it one for
- * each step that a round may take: to the pause, to its warning and to the hub, each pressed twice by a child in a hurry.
+ * How many history entries the games layer has, for the phone's back button. Leaving the first one closes the games. The six
+ * above it serve a round: back to the pause, its warning and the hub, each pressed twice by a child in a hurry.
  */
 const entries = (): number => history.state?.g3 ?? 0;
 const DEEP = 7;
@@ -126,7 +126,7 @@ function onMessage({ source, data }: MessageEvent): void {
   if (data.type === 'g3:deeper') pushEntries(DEEP);
   const answer = g3Answer(data);
   if (data.type === 'g3:hello') {
-    // It also catches the second tap, which would spend a round on the game that lies there.
+    // The waiting picture stays while a second tap may come: that tap would open the game below it, and spend a round.
     const wait = document.querySelector('.g3-wait');
     void tapsOver.then(() => wait?.remove());
   }

@@ -133,8 +133,8 @@ function dropAddress(): void {
   }
 }
 
-/** `?link=123456` connects a device that has no family yet; on one that is in use the parent decides. `known` settles when it
- *  is certain whose this device is: one that was killed may have a family. */
+/** `?link=123456` connects a device without a family by itself; on one in use the parent has to tap «Подключить». `known`
+ *  settles when it is certain whose this device is: after a kill, only the lasting store may know its family. */
 export function linkFromAddress(known: Promise<void>): void {
   const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
   if (!code) return void known.then(ensureFamily);

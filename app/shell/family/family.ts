@@ -19,7 +19,7 @@ const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
 /** This window, also after a reload. */
 const WINDOW = (window.name ||= String(Math.random()));
-/** `done` is what the parent reads at the end. `typedIn` is the window of the code: no other one answers for the parent. */
+/** `done` is the last note to the parent. Only the window `typedIn`, where the code was typed, may decide for the parent. */
 type Move = Target & { done: string; typedIn: string };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
@@ -58,8 +58,8 @@ function forgetMove({ key, child }: Target): void {
   dropKey(MOVE_KEY);
 }
 
-/** One try at a time. At later tries the parent may be gone: a question then waits until the parents' screen is open,
- *  unless nothing can be lost. */
+/** One try at a time. At later tries the parent may be gone. A question then waits until the parents' screen is open, unless
+ *  the code was typed in this window and no record can be lost. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const move = wanted();

@@ -61,7 +61,7 @@ export type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choi
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
   if (target.key === famKey() && target.child === famChild()) return join(target);
   if (!famChild() && !starsOf(ownRecord ?? {})) {
-    // It gives way to the child's own, however old that is: another phone may have got a nickname before its first star.
+    // Dated 0, a guest's record without stars gives way to any copy of the child's, even an old one with only a nickname.
     if (ownRecord) holdRecord(ownRecord, 0);
     return join(target);
   }
@@ -69,8 +69,8 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const home = await otherHome(target);
   if (home === 'unanswered') return 'later';
   const isSafe = home !== 'none';
-  // The parent has made a child of this guest: from here on the phone is that child's. What waits for a guest would never be
-  // found again: codes bring back only children.
+  // The parent has made this guest a child of the family, so the phone first becomes that child's. Lessons that wait for a
+  // guest would be lost: a code can bring back a child, but never a guest.
   if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child }, false)) return 'full';
   const [former, own] = [identity(), ownRecord ?? {}];
   const copy = await fetchCopy(target.key, target.child);
@@ -85,10 +85,10 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'unasked';
   } else if (!isSafe) return join(target);
   if (!(await canChangeHands())) return 'full';
-  // Another window was faster, or the child went on while the parent was asked: what was earned since is neither stored
-  // elsewhere nor given up.
+  // Another window was faster, or the child has earned stars while the parent was asked. Those stars are on no server yet,
+  // and the parent hasn't agreed to lose them.
   if (identity() !== former || childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  // First of all: on a full device the former record must not be left under the new name.
+  // Before the keys change: on a full device the new record may not fit, and the old one would pass for the new child's.
   dropRecord();
   if (!storeIdentity(target, false)) {
     saveState();

@@ -94,8 +94,8 @@ export async function famRefreshStatus(): Promise<void> {
   if (child) void takeClass(child);
 }
 
-/** The class that the parent typed in the cabinet counts where none was chosen, and whenever it is news to the child's
- *  record. One that never heard the cabinet may be last year's: there a higher class is news. */
+/** The class from the parent's cabinet counts when none was chosen here, and whenever the parent changes it there. A record
+ *  that has never taken the cabinet's class takes only a higher one: its own may be last year's. */
 async function takeClass({ grade: typed }: FamilyChild): Promise<void> {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]) || 0;
   if (grade === state.cabinetGrade) return;

@@ -50,18 +50,18 @@ export function dropRecord(): void {
   readDevice();
 }
 
-/** When this device came to its present family or child. A phone killed soon after that wakes up with its former keys, and
- *  knows by this time that the lasting store holds newer ones. */
+/** When this device came to its present family or child. A phone that is killed soon after may start again with its old
+ *  keys. The later time in the lasting store then shows that the keys there are newer. */
 export const ownedSince = (): number => Math.max(Number(readKey(SINCE_KEY)) || 0, lastChange().since);
 
-/** Brings this device to another family or child; false when it is too full. What this page holds goes along, and when the
- *  record `joins` that place, what other tabs hold as well. */
+/** Moves this device to another family or child; false when it is too full. `joins`: the child moves too and keeps its
+ *  record, so other tabs that hold this record must follow. */
 export function changePlace(place: string, joins: boolean, since = Math.max(Date.now(), ownedSince() + 1)): boolean {
   const former = identity();
   const isMine = former === seen.owner;
   const { from, to } = lastChange();
-  // A tab that has missed the child's latest way still learns of it; when the device is back where that began, it would be
-  // led away.
+  // A sleeping tab may not have followed the former child's last move yet, so `PLACE_KEY` keeps that move. But not when the
+  // device returns to where the move began: tabs that belong there would follow it away.
   const way = to === former && from !== place ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
   if (!writeKey(PLACE_KEY, change.join('>'))) dropKey(PLACE_KEY);
@@ -99,7 +99,7 @@ export function overtaken(): boolean {
   if (leftBehind()) return true;
   const text = readKey(LS_KEY);
   if (text === seen.text) return false;
-  // This page's record counts as old as the stored one that it began with: another tab's later one is newer.
+  // This page's record counts by its date in storage: a save has just dated it anew, and it would always seem newer.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }
 

@@ -52,8 +52,8 @@ export interface LastRecord {
 
 const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince(), left: readKey(LEFT_KEY) });
 
-/** Keeps the child's record, and changes these entries, or all, as they lie there now, whichever tab has written them:
- *  all or none. Null removes one. */
+/** Stores the child's record and changes the named entries, or all, in one step: everything or nothing. `change` gets each
+ *  entry as it is stored now, perhaps by another tab. Null removes the entry. */
 export function keepLasting(
   names: string[] | 'all' = [],
   change = (_name: string, stored: unknown): unknown => stored,
@@ -104,8 +104,8 @@ export async function readLastRecord(): Promise<LastRecord | null> {
   return { value, owner: String(owner), since: Number(since) || 0, left: String(left ?? '') };
 }
 
-/** Empties the store but for the entries of these names. It writes none of them anew: a full device would refuse, and keep
- *  all. Settles when that is done: a page that reloads sooner may keep them all, too. */
+/** Deletes all entries but the `kept` ones, one by one: a full device would refuse to write the kept ones anew. Wait for it
+ *  before a reload, or nothing may be deleted. */
 export function dropLasting(kept: string[] = []): Promise<unknown> {
   const dropped = use('readwrite', (store) => {
     const stored = store.getAllKeys();

@@ -31,7 +31,7 @@ function replaceRecord(load: () => void): void {
   load();
   // A game or a lesson goes on in the world where it began, whatever the other page shows.
   if (childBusy()) state.world = world;
-  // A second half would go back to the former record's careers.
+  // A second half starts from the careers kept in `undo`, and those belong to the record that was replaced.
   if (JSON.stringify(state.rw3) !== careers) lesson.undo = null;
   screens.showRecord();
 }
@@ -116,7 +116,7 @@ export function wirePull(wired: Screens): void {
     lookBeforeLesson();
   });
   window.addEventListener('storage', () => {
-    leftBehind(); // a page in a lesson, too, goes along at once with a child who has come to another place
+    leftBehind(); // asked for its effect: the page follows its child to a new place at once, even in a lesson
     takeWhenFree();
   });
   window.addEventListener('online', pullServerState);

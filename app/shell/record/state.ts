@@ -94,8 +94,8 @@ export function saveState(): void {
   pushState();
 }
 
-/** A line of today in the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half
- *  takes back what was noted since its first half was claimed, unless it was noted within `changeForGood`. */
+/** Adds a line to the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half sets the
+ *  feed back to before the first half's reward: of the lines since then, only those noted within `changeForGood` stay. */
 export function noteEvent(t: string, v = ''): void {
   if (t) state.events.unshift({ t, v, d: dayMonth() });
 }

@@ -168,9 +168,9 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * Running back, a player lets a ball behind him pass, unless it is higher than he is, and gets between it and his goal. So
- * he does with a ball that went into his back while he couldn't touch it. It passes until it has left him: it never jumps
- * out towards his own net.
+ * Whether the ball goes through a player. While he runs back, a ball behind him does, unless it is higher than he is: so he
+ * gets between the ball and his goal. So does a ball behind him that he can't touch yet (`noBall`). Once inside, the ball
+ * goes on until it has left him: pushed out half-way, it could jump towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;

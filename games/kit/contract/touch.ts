@@ -133,7 +133,8 @@ export interface Input {
   size: { w: number; h: number };
   /** Hears fingers on the element; positions are pixels of `part`, which may be shown smaller than it is. */
   attach(el: HTMLElement, part?: HTMLElement): void;
-  /** Play begins or goes on. In the app's frame the browser would forget a finger with the screen on which it came down. */
+  /** Call it when play begins or goes on. A finger may have come down on a screen that has closed since: in the app's frame
+   *  the browser would no longer report it. */
   followAll(): void;
   refresh(): void;
   setSize(w: number, h: number): void;
