@@ -7,7 +7,6 @@ export default defineConfig({
       {
         test: {
           name: 'unit',
-          sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: ['**/*.page.test.ts', 'node_modules', 'dist'],
           testTimeout: 120_000, // no test takes as long, but machines can be busy
@@ -17,13 +16,11 @@ export default defineConfig({
         // Tests that open the built pages in a real browser, in front of a real home server.
         test: {
           name: 'page',
-          sequence: { groupOrder: 1 },
           include: ['**/*.page.test.ts'],
           exclude: ['node_modules', 'dist'],
           globalSetup: 'tools/page-tests.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          maxWorkers: 4,
         },
       },
     ],

@@ -7,8 +7,8 @@ import { pathToFileURL } from 'node:url';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { onPath } from '../server/run';
 import { startServer } from '../server/server';
-import { sleep } from '../shared/time';
 import { build, buildExample } from './build';
+import { settle } from './clock';
 import { type SavedName, savedStates } from './saved';
 
 export type World = 'football' | 'rivodezod';
@@ -38,15 +38,20 @@ export function findChromium(): string {
   throw new Error('Install Chromium or Chrome, or set CHROMIUM to its path.');
 }
 
+/** The same browser without windows of its own. Tests take a third of the processor's time there; but it paints more slowly,
+ *  so nothing is measured in it. */
+export const SHELL = 'chromium-headless-shell';
+export const findShell = (): string => process.env.CHROMIUM || onPath(SHELL) || findChromium();
+
 /**
  * A graphics chip, in software: as on a phone, a process of its own paints. Without one a page's worker waits for the
  * page's thread whenever it paints.
  */
 export const CHIP = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 
-export function launch(args: string[] = []): Promise<Browser> {
+export function launch(args: string[] = [], executablePath = findChromium()): Promise<Browser> {
   return chromium.launch({
-    executablePath: findChromium(),
+    executablePath,
     args: ['--autoplay-policy=no-user-gesture-required', '--disable-background-networking', '--disable-quic', ...args],
   });
 }
@@ -106,7 +111,10 @@ function calmDown(page: Page): void {
   const click = page.click.bind(page);
   let last = 0;
   page.click = async (selector, options) => {
-    await sleep(last + 460 - Date.now());
+    if (Date.now() - last < 460) {
+      await click(selector, { ...options, trial: true }); // once it could be pressed
+      await settle(page);
+    }
     await click(selector, options);
     last = Date.now();
   };

@@ -42,3 +42,23 @@ export const thaw = (page: Page): Promise<void> =>
   });
 
 export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);
+
+/** Half a second passes on the page's clocks at once: the next tap is neither the second one of a double tap, nor too early
+ *  for the screen that has just opened. */
+export function settle(page: Page): Promise<void> {
+  return page.evaluate(() => {
+    const clock = performance as Performance & { ahead?: number };
+    if (clock.ahead === undefined) {
+      const now = performance.now.bind(performance);
+      const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!;
+      performance.now = () => now() + clock.ahead!;
+      Object.defineProperty(Event.prototype, 'timeStamp', {
+        get() {
+          return get!.call(this) + clock.ahead!;
+        },
+      });
+      clock.ahead = 0;
+    }
+    clock.ahead += 500;
+  });
+}

@@ -1,7 +1,7 @@
 // What every page test begins with: the built site, and a browser that lives as long as the test file.
 import type { Browser, BrowserContext, BrowserContextOptions } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
-import { launch, openPage, type PageOptions } from './browser';
+import { findShell, launch, openPage, type PageOptions } from './browser';
 
 export const site = inject('site');
 
@@ -10,7 +10,7 @@ export function testBrowser(args: string[] = []) {
   let browser: Browser;
   let older: BrowserContext[] = [];
   beforeAll(async () => {
-    browser = await launch(args);
+    browser = await launch(args, findShell());
   });
   beforeEach(() => {
     older = browser.contexts();

@@ -3,10 +3,11 @@ import { expect, test } from 'vitest';
 import type { Rw3 } from '../../shared/child-state';
 import { rw3Colors } from '../../shared/clubs';
 import type { World } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import type { SavedName } from '../../tools/saved';
 import { testBrowser } from '../../tools/testing';
 import { answerScore, HUMMING, micsOpen, onWeekday, retold, TRACKS } from '../lessons/testing';
-import { activeScreen, read, savedRecord, settle } from '../shell/testing';
+import { activeScreen, read, savedRecord } from '../shell/testing';
 import { playMatch, press, sign, tell, toContract } from './places';
 
 const browser = testBrowser();

@@ -1,8 +1,9 @@
 // Places of the careers for `npm run look`. `--saved career-…` shows any of them at another moment of a career.
 import type { Page } from 'playwright-core';
+import { settle } from '../../tools/clock';
 import type { Places } from '../../tools/look';
 import { answerScore, HUMMING, onWeekday, retold, startSpeaking } from '../lessons/testing';
-import { scrollScreen, settle } from '../shell/testing';
+import { scrollScreen } from '../shell/testing';
 
 const TUESDAY = onWeekday(2);
 const middle = { page: 'app', saved: 'career-middle' } as const;

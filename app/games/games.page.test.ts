@@ -3,11 +3,12 @@ import type { Frame, Page } from 'playwright-core';
 import { beforeEach, describe, expect, test } from 'vitest';
 import type { G3State, Rw3 } from '../../shared/child-state';
 import { guestKey, type World } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lastRecord, letThrough, read, savedRecord, settle, tapTwice } from '../shell/testing';
+import { activeScreen, lastRecord, letThrough, read, savedRecord, tapTwice } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {

@@ -1,9 +1,10 @@
 // Places of the games inside the app for `npm run look`. `--saved games-day`, `-month`, `-done`, `-year` show others.
 import type { Page } from 'playwright-core';
+import { settle } from '../../tools/clock';
 import type { Places } from '../../tools/look';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { scrollScreen, settle } from '../shell/testing';
+import { scrollScreen } from '../shell/testing';
 
 const month = { page: 'app', saved: 'games-month' } as const;
 

@@ -5,11 +5,12 @@ import type { Page, Route } from 'playwright-core';
 import { describe, expect, test, vi } from 'vitest';
 import type { ScoreReply } from '../../shared/wire';
 import { guestKey, type World } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { PROBLEMS } from '../content/problems';
 import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
-import { GREETED, read, savedRecord, serverAt, settle, tapTwice } from '../shell/testing';
+import { GREETED, read, savedRecord, serverAt, tapTwice } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
 

@@ -6,18 +6,10 @@ import { join } from 'node:path';
 import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { findChromium, guestKey } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import {
-  activeScreen,
-  journal,
-  lastRecord,
-  letThrough,
-  savedRecord,
-  serverAt,
-  settle,
-  typeCode,
-} from '../shell/testing';
+import { activeScreen, journal, lastRecord, letThrough, savedRecord, serverAt, typeCode } from '../shell/testing';
 import { answerScore, goHome, HUMMING, later, onWeekday, retold, solveOpen, speak, startSpeaking } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { SCORE_FLAGS, type ScoreReply } from '../../shared/wire';
+import { settle } from '../../tools/clock';
 import type { Places } from '../../tools/look';
 import { PROBLEMS } from '../content/problems';
-import { settle } from '../shell/testing';
 import { answerScore, HUMMING, later, onWeekday, retold, speakSteps, startSpeaking, VOICE } from './testing';
 
 const pupil = { page: 'app', saved: 'pupil' } as const;

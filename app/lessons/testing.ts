@@ -2,8 +2,9 @@
 
 import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
+import { settle } from '../../tools/clock';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, settle } from '../shell/testing';
+import { activeScreen } from '../shell/testing';
 
 /** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027, in the morning or at another time. */
 export function onWeekday(weekday: number, hour = 9, minute = 0): string {

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { guestKey } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
 import {
@@ -20,7 +21,6 @@ import {
   noRoomFor,
   savedRecord,
   serverAt,
-  settle,
   typeCode,
 } from '../shell/testing';
 import { goHome, HUMMING, later, onWeekday, solveOpen, speak } from './testing';

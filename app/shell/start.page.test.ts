@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import {
   activeScreen,
@@ -12,7 +13,6 @@ import {
   read,
   savedRecord,
   serverAt,
-  settle,
   typeCode,
 } from './testing';
 

@@ -3,6 +3,7 @@
 import type { Locator, Page } from 'playwright-core';
 import type { Saved } from '../../shared/progress';
 import { guestKey, type Site } from '../../tools/browser';
+import { settle } from '../../tools/clock';
 import { isOver, type Lesson } from '../rules/road';
 
 /** What a reader sees of markup. */
@@ -39,12 +40,6 @@ export const journal = async (page: Page): Promise<Lesson[]> =>
   Object.entries(await lasting(page))
     .flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []))
     .filter((told) => !isOver(told));
-
-/** Waits until taps count: right after a screen change the app ignores them, by the same clock as here. */
-export async function settle(page: Page): Promise<void> {
-  const since = await page.evaluate('performance.now()');
-  await page.waitForFunction(`performance.now() - ${since} >= 460`, null, { polling: 20 });
-}
 
 /** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
 export async function tapTwice(page: Page, button: Locator, shows: string): Promise<void> {

@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { localDay } from '../../../shared/dates';
 import type { Saved } from '../../../shared/progress';
 import { guestKey } from '../../../tools/browser';
+import { settle } from '../../../tools/clock';
 import { eventually, site, testBrowser } from '../../../tools/testing';
 import { DEFAULT_STORIES } from '../../content/stories';
 import { pressGames } from '../../games/places';
@@ -20,7 +21,6 @@ import {
   read,
   savedRecord,
   serverAt,
-  settle,
   typeCode,
 } from '../testing';
 

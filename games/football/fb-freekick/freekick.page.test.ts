@@ -3,9 +3,9 @@ import { expect, it } from 'vitest';
 import { tell } from '../../../app/career/places';
 import { WEEK_SEEN } from '../../../app/games/places';
 import { answerScore, HUMMING, retold } from '../../../app/lessons/testing';
-import { savedRecord, settle } from '../../../app/shell/testing';
+import { savedRecord } from '../../../app/shell/testing';
 import { guestKey } from '../../../tools/browser';
-import { OWN_CLOCK } from '../../../tools/clock';
+import { OWN_CLOCK, settle } from '../../../tools/clock';
 import { site, testBrowser } from '../../../tools/testing';
 import { LEG } from './content';
 

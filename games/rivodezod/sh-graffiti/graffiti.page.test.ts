@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { settle } from '../../../app/shell/testing';
 import { guestKey } from '../../../tools/browser';
-import { OWN_CLOCK, tick } from '../../../tools/clock';
+import { OWN_CLOCK, settle, tick } from '../../../tools/clock';
 import { site, testBrowser } from '../../../tools/testing';
 import { playFor, until } from '../../core/testing';
 import type { Mural } from './mural';
