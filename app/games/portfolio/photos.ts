@@ -6,14 +6,15 @@ import { numberOf, textOf } from '../../rules/rounds/fields';
 import { g3WorldOf } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { keepLesson } from '../../shell/lesson';
-import { g3PhKey } from '../../shell/record/device';
+import { g3PhKey, leftBehind } from '../../shell/record/device';
 import { keepLasting, readLasting } from '../../shell/record/lasting';
 import { saveState } from '../../shell/record/state';
 import { readRecord, writeKey } from '../../shell/record/storage';
+import { famChild } from '../../shell/server';
 import { g3 } from '../bound';
 
-/** Entry of the lasting store: the pictures as they were after the latest photo. */
-const LASTING = 'photos';
+/** Entry of the lasting store: a child's pictures as they were after the latest photo; "" is a guest. */
+const lastingOf = (child: string): string => `photos ${child}`;
 const KINDS = ['cover', 'painting', 'look'];
 /** A photo's sides are no longer than this. */
 const SIDE = 192;
@@ -91,6 +92,8 @@ export function g3PhotoData(): Record<string, unknown> {
 export function g3PhotoSave(message: Record<string, unknown>): void {
   const { data } = message;
   if (typeof data !== 'string' || data.length > PICTURE_LENGTH || !PICTURE.test(data)) return;
+  // Another window has given the device to another child, whose pictures would go.
+  if (leftBehind()) return;
   const g = g3();
   const before = g.portfolio;
   g.portfolio = [...before];
@@ -106,13 +109,17 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   if (!isKept) return;
   // The lesson first: its second half must fit the record that is kept with the pictures.
   void keepLesson();
-  void keepLasting([LASTING], () => kept);
+  void keepLasting([lastingOf(famChild())], () => kept);
 }
 
 /** Once, at start: brings back the pictures that an app lost when it was killed soon after a round. */
 export async function g3PhotosBack(): Promise<void> {
-  const kept = (await readLasting()).get(LASTING);
-  if (!isRecord(kept)) return;
+  const entries = await readLasting();
+  const kept: Record<string, unknown> = Object.assign(
+    {},
+    entries.get(lastingOf('')),
+    entries.get(lastingOf(famChild())),
+  );
   const here = g3PhotoData();
   const lost = g3().portfolio.flatMap(({ id }) => (kept[id] && !here[id] ? [[id, kept[id]]] : []));
   if (lost.length) writeKey(g3PhKey(), JSON.stringify({ ...readRecord(g3PhKey()), ...Object.fromEntries(lost) }));
