@@ -140,6 +140,7 @@ export const screens: Screens = {
           G3.audio.play('almost', { vol: 0.5 });
         },
       });
+      home.dataset.once = ''; // the second tap of a double one has read no warning
       const warning = box('pause-warning', pic(COMMON.burn), word('burn'));
       warning.setAttribute('role', 'status');
       const root = open(box('dim pause', box('pause-pair', play, home), warning));
