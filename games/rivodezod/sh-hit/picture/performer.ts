@@ -7,7 +7,7 @@ import { asLight } from '../../common/stamps';
 import { want, wear } from '../../common/worn';
 import { WHITE } from '../dress';
 import type { Show } from '../show';
-import type { Scene } from './scene';
+import { glow, type Scene } from './scene';
 import type { View } from './view';
 
 export const DANCER = 'sh-dance';
@@ -82,7 +82,7 @@ export function drawPerformer(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
   const x = spot + 7 * swing;
   const y = perfY - lift;
 
-  if (hold > 0.05) ctx.gfx.glow(g, x, y - 0.7 * unit, 1.6 * unit, dress.P.gold, 0.35 * hold);
+  if (hold > 0.05) glow(g, s, x, y - 0.7 * unit, 1.6 * unit, dress.P.gold, 0.35 * hold);
   if (spin > 0) {
     g.globalAlpha = 0.5 * (1 - spin);
     g.beginPath();
