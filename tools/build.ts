@@ -193,12 +193,14 @@ async function bundle(outdir: string): Promise<void> {
 /** Builds everything once. */
 export async function build(outdir = 'dist'): Promise<void> {
   await mkdir(outdir, { recursive: true });
-  const began = Date.now() - 2000; // some disks count in steps of two seconds
+  const [began, since] = [Date.now(), performance.now()];
   for (const [from, to] of ASSETS) await copyFolder(from, join(outdir, to));
   await Promise.all([bundle(outdir), writePages(outdir)]);
   await Promise.all([writeContent(outdir), writeNotices(outdir)]);
-  // Last, since a child may be playing: no file is missing in between.
-  for (const [from, to] of ASSETS) await dropStale(from, join(outdir, to), began);
+  // Last, since a child may be playing: no file is missing in between. A machine that has just started may have set its clock
+  // back meanwhile, and some disks count in steps of two seconds.
+  const oldest = Math.min(began, Date.now() - (performance.now() - since)) - 2000;
+  for (const [from, to] of ASSETS) await dropStale(from, join(outdir, to), oldest);
 }
 
 /** Adds the example game to a build: tests and pictures of the engine play it, a phone never does. */
