@@ -48,18 +48,19 @@ function giveUp(error: NodeJS.ErrnoException): never {
   process.exit(1);
 }
 
-/** Else the server would go on without some of its families. */
-function mustBeOpen(folder: string): void {
-  if (!existsSync(folder)) return;
-  for (const name of readdirSync(folder, { recursive: true })) {
-    const path = join(folder, `${name}`);
-    if (existsSync(path)) accessSync(path, constants.R_OK); // not a link to nothing
+/** Else the server would go on without some of its families, or never again remove what is old. */
+function mustBeOpen(dir: string): void {
+  for (const folder of ['families', 'parents', 'codes', 'mails'].map((room) => join(dir, room)).filter(existsSync)) {
+    for (const name of readdirSync(folder, { recursive: true })) {
+      const path = join(folder, `${name}`);
+      if (existsSync(path)) accessSync(path, constants.R_OK); // not a link to nothing
+    }
   }
 }
 
 // Whoever starts it twice, or with a wrong setting, is told so at once, not after a build.
 await mustBeFree(dataDir)
-  .then(() => mustBeOpen(join(dataDir, 'families')))
+  .then(() => mustBeOpen(dataDir))
   .then(() => MAIL && readAccount(MAIL))
   .catch(giveUp);
 await build().catch((error) => {
