@@ -270,6 +270,10 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await page.goBack();
   await page.goBack();
   await frame.waitForSelector('.pause:not(.is-warned)');
+  // Who taps twice has read no warning.
+  await tapTwice(page, frame.locator('.pause-home'), 'body.in-games');
+  await frame.waitForSelector('.pause.is-warned');
+  await frame.waitForSelector('.pause:not(.is-warned)');
   // Out of the round only after its warning, out of the hub's sheet, and out of the hub: nothing stays in the history.
   const backTo = async (what: string) => {
     await unhurried(page);

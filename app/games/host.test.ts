@@ -251,7 +251,7 @@ describe('photos', () => {
 
   test('on a new phone those of the old one leave room for each new one, and are kept', () => {
     for (let t = 1; t <= 12; t++) photo(t);
-    keys.clear();
+    keys.delete('zw_g3_photos');
     photo(13, { medal: 1 });
     expect([times(), state.g3!.portfolio.length]).toEqual([[13], 13]);
   });

@@ -580,6 +580,28 @@ test('a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by t
   await eventually(sonya.copy).toMatchObject({ stars: 63 });
 });
 
+test('a painting that Sonya ends when the phone is Lev’s by then, in another window, leaves his gallery whole', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  const other = await secondTab(page);
+  await page.bringToFront();
+  await page.click('#s-home .g3-open');
+  const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+  await page.waitForSelector('.g3-wait', { state: 'detached' });
+  await other.bringToFront();
+  await hand(other, lev, 'Лев');
+  const gallery = await other.evaluate(() => {
+    localStorage[`zw_g3_photos:${localStorage.zw_child}`] = '{"painting":"data:image/webp;base64,"}';
+    return JSON.stringify({ ...localStorage });
+  });
+  await games.evaluate(() => {
+    const data = document.createElement('canvas').toDataURL('image/webp');
+    const photo = { game: 'sh-graffiti', kind: 'painting', medal: 3, bytes: 900, t: Date.now(), data };
+    parent.postMessage({ type: 'g3:photo', ...photo }, '*');
+  });
+  await other.waitForTimeout(500);
+  expect(await other.evaluate(() => JSON.stringify({ ...localStorage }))).toBe(gallery);
+});
+
 for (const who of ['brother', 'cousin'] as const)
   test(`what Sonya tells while the phone becomes her ${who}’s in another window waits for her`, async () => {
     const { sonya, lev: brother, page } = await siblings(TUESDAY);
