@@ -1,5 +1,5 @@
-// What the page's address asks for: a world for this visit, kept with `setWorld`, a new beginning (`reset`), or an album
-// filled for a demonstration (`demoAlbum`). The developer's console offers the same.
+// What can be asked for in the page's address: `world` shows a world for this visit (`setWorld=1` keeps it), `reset=1` deletes
+// the child's progress, and `demoAlbum` fills the album for a demonstration. The developer's console offers the same.
 
 import type { ChildState } from '../shared/child-state';
 import { sleep } from '../shared/time';
@@ -33,7 +33,7 @@ function visit(query: URLSearchParams): void {
   }
   if (!stories) return;
   state.album = demoAlbum(Number.parseInt(stories, 10) || 0);
-  // A demonstration in one world must not move the child there.
+  // The album is saved, but not the world that is shown: a demonstration must not change the child's own world.
   const shown = state.world;
   if (!keep) state.world = home;
   saveState();
@@ -48,16 +48,16 @@ const demoAlbum = (count: number): ChildState['album'] =>
       .map((story, i) => [story.id, (i % 3) + 1]),
   );
 
-/** A reset reloads the page, which until then goes on starting: the new page removes the keys once more. */
+/** Tells the reloaded page to remove the keys of a reset once more: the old page went on starting, and may have written some. */
 const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 
 async function startReset(): Promise<void> {
-  // What waits here for a brother or sister is to stay.
+  // Lessons that wait on this device for another child must stay.
   const wiped = wipe(await lessonsOfOthers(''));
   RESET_KEYS.forEach(dropKey);
   try {
-    // First of all: with `reset` still in the address the page would reload for ever.
+    // Before the mark is stored, which may fail: with `reset` still in the address, the page would reload for ever.
     const address = new URL(location.href);
     address.searchParams.delete('reset');
     history.replaceState(history.state, '', address.href);

@@ -64,14 +64,14 @@ wireServerField();
 reportStart();
 wireNotices();
 wireCabinet();
-// A phone that was killed soon after it changed hands learns first whose it is, also when it is slow: another family, made
-// too early, would replace its own. Some browsers have a store that never answers.
+// If the app was killed soon after the phone changed hands, only the lasting store knows whose the phone is. No new family is
+// made before that store has answered: it would replace the right one. The limit is for browsers whose store never answers.
 const taken = takeLasting();
 const known = Promise.race([taken, sleep(20_000)]);
 wireFamily(known);
 wireCodes();
 drawEmblems();
-// Before the first save: a stored record tells a known child from a new one.
+// Before the first save: a device with a stored record counts as a known child's, and offers no choice of worlds.
 wireGates(redrawWorld);
 wireLessons();
 
@@ -100,7 +100,8 @@ linkFromAddress(known);
 pickRuVoice();
 hintCabinet();
 wireNickname();
-// From here on every button works. Whoever is led back to an unpaid lesson must not begin another one before that.
+// Every button works now. The starting picture stays a little longer, so that a child who is about to be led back to an unpaid
+// lesson doesn't begin another one.
 void Promise.race([resumed, sleep(5000)]).then(() => {
   $('starting')?.remove();
   // After the screen has been painted.

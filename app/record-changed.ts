@@ -27,7 +27,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  // On home a paid lesson is one whose reward was taken in another tab.
+  // A paid lesson keeps the child busy on the reward screens. On home it was paid in another tab, and the child is free.
   busy: () => lessonRuns() || (!!lesson.paid && activeScreen() !== 's-home') || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,

@@ -199,7 +199,7 @@ export function wireRewards(): void {
   onShow((id) => {
     if (id !== 's-press') dropAnswer();
   });
-  // A window left open when the app was closed greets the child again.
+  // If the app was closed during a transfer window, it goes on from there.
   setTimeout(() => {
     if (state.rw3?.window && activeScreen() === 's-home') afterSeason();
   }, 800);

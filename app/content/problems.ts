@@ -1,5 +1,5 @@
-// The word problems of the task day in the order of their levels: sums and differences, little stories, a number too
-// many, problems that must be read twice. Both worlds count the same numbers, index by index.
+// The word problems of the task day in the order of their levels: sums and differences, little stories, problems with a number
+// that isn't needed, problems that must be read twice. At the same index, both worlds calculate with the same numbers.
 
 import type { Problem } from './types';
 

@@ -5,7 +5,7 @@ import type { ReadingText } from './types';
 const THINGS = 'Басни с верхней полки';
 const ANIMALS = 'Зверинец в рифму';
 
-/** By level, title and series; a verse has one line for each line. */
+/** `author` is the series. Each line of a verse is a line of the text, and an empty line begins a new stanza. */
 const TEXTS: readonly Omit<ReadingText, 'words'>[] = [
   {
     id: 'rd-mysh-i-dyrki',

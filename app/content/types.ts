@@ -25,7 +25,7 @@ export interface Story {
   bonus?: true;
   /** Other words a child may use; read by the home server's scorer. */
   aliases?: Record<string, string[]>;
-  /** Per fact: groups of words of which one each must be heard; read by the scorer. */
+  /** Groups of words for each fact: it counts as told when one word of every group is heard. Read by the scorer. */
   keywords?: (string[][] | null)[];
 }
 
@@ -55,7 +55,7 @@ export interface Telling {
 
 /**
  * «Что …», alone or followed by groups of words with spaces between: of each group one word must be heard, in any form.
- * A verb without a prefix stands for those that have one: «летел» is heard in «прилетел», but «улетел» isn't.
+ * A verb without a prefix also stands for those with one: «летел» is heard in «прилетел». But «улетел» and «прилетел» differ.
  */
 export type Fact = string | readonly [statement: string, ...groups: string[]];
 

@@ -122,7 +122,7 @@ interface Trouble {
   status?: number;
   /** In place of an answer to the score's poll. */
   poll?(route: Route, page: Page): Promise<void>;
-  /** Breaks the device. It stays broken, and each next trouble hides the ones before. */
+  /** A script that breaks the device for good: such a trouble must come last. */
   broken?: string;
 }
 const NOT_YET = 'Гол пока не засчитан';
@@ -150,7 +150,7 @@ const TROUBLES: Trouble[] = [
   { head: 'Обработка прервалась', line: 'обработка прервалась', reply: failed('processing_interrupted') },
   { head: NOT_SCORED, line: 'оценить её не удалось', reply: failed('anything else') },
   { ...NOT_HEARD, reply: { score: { stars: 3 } } },
-  // Its score comes after all, while the next one is told: without a star it must not show itself.
+  // This retelling gets its score late, while the next one is told. A late score without a star must not be shown.
   { ...NOT_HEARD, poll: (route, page) => later(page, 60).then(() => route.fulfill({ json: {} })) },
   {
     head: NOT_YET,

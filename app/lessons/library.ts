@@ -36,7 +36,7 @@ export function storyDue(): Story {
   return STORIES[Math.min(state.pos?.i || 0, STORIES.length - 1)]!;
 }
 
-/** The active story is a card's, or older than the library or the record in use. */
+/** The active story isn't the one due: it is a card's, or another library or record has come since. */
 export function storyIsForeign(): boolean {
   return lesson.story !== storyDue();
 }

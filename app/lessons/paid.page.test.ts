@@ -46,14 +46,14 @@ async function record(page: Page, meanwhile?: () => unknown): Promise<void> {
   await speak(page, 60, meanwhile);
 }
 
-/** Tells it while no question for the score is answered, until the phone knows that the server has the recording. */
+/** Tells the day's story, and waits until the phone knows that the server has it. No question for the score is answered. */
 async function tellUnscored(page: Page): Promise<void> {
   await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
   await tell(page);
   await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: expect.stringMatching(/./) }] }]);
 }
 
-/** Tells it while no recording reaches the server, until the phone keeps it. */
+/** Tells the day's story, and waits until the phone keeps the recording. None reaches the server. */
 async function tellUnsent(page: Page): Promise<void> {
   await page.route('**/upload?**', dropped);
   const tried = page.waitForRequest('**/upload?**');

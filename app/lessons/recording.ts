@@ -22,8 +22,8 @@ export interface Exercise {
   rests?: boolean;
   /** The clock has started. Without a microphone (null) nothing is recorded. */
   begun?(microphone: MediaStream | null): void;
-  /** Nothing can be recorded, so it doesn't begin; and it ends when the microphone is taken away. An exercise without
-   *  this function goes on unrecorded in both cases. */
+  /** Called when nothing can be recorded: the exercise then doesn't begin. It also ends if the microphone is taken away later.
+   *  An exercise without this function goes on unrecorded in both cases. */
   unheard?(why: Deaf): void;
   /** It has ended. */
   told(speech: Speech): void;
@@ -70,7 +70,7 @@ export function tapRecord(begin: () => void): void {
 /** Without the parent's consent nobody is recorded. The clock starts when the microphone has answered: nobody speaks
  *  while a parent looks for the permission. */
 export async function startRecording(exercise: Exercise): Promise<void> {
-  // Another tab has given this device to another child: the page begins anew as theirs, before anything is told in vain.
+  // Another tab has given this device to another child: the page reloads for that child, before anybody speaks in vain.
   if (leftBehind()) return takeWaiting();
   const mine: Recording = { exercise, since: 0, microphone: null, recorder: null, broken: false };
   recording = mine;
@@ -93,8 +93,8 @@ export async function startRecording(exercise: Exercise): Promise<void> {
   exercise.begun?.(recorder && microphone);
 }
 
-/** Nobody speaks for so long, though a first-grader needs 19 minutes for the longest reading: the child has put the phone
- *  away. The server would refuse a recording of half an hour, and nobody else at home wants to be in it. */
+/** After this time the microphone closes: the child must have put the phone away, for even a first-grader reads the longest
+ *  text in 19 minutes. Others at home must not be recorded, and the server refuses a recording of half an hour. */
 const FORGOTTEN = 20 * 60_000;
 
 /** A headset that goes off, a permission taken back, or a recording that was forgotten. */

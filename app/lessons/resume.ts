@@ -23,7 +23,7 @@ import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { moveOn, onHeard, wireUploads } from './upload';
 
-/** A retelling that is sent only now is waited for as if it lasted so many seconds: long enough for most. */
+/** Seconds. When a retelling is sent only at this start, the child waits as for one of this length: enough for most. */
 const LENGTH = 90;
 
 /** The lesson that this start has led back to, until the child is at home again. */
@@ -43,20 +43,20 @@ export async function resumeLesson(): Promise<void> {
 
 function leadBack(told: Lesson): void {
   const unheard = phaseOf(told) !== 'heard';
-  // The child stays at home, and finds the result at the next tap on the day's lesson.
+  // No score can come without a network, so the child stays at home. A later tap on the day's lesson leads to the result.
   if (unheard && !navigator.onLine) return;
   reopen(told);
   resumed = told;
   const take = told.takes.filter(counts).pop();
   if (!unheard || !take) return;
   void waitForWord(Promise.resolve(take), take.file ? 0 : LENGTH).then(() => {
-    // The server hasn't answered this time either: from now on it is asked in the background. Without a network it wasn't
-    // asked at all, so the next start may wait.
+    // There is still no score: later starts don't make the child wait for it again. But if the network was missing, the server
+    // wasn't even asked, so the next start may wait once more.
     if (navigator.onLine && told.takes.some(counts)) setAside(told);
   });
 }
 
-/** The next start doesn't lead back to it; a tap on the day's lesson does. */
+/** The next start doesn't lead back to this lesson. Once it has a reward, a tap on the day's lesson does. */
 function setAside(told: Lesson): void {
   told.aside = true;
   void keepLesson(told);

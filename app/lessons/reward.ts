@@ -28,14 +28,14 @@ import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
 
-/** Device storage: the latest lessons whose reward was taken. It is written together with the child's record, the journal a
- *  moment later or, on a full phone, never: an app that is closed in between must not pay them again. */
+/** Device storage: the latest lessons whose reward was taken, so that none is paid twice. It is written with the child's
+ *  record. The journal follows a moment later, or never on a full phone, and the app may be closed before that. */
 const PAID_KEY = 'zw_paid';
 const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
 const isPaid = ({ since }: Lesson): boolean => paidLessons().includes(String(since));
 
-/** The lesson in which another tab was paid for the same. */
+/** The lesson of another tab that was already paid for the same story, text or problem. */
 const paidAs = (told: Lesson): Lesson | undefined => ownLessons().find((other) => isPaidAs(told, other));
 
 /** A reward can still be taken for this lesson. */
@@ -46,7 +46,7 @@ export function takeReward(): void {
   ensureAudio();
   upToDate(() => {
     takeWaiting();
-    // Else the device is another child's by now, and the page begins anew.
+    // `__wiped`: the device is another child's by now, and the page is about to reload.
     if (!__wiped && !wasPaidThere()) payLesson();
   });
 }
@@ -62,7 +62,7 @@ function wasPaidThere(): boolean {
     return true;
   }
   if (!isPaid(lesson)) return false;
-  // The full phone couldn't keep what it has brought.
+  // The reward was taken, but a full phone couldn't store the result: there is nothing to show.
   leaveLesson();
   show('s-home');
   return true;
@@ -104,9 +104,9 @@ function payLesson(): void {
   rw3ShowMatch(out);
 }
 
-/** What was heard too late for a reward, when the child had gone on, still betters the album or the card. */
+/** A score may come too late for a reward, when the child has gone on. It still counts for the album or the card. */
 export function takeLate(): void {
-  // Only the newest record tells which story is due: this tab takes it at home.
+  // Another tab has stored a newer record, which may have another story due. This tab takes it over at home, and then retries.
   if (overtaken()) return;
   for (const told of ownLessons()) if (told !== lesson && !isPayable(told)) creditLate(told);
 }
@@ -115,7 +115,7 @@ function creditLate(told: Lesson): void {
   if (phaseOf(told) !== 'heard') return;
   const { kind, story, best } = told;
   const { card, id } = story;
-  // A record that hasn't come to this story is an older one, or none yet: the reward waits for the child's own.
+  // The child is past this story, so the album must hold it. If not, this record is old or empty: wait for the right one.
   if (kind === 'retell' && !card && !state.album[id]) return;
   if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
   else if (kind === 'retell') keepInAlbum(told);
@@ -139,7 +139,7 @@ function earnMinutes(): void {
   state.gold += lesson.min;
 }
 
-/** The album keeps a story's best stars; a grown stage and a full shelf are told on the stage. */
+/** The album keeps a story's best stars. In the stage world, the feed tells when the child's stage grows or a shelf is full. */
 function keepInAlbum({ story: { id: sid }, best: { stars } }: Lesson): AlbumNote {
   const { ev } = W2().s;
   const stage = petStage(albumCount());

@@ -18,7 +18,7 @@ import { wireTask } from './task/task';
 export async function loadNarration(): Promise<void> {
   await loadStories();
   await probeExtras();
-  // To select a voice stops the story that is read. For a child who is already in a lesson the play button does it.
+  // Selecting a voice would stop a story that is being read. In a lesson the play button selects it instead.
   if (!lessonRuns()) await selectVoice('tembrik');
 }
 

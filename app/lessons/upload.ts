@@ -54,7 +54,7 @@ export function sendRecording(audio: Blob, meta: RecordingMeta): Take {
   const take: Take = { about: aboutOf(meta), audio, file: '' };
   lesson.takes.push(take);
   const kept = keepLesson();
-  // Another tab has given the device to another child: once this is stored, the page begins anew as theirs.
+  // Another tab has given the device to another child: once the recording is stored, the page reloads for that child.
   if (leftBehind()) void kept.then(takeWaiting);
   move(lesson, take);
   return take;
@@ -76,7 +76,7 @@ interface Way {
 }
 const ways = new WeakMap<Take, Way>();
 
-/** Moves a recording to the end of its road. */
+/** Sends a recording and asks for its score. Later calls for the same recording join the first one. */
 function move(told: Lesson, take: Take): Way {
   const begun = ways.get(take);
   if (begun) return begun;
@@ -87,7 +87,7 @@ function move(told: Lesson, take: Take): Way {
 }
 
 async function arrive(told: Lesson, take: Take, end: 'stored' | Refused): Promise<Heard> {
-  // Only a retelling's lesson waits for the score. A reading's figures are asked for below.
+  // A retelling ends with its score, every other recording as soon as it is stored. A reading's figures are asked for below.
   const holds = counts(take);
   const heard = end !== 'stored' ? end : holds ? await hear(told, take, () => isKept(told)) : '';
   noteHeard(told, take, heard);
@@ -102,7 +102,8 @@ async function arrive(told: Lesson, take: Take, end: 'stored' | Refused): Promis
 let back = 0;
 const pauses = new Set<() => void>();
 
-/** Each pause is longer than the last, up to `most`: a server or a network that stays away costs no battery. */
+/** Waits for 1/`part` of the time since `since`, or since the network or the server came back, and at most for `most`. So the
+ *  tries become rare, and spare the battery, while nobody answers. */
 function pause(since: number, part: number, most: number): Promise<void> {
   return new Promise((done) => {
     const end = (): void => {
@@ -174,10 +175,10 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
     if (reply.status >= 500) return 'failed';
     const stored = (await reply.json()) as UploadReply | null;
     const unknown = unknownIn(reply.status, stored);
-    // Meanwhile the guest's phone has come to a family, and the guest's own is gone: the next try has the new key.
+    // During this try a guest's phone has been connected to a family, and the guest's key has ended: try again with the new key.
     if (unknown && key !== famKey()) return 'failed';
     if (unknown) {
-      // Another child's place is made again when the device is that child's.
+      // A child's place on the server is made again only while that child has the device. A brother or sister must wait.
       if (isOwn(told) && (await makeAgain(unknown))) return send(told, take);
       void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
       return unknown === 'unknown child' ? 'failed' : 'key';
@@ -220,7 +221,7 @@ async function endOfPatience(take: Take, maxMs: number): Promise<''> {
   if (take.audio) return '';
   until = performance.now() + maxMs;
   while (performance.now() < until) await sleep(500);
-  // After a phone call the time may be over at once: the server can still be asked once more.
+  // After a phone call the time may be over at once. This leaves enough for one more question to the server.
   await sleep(2 * POLL_EVERY);
   return '';
 }
@@ -233,7 +234,7 @@ async function askScore(file: string): Promise<Heard | null> {
       headers: { 'X-Key': key },
       signal: timeLimit(POLL_WAIT),
     });
-    // Meanwhile the guest's phone has come to a family, and its recordings follow: the next question goes there.
+    // Meanwhile a guest's phone has been connected to a family, and its recordings move there: ask again with the new key.
     if (key !== famKey()) return null;
     if (reply.status === 401) return 'key';
     return reply.ok ? judge(await reply.json()) : null;
@@ -244,7 +245,7 @@ async function askScore(file: string): Promise<Heard | null> {
 
 /** Only readings and retellings are scored, so only they name a story. */
 function aboutOf(meta: RecordingMeta): UploadQuery {
-  // An answer may be lost: by this name the server knows a recording that it already has.
+  // The recording's name. If the server's answer is lost, the recording is sent again, and the server knows it by this name.
   const take = Math.floor(Math.random() * 2 ** 32)
     .toString(16)
     .padStart(8, '0');
@@ -269,7 +270,7 @@ function aboutOf(meta: RecordingMeta): UploadQuery {
 function judge(reply: unknown): Heard | null {
   if (!isRecord(reply)) return null;
   const { score, score_status: status, score_reason: reason } = reply as ScoreReply;
-  // The recordings of a guest's phone are still on their way to the family that it has come to.
+  // Not a failure: a guest's phone was connected to a family, and the server has yet to move its recordings there.
   if (status === 'unavailable' && !reason && isLeaving()) return null;
   if (status === 'error' || status === 'unavailable' || score?.error) return knownFailure(reason) ?? 'score_failed';
   if (!isRecord(score)) return null;

@@ -101,7 +101,7 @@ async function killed(page: Page, written: string): Promise<void> {
 }
 const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
 
-/** From now on, or once it is this child's, the phone is too full to keep a lesson, until the app is opened again. */
+/** Until the app is opened again, the phone is too full to keep a lesson. With `child`, only while the phone is that child's. */
 const fillUp = (page: Page, child = '') =>
   page.evaluate((child) => {
     const { put } = IDBObjectStore.prototype;
@@ -714,7 +714,7 @@ test('the next story, told in a second tab that is closed while its score is awa
 test('a problem solved in a second tab, which is closed before the reward, is paid in the first', async () => {
   const { page } = await siblings(WEDNESDAY);
   const other = await secondTab(page);
-  // What was said of it still waits there: the first tab knew the lesson before it was solved.
+  // Its recordings can't be sent, so they wait in the journal: there the first tab finds the lesson before it is solved.
   await page.context().route('**/upload?**', (route) => route.abort());
   await solve(other);
   await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);

@@ -66,7 +66,7 @@ function headOf(shown: Shown): string {
   if (isByLength(shown)) return fb.headLen;
   // Three stars forgive a forgotten fact, but the stage's heading speaks of the whole story.
   if (stars === 3 && told < total && onStage()) return fb.head2;
-  // Two stars begin below the half, which is not yet «почти вся история».
+  // Two stars are possible with less than half of the facts: «почти вся история» would not be true.
   if (stars === 2 && told < total / 2) return fb.head1;
   if (stars > 0) return [fb.head1, fb.head2, fb.head3][stars - 1]!;
   if (reason === null) return fb.head0;

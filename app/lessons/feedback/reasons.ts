@@ -10,7 +10,7 @@ export const HINT_POS: Record<NonNullable<Score['hint_pos']>, string> = {
   end: 'Вспомни, чем всё закончилось',
 };
 
-/** For a child whose story nobody has followed. */
+/** The hint when the score was given by length: nobody knows what was missing. */
 export const WHOLE = 'Что было в начале, что потом и чем всё закончилось?';
 
 const NOT_RECORDED = 'Запись не велась';

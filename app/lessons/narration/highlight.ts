@@ -22,8 +22,8 @@ export function buildStory(): void {
   clearHighlight();
 }
 
-/** Words are split at spaces alone, so a paragraph's last word and the next one's first are one here: the letters of
- *  each are a `b`, the line feeds between them an `i`. */
+/** Text is split at spaces alone, so the last word of a paragraph and the first of the next come as one double word. Each of
+ *  the two is a `b` in it, and the line feeds between them are an `i`. */
 function wordElement(text: string): HTMLElement {
   const word = document.createElement('span');
   for (const [i, piece] of text.split(/(\n+)/).entries()) {
@@ -37,7 +37,7 @@ export function highlightAt(ci: number): void {
   const i = wordAt(wordSpans, ci);
   if (i < 0) return;
   const { text, start, element } = wordSpans[i]!;
-  // Only the letters on this side of a paragraph's end are spoken.
+  // Of a double word, only the half that is being spoken is lit.
   const letters = element.children[2 * (text.slice(0, ci - start).split(/\n+/).length - 1)]!;
   if (letters === lit) return;
   // Measured before anything is marked: afterwards the browser would have to lay the page out first, in every frame.
@@ -85,7 +85,7 @@ function follow(i: number, letters: Element): void {
   hopper.hidden = false;
   const inBand = top >= innerHeight * 0.3 && bottom <= innerHeight * 0.75;
   if (inBand) return;
-  // After a touch only a new sentence that can't be seen fetches the page back.
+  // Once the child has scrolled, the page follows the voice again only when a new sentence begins out of sight.
   const unseen = bottom < 0 || top > innerHeight;
   following ||= unseen && handsOff() && beginsSentence(i, letters);
   if (following) letters.scrollIntoView({ behavior: 'smooth', block: 'center' });

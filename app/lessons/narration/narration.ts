@@ -1,5 +1,5 @@
-// Reads the story aloud and lights each word as it is spoken: a recording with its manifest, or the phone's own voice
-// where the request to retell a whole work has no recording.
+// Reads the story aloud and lights each word as it is spoken. The voice is a recording with its manifest. If the request
+// to retell a whole work has no recording, the phone's own voice reads it.
 
 import './story.css';
 import { playFile } from '../../../shared/play-file';
@@ -270,8 +270,8 @@ export function stopSpeech(): void {
   stopStory();
 }
 
-/** Stops the reading alone. What the narrator says of a reward goes on: the child hears it to its end at home, while the
- *  next story comes. */
+/** Stops the story, but not the narrator's words about a reward: the child hears them to the end at home, while the next story
+ *  is made ready. */
 function stopStory(): void {
   speechOn = false;
   TTS.seq++;

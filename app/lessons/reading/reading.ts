@@ -41,7 +41,7 @@ export function enterReadingDay(sameText = false): void {
     enterStory();
     return;
   }
-  // It has its label from the beginning: a child who reads once more can still take the reward of the first reading.
+  // The label is needed at once: a child who reads once more, but doesn't finish, can still take the first reading's reward.
   startLesson('read', readingLabel(text));
   READ_ACTIVE = text;
   const words = countWords(text.text);
@@ -122,7 +122,7 @@ function openResult(valid: boolean): void {
 }
 
 function noteSpeed(wpm: number): void {
-  // In a page whose device is another child's by now, the recording is still to be stored.
+  // If the device is another child's by now, `takeWaiting` would reload the page before the recording is stored.
   if (!leftBehind()) takeWaiting();
   state.wcpm.push({ d: dayMonth(), wpm });
   saveState();

@@ -107,14 +107,14 @@ function tapBall(): void {
 /** A score for which the child had stopped waiting. */
 let news: { told: Lesson; heard: Heard } | null = null;
 
-/** It takes the place of the feedback that said nobody had heard the story. Anywhere else it doesn't cut in: the next tap
- *  on the record button leads to it, or the next one on the day's lesson. */
+/** Shows a late score at once if the child is still at the feedback, which has said that nobody heard the story. On any other
+ *  screen the score waits for the next tap on the record button or on the day's lesson. */
 export function tellNews(heard: Heard): void {
   if (activeScreen() === 's-feedback') showFeedback(heard);
   else news = { told: lesson, heard };
 }
 
-/** The server has scored the last retelling by its length: nobody looks for moments there. */
+/** Device storage: the server has scored the last retelling by its length. The next wait then doesn't speak of moments. */
 const BY_LENGTH_KEY = 'zw_by_length';
 
 /** The processing screen, until the server has heard a recording of so many seconds, or the child has waited long enough. */
@@ -211,7 +211,7 @@ async function micDenied(): Promise<boolean | null> {
 /** What stands in the way of a recording is told before the child begins. */
 async function foresee(): Promise<void> {
   hideHelp();
-  // The phone app's own web view can't tell; there the first tap does.
+  // The phone app's web view can't tell whether the microphone is allowed: there the first tap on the record button shows it.
   if (consentSync() !== '1' || (!hasNative() && (await micDenied()) && !isRecording())) micHelp();
 }
 

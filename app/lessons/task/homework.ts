@@ -19,7 +19,7 @@ function note(text: string): void {
 let preview = '';
 /** Number of the latest photo; the answer to an earlier one comes too late. */
 let photos = 0;
-/** The form holds a problem that a photo brought or that was worked on: with the next photo its answer would be wrong. */
+/** The form holds a former problem, from a photo or already worked on. The next photo clears it, with its answer. */
 let past = false;
 
 async function readPhoto(photo: File): Promise<void> {

@@ -17,7 +17,7 @@ import { audience } from '../scenes';
 import { sendRecording } from '../upload';
 import { nextProblem, operationsOf, solvedFor, typedNumber } from './problem';
 
-/** The recorded steps. `taskStep` is twice a step's index before it and one more while it is recorded; 6 is the answer. */
+/** The recorded steps. `taskStep` is 2 * i before step `i`, 2 * i + 1 while it is recorded, and 6 when the answer is due. */
 const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
   {
     ball: 'btn-taskball',
