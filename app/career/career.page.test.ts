@@ -89,7 +89,7 @@ test.each(['football', 'rivodezod'] as const)(
     await page.click('[data-rw3="buy-ok"]');
     expect((await career(page)).coins).toBe(after.coins - 20);
     expect(await page.innerText('#rw3-toast')).toMatch(/^Покупка удалась: /);
-    // It lies over the shop's prices, and is gone before a child wants the next thing.
+    // The toast covers the shop's prices, so it must go before the child wants to buy more.
     await page.waitForSelector('#rw3-toast', { state: 'hidden', timeout: 4000 });
     for (const screen of ['trophies', 'squad'] as const) {
       await press(page, 'home');
@@ -195,7 +195,7 @@ test('a double tap answers no question and buys nothing', async () => {
   await other.page.locator('#s-shop [data-rw3="buy"]').first().dblclick();
   await other.page.waitForSelector('#rw3-sheet:not([hidden])');
   expect((await career(other.page))?.coins ?? 0).toBe(coins);
-  // Where a second tap can do no harm it counts.
+  // A quick second tap counts where it can do no harm: here it folds the table again.
   await other.page.click('#rw3-sheet [data-rw3="sheet-close"]');
   await press(other.page, 'home');
   await press(other.page, 'table');
@@ -216,7 +216,7 @@ test('the signature survives a change of the number, and adds up over strokes', 
     await page.mouse.move(pad.x + 30 + length, pad.y + 40);
     await page.mouse.up();
   };
-  // A tap before the line doesn't make its end a second one.
+  // The end of a stroke is a click too. After this tap, that click must not count as the second press, which signs.
   await page.click('#rw3-sig');
   await stroke(40);
   expect(await page.isDisabled('#rw3-signed')).toBe(true);

@@ -5,7 +5,7 @@ import { $, closeLayer, openLayer } from '../shell/page';
 
 const sheetOpen = (): boolean => $('rw3-sheet')?.hidden === false;
 
-/** An open sheet is redrawn where the child stands in it. */
+/** An open sheet is redrawn, and keeps its scroll position. */
 export function openSheet(markup: string): void {
   const panel = $('rw3-sheet')?.firstElementChild;
   if (!panel) return;

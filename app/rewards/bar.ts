@@ -20,7 +20,7 @@ export function mainButton(action: string, text: string, more = ''): string {
   return `<div class="dock"><button class="go" data-rw3="${action}"${more && ` ${more}`}>${rw3Esc(text)}</button></div>`;
 }
 
-/** On a short phone what matters most may lie below the edge or behind the main button: the screen scrolls to it. */
+/** Scrolls an element to just above the main button: on a short phone it may lie behind the button or below the edge. */
 export function bringIntoView(selector: string): void {
   const part = document.querySelector(selector);
   const screen = part?.closest('.screen');

@@ -31,7 +31,7 @@ export function rw3SyncOwned(): void {
   syncOwned(state);
 }
 
-/** Runs a change of the careers that lasts. A second half of the lesson takes back all else since its first one. */
+/** A second half sets the careers back to before the first one. A change made through this function is kept all the same. */
 export function changeForGood<T>(change: () => T): T {
   const careers = () => ({ rw: rw3(), events: state.events });
   const before = copyOf(careers());

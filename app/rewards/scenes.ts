@@ -21,8 +21,8 @@ export function evening(inside = ''): string {
 let lights = 0;
 const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-13 -100H13Z" transform="rotate(${i * 30})"/>`);
 
-/** The same place behind words and what stands below them. The ground is tied to the lower edge, at any width and
- *  however many lines the words take: what is said next has nothing behind it. `below` is how much ground is seen. */
+/** The same place as a background of `inside`. At any width, and however many lines the words take, the picture ends at the
+ *  lower edge with `below` of the ground. What comes next on the screen has no picture behind it. */
 export function backdrop(inside: string, below = 0): string {
   const sky = `<svg class="scene" viewBox="0 -${SKY} 360 ${SKY + GROUND + below}" preserveAspectRatio="xMidYMax slice" aria-hidden="true">${onStage() ? HALL : STADIUM}</svg>`;
   const curtain = `<svg class="scene" viewBox="0 0 360 40" aria-hidden="true">${hem(360, 9, 13)}</svg>`;
@@ -34,7 +34,7 @@ export const honours = (said: string, trophy: string, won: boolean): string => b
 
 /** A trophy in its light; one that is won shines. */
 function great(trophy: string, won: boolean): string {
-  // Every picture has a gradient with an id of its own: one that is defined on a hidden screen paints nothing.
+  // Each picture brings its own gradient under a new id: a gradient defined on a hidden screen would paint nothing.
   const id = `rays${++lights}`;
   const rays = `<svg class="rays" viewBox="-100 -100 200 200" aria-hidden="true"><radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100"><stop offset=".2" stop-color="#FFE68C" stop-opacity=".55"/><stop offset="1" stop-color="#FFE68C" stop-opacity="0"/></radialGradient><g fill="url(#${id})">${RAYS.join('')}</g></svg>`;
   return `<div class="great">${won ? rays : ''}${trophy}</div>`;

@@ -7,18 +7,17 @@
 //   heard    it has earned stars: the reward waits for the child's tap
 //   paid     the reward was taken
 //
-// A retelling goes all this way. A reading and a problem are judged on the device, so they are heard at once; what was
-// recorded of them is for the parent, and holds nothing up. A child who wants more stars, or whom nobody has heard, may
-// tell the story again: each recording travels by itself, and the best one counts. A second half is told after the
-// reward: from "paid" the road leads to "told" once more, and a better telling takes the place of the first.
+// A retelling goes all this way. A reading and a problem are judged on the device, so they are "heard" at once. Their
+// recordings are only for the parent, and the reward doesn't wait for them. A child who wants more stars, or whose recording
+// could not be scored, may tell the story again: the best recording counts. A second half is told after the reward: the road
+// leads from "paid" back to "told", and a better telling replaces the first one.
 //
-// A child who leaves a lesson on its way finds it again: at the next start of the app, or at the next tap on the day's
-// lesson. When the device changes hands, it waits until its own child is back. What is heard too late for a reward
-// still betters the album. The record is forgotten when it is open, and nothing recorded is left to travel.
+// A child who leaves an unfinished lesson finds it again at the next start of the app, or at the next tap on the day's
+// lesson. If the device goes to another child, the lesson waits until its own child is back. Stars that come too late for a
+// reward still count for the album or the card. A lesson is forgotten when no recording is left to send, and no reward to take.
 //
-// Several tabs may go on with one lesson. Each change of it is put together with what the others have stored
-// (`joinLesson`), so nothing that was heard, sent or paid in one is undone by another. For that a paid lesson is kept
-// for a while.
+// Several tabs may have the same lesson open. Each change is merged with what the other tabs have stored (`joinLesson`), so
+// that no tab undoes what another has sent, heard or paid. This is also why a paid lesson is kept for a while.
 
 import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
@@ -28,7 +27,7 @@ import type { LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
 export interface Take {
-  /** What its upload says of it. The child's id is filled in when it is sent: by then a family may have the device. */
+  /** Sent along with the recording. The child's id is filled in only then: the device may have joined a family since. */
   about: UploadQuery;
   /** Null once the server has it. */
   audio: Blob | null;
@@ -39,7 +38,7 @@ export interface Take {
 export interface Lesson extends Claim {
   /** When it began, in milliseconds: its name in the journal and in all tabs. */
   since: number;
-  /** Whose lesson it is (`identity`), once another child may get the device; "" for the child who has it now. */
+  /** "" for the child who has the device. Before another child gets it, the owner's `identity` is written here. */
   owner: string;
   /** The child has gone on to something else: the next start doesn't lead back here. */
   aside: boolean;
@@ -54,17 +53,17 @@ export interface Lesson extends Claim {
   /** The day of a reading or a problem that was done. */
   day: string;
   takes: Take[];
-  /** The names of the recordings whose way has ended. */
+  /** Names of recordings that were scored or given up: no other tab may bring them back (`joinLesson`). */
   ended: string[];
-  /** What the reward was taken for; null before that. */
+  /** The attempt that was rewarded; null before the reward. */
   paid: Attempt | null;
-  /** When the reward was taken, in milliseconds; 0 before that, and when it was heard too late for one. */
+  /** When the reward was taken, in milliseconds; 0 before that, and for stars that came too late for a reward. */
   paidAt: number;
-  /** It was told before the device came to this child's profile: it is paid there, whatever story is due. */
+  /** Told before the device joined this child's profile: it is rewarded there, even if another story is due by then. */
   promised: boolean;
 }
 
-/** The result of the last lesson stays: the trophies still show what was new. */
+/** `out` is the last lesson's result. The new lesson keeps it, because the trophy screen marks what was won last. */
 export const freshLesson = (story: ActiveStory, out: LessonResult | null): Lesson => ({
   since: Date.now(),
   owner: '',
@@ -95,7 +94,7 @@ export type Heard = Score | NoScore | '';
 
 export function attemptOf(heard: Heard, { facts: all }: ActiveStory): Attempt {
   const score = typeof heard === 'string' ? null : heard;
-  // Nobody has heard which ones, whatever an older server says.
+  // A score by length doesn't know which facts were told, even if an older server lists some.
   const facts = score?.by_length ? [] : score?.facts_detail;
   if (!facts) return { stars: 0, told: 0, total: all?.length || 0, caught: [], missed: [] };
   const texts = (ok: boolean) => facts.filter((f) => f.ok === ok).map((f) => f.fact);
@@ -108,7 +107,7 @@ export function attemptOf(heard: Heard, { facts: all }: ActiveStory): Attempt {
 export const isBetter = (one: Attempt, other: Attempt): boolean =>
   one.stars > other.stars || (one.stars > 0 && one.stars === other.stars && one.told > other.told);
 
-/** What a lesson keeps of two attempts. One as good as the best only says anew what is missing. */
+/** The better of two attempts. If the new one is only as good as the best, just its list of missed facts is taken. */
 export function bestOf(best: Attempt, next: Attempt): Attempt {
   if (isBetter(next, best)) return next;
   return isBetter(best, next) ? best : { ...best, missed: next.missed };
@@ -137,10 +136,10 @@ export function noteStored(take: Take, file: string): void {
   Object.assign(take, { audio: null, file });
 }
 
-/** A recording's name in all tabs. What an older app has left has only the server's. */
+/** A recording's name in all tabs. Recordings of older apps have no name of their own, only the server's file name. */
 const nameOf = ({ about, file }: Take): string => about.take || file;
 
-/** The recording's way ends: told or stored → heard, or without a better result open or paid as before. */
+/** A recording was scored or given up: told or stored → heard. Without a better result the lesson is open or paid as before. */
 export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
   lesson.takes = lesson.takes.filter((other) => other !== take);
   lesson.ended.push(nameOf(take));
@@ -158,7 +157,7 @@ export function notePaid(lesson: Lesson, at = 0): void {
   lesson.paidAt ||= at;
 }
 
-/** The reward of this lesson was taken in another tab, where it was told as `other`. */
+/** Another tab has taken the reward: this lesson takes over the result from the lesson there. */
 export function notePaidThere(lesson: Lesson, { paid, paidAt, min, album, out }: Lesson): void {
   Object.assign(lesson, { paid, paidAt, min, album, out, undo: null });
 }
@@ -179,17 +178,17 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
   if (other.paidAt && (!lesson.paidAt || isBetter(other.paid!, lesson.paid!))) notePaidThere(lesson, other);
 }
 
-/** A parent may type only the heading of a problem: then its answer tells it from the next one. */
+/** What the child told, solved or read. A parent may give several problems the same heading: the answer tells them apart. */
 const workOf = ({ kind, story, problem, label }: Lesson) =>
   ({ retell: story.id, task: `${problem?.t} ${problem?.a}`, read: label })[kind];
 
-/** `other` was paid for the same story, text or problem while this lesson ran in another tab. A child who does it once more
- *  after that is paid again. */
+/** Whether another tab was paid for the same story, text or problem after this lesson had begun. A lesson that begins after
+ *  that reward is rewarded again. */
 export const isPaidAs = (lesson: Lesson, other: Lesson): boolean =>
   other.paidAt > lesson.since && other.kind === lesson.kind && workOf(other) === workOf(lesson);
 
-/** A reading and a problem are paid on their own day, a retelling as long as its story is the one due. A card's story
- *  always is, and a second half as long as the careers are those that the first one has left. */
+/** Whether a reward can still be taken: for a reading or a problem on its own day, for a retelling while its story is the one
+ *  due, for a card's story always, and for a second half while the first one can still be taken back (`undo`). */
 export function isDue({ kind, story, day, paid, undo, promised }: Lesson, storyDue: string, today: string): boolean {
   if (paid) return !!undo;
   return kind === 'retell' ? promised || !!story.card || story.id === storyDue : day === today;

@@ -118,7 +118,7 @@ function narratorLine(out: LessonResult): string {
   const { tour, counted, again, delta, stars, told, total, heard } = out;
   if (!counted) return rw3Line(lineId('10'));
   if (again && delta > 0) return rw3Line(lineId('07'));
-  // Football's lines of three stars speak of the facts told: of all, or of nearly all.
+  // Football's lines for three stars speak of facts told. When none were heard, the line for two stars is said.
   if (stars === 3 && !onStage() && !heard) return rw3Line(lineId('04'));
   if (stars === 3 && !onStage() && told === total) return rw3Line(lineId('08'));
   // The line 03 speaks of a point in the table, which only a tour's draw brings.
@@ -155,7 +155,7 @@ function earned({ min, coins }: LessonResult): string {
 
 export function rw3MatchHTML(out: LessonResult): string {
   const t = rw3T();
-  // Not for a result that was won in another tab.
+  // A second half needs `undo`, the careers before the reward. It is missing when another tab has taken the reward.
   const more = out.kind === 'retell' && out.stars < 3 && lesson.undo;
   // Made before the banners: a raised card has a line too, and of two lines on a screen the one made last is heard.
   const line = narratorLine(out);
@@ -195,7 +195,7 @@ export function rw3ShowMatch(out: LessonResult | null): void {
   if (out.stars >= 2 || out.trophies.length) setTimeout(confetti, 700);
 }
 
-/** Every goal has its coin, and with each the score grows and the fans jump. */
+/** Counts the goals one by one: for each a coin sounds, the score grows and a fan jumps. */
 function countGoals(goals: number): void {
   const counters = Array.from(document.querySelectorAll('#s-match .score span'));
   const final = counters.map(({ textContent }) => Number(textContent));

@@ -15,7 +15,7 @@ export interface HomeGoal {
   name?: string;
 }
 
-/** The most points that a usual tour brings: beyond it the next step is out of this season's reach. */
+/** The most points that a usual tour brings. If the tours left can't bring enough, the bar shows the season's end instead. */
 const POINTS_A_TOUR = 25;
 
 export function rw3Goal(): HomeGoal {

@@ -55,7 +55,7 @@ export function rw3PresentHTML(): string {
   const chosen = RW3_CHOSEN ?? { stay: true, club: rw3MyName(), trophy: null, cards: { football: [], rivodezod: [] } };
   const { stay, club, trophy } = chosen;
   const caption = stay ? t.capStay : trophy ? t.capTrophy : t.cap;
-  // A call keeps the club: nobody is new there, only the season.
+  // After a call the child is still at the old club: line 21 greets the new season, line 28 would greet a newcomer.
   const line = stay ? '23' : trophy ? '21' : '28';
   const name = trophy ? `${rw3TrophyName(trophy)}!` : club;
   const number = rw.num || FIRST_NUMBER;

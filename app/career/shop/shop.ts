@@ -107,7 +107,7 @@ ${picks()}${(['cel', 'gear', 'room', 'small'] as const).map(shelf).join('')}${dr
 ${mainButton('home', t.home)}`;
 }
 
-/** An open shop is redrawn where the child stands in it. */
+/** An open shop is redrawn, and keeps its scroll position. */
 export function rw3ShowShop(): void {
   const screen = $('s-shop');
   const top = activeScreen() === 's-shop' ? screen?.scrollTop : undefined;

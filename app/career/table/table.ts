@@ -23,7 +23,7 @@ export let RW3_FROM: 'home' | 'match' = 'home';
 /** All sixteen rows are shown; kept for later openings. */
 export let RW3_FULL = false;
 
-/** Places that the last match has won, when the table follows it. */
+/** Places gained in the last match; 0 when the table wasn't opened from its result. */
 function gain(): number {
   const tour = RW3_FROM === 'match' && lesson.out?.tour;
   return tour ? tour.placeBefore - tour.place : 0;

@@ -12,7 +12,7 @@ import type { Keep, MatchResult } from './season';
 /** How one try at a lesson came out: what was told, and what was not. */
 export interface Attempt {
   stars: number;
-  /** Facts told, of how many, and their texts. Stars without facts are those of a retelling that was scored by its length. */
+  /** Facts told, out of how many, and the texts. A reading, a problem and a retelling scored by its length have stars alone. */
   told: number;
   total: number;
   caught: string[];
@@ -38,7 +38,7 @@ interface Undo extends Careers {
   keep: Keep | null;
 }
 
-/** What the careers read of a finished lesson, and what they leave there for its second half. */
+/** The part of a lesson that the careers use. They read how it went, and store what a second half will need. */
 export interface Claim {
   kind: LessonKind;
   best: Attempt;
@@ -60,7 +60,7 @@ export function claimLesson(
   ctx: Pick<LessonContext, 'date' | 'rng' | 'preCoins'>,
 ): LessonResult | null {
   const { kind, best } = lesson;
-  // Checked first: restoring the snapshot for a lesson that brings nothing would lose the first half.
+  // Checked before the first half is taken back: a second half without stars would put nothing in its place.
   if (best.stars < 1) return null;
 
   const half = again && lesson.undo;
@@ -101,7 +101,7 @@ export function claimLesson(
   return out;
 }
 
-/** Adds to older careers what a change has brought since `before`: a second half goes back to them, and must keep it. */
+/** Makes the change from `before` to `now` in `older` too: a second half goes back to `older`, and must not lose the change. */
 export function addChange(older: Careers, before: Careers, now: Careers): void {
   addParts(older.rw, before.rw, now.rw);
   rw3SyncLineup(older.rw);

@@ -72,7 +72,7 @@ export interface LessonResult {
   /** Facts told, of how many. */
   told: number;
   total: number;
-  /** These facts were heard. Else their numbers only follow from the stars, and no screen tells them. */
+  /** Whether these facts were really heard. If not, both numbers only follow from the stars, and no screen shows them. */
   heard: boolean;
   kind: LessonKind;
   world: World;
@@ -94,7 +94,7 @@ export interface LessonResult {
 
   // Completed when the lesson is claimed.
 
-  /** A second half of the same lesson, and its points and goals beyond the first half's. */
+  /** Whether this was a second half, and how many more points and goals it brought than the first. */
   again: boolean;
   delta: number;
   dGoals: number;

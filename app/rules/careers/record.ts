@@ -50,7 +50,7 @@ export function rw3Row(id: string, pts: number): TableRow {
   return { id, w: 0, d: 0, l: 0, f: 0, a: 0, pts };
 }
 
-/** The favourites begin ahead, the first of them further with every career step. */
+/** The strongest bots begin with a point. The very first gets one more for every two career steps. */
 export function rw3NewSeason(n: number, step: number, pts = 0): Season {
   const table = [rw3Row('me', 0)];
   for (let k = 1; k <= RW3.BOT_STRENGTH.length; k++) {

@@ -15,7 +15,7 @@ const isColor = (x: unknown): boolean => typeof x === 'string' && /^#[0-9a-f]{6}
 
 /** A part that is lost or of another kind begins anew; all the rest stays as it was stored. */
 export function rw3Repaired(saved: Saved): Rw3 {
-  // The cards are a collection, not fields: the first three come only when all are lost.
+  // `shaped` fills in missing fields. It must not add the first three cards to a collection that is still there.
   const rw = shaped(saved, { ...rw3Default(), ...(isRecord(saved.cards) && { cards: {} }) });
   if (!isStep(rw.step)) rw.step = 0;
 

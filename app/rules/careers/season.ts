@@ -107,7 +107,7 @@ export function rw3PlayTour(
   const rankBefore = season.rank;
   const tour = season.tour + 1;
 
-  // Draws come in the order of the pairs, so that the same luck always gives the same tour.
+  // Random numbers are taken in the order of the pairs, so that the same ones always give the same tour.
   let opp = 0;
   let oppGoals = 0;
   let margin = 0;

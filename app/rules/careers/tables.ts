@@ -34,7 +34,7 @@ export const RW3 = {
 
   /** Most goals of a match; a longer list of facts is scaled to it. */
   GOALS_MAX: 8,
-  /** A lesson without facts counts as so many facts told, by stars, of so many. */
+  /** A lesson without facts counts as if it had told this many, by its stars, out of `NONRETELL_OF`. */
   NONRETELL: { 1: 1, 2: 3, 3: 5 } as ByStars,
   NONRETELL_OF: 8,
 
@@ -68,7 +68,7 @@ export const RW3 = {
   BREAKTHROUGH: 3,
   TOP_SCORER: 50,
 
-  /** Lessons the form is taken over, and the form that keeps the star offer open. */
+  /** The form is the average of the stars of the last `FORM_N` lessons. The best offer needs a form of `FORM_STRONG`. */
   FORM_N: 10,
   FORM_STRONG: 2.3,
 

@@ -41,7 +41,7 @@ export function rw3SeasonFinal(rw: Rw3, ctx: { date: string }, result: Pick<Less
   rw.window = { next, offers: star ? all : all.slice(1), form };
 }
 
-/** The child's choice in the window: an open offer, or null to stay. Null when no window is open. */
+/** Carries out the child's choice: `idx` is an open offer, or null to stay. Returns null when no window is open. */
 export function rw3Choose(rw: Rw3, idx: number | null, ctx: { date: string }): ChoiceResult | null {
   const market = rw.window;
   if (!market) return null;
@@ -93,7 +93,7 @@ export function rw3GiveCards(rw: Rw3, idx: number, step: number, n: number): Per
   return given;
 }
 
-/** Those of its own people that a club or venue of the open window will really bring. */
+/** People of a club or venue whose cards the child will get by choosing it while the window is open. */
 export function partnersToCome(rw: Rw3, world: World, name: string): string[] {
   return rw.window ? notOwned(rw, partnersOf(world, name)).slice(0, cardsOf(rw.window)) : [];
 }

@@ -180,7 +180,7 @@ function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
   const { game, medal, record } = earned;
   const gold = medal === 3 ? 1 : 0;
   const levels = levelsPassed(earned).length;
-  // Who is a master of all games is asked for gold: no level is left there, and hardly a record to beat.
+  // A master of all games has no level left to reach, and hardly a record to beat: there a gold medal counts instead.
   const instead = allMastered(g, g3WorldOf(game)) ? gold : 0;
   const goals: [GoalKind, number][] = [
     ['levelup', levels || instead],
@@ -214,7 +214,7 @@ function featsOf(feats: unknown): string[] {
   return [...new Set(ids)].slice(0, 10);
 }
 
-/** A legend's number, from 1. At most two digits: the record keeps an entry for each number it is told. */
+/** A legendary moment's number, from 1. At most two digits: each new number adds an entry to the stored record. */
 const legendOf = (n: unknown): number | null => Number(textOf(n, 2)) || null;
 
 /** The normal and the master mode each keep their own medals and record. */

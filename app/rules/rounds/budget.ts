@@ -22,11 +22,11 @@ export function g3Left(e: BankEntry): number {
   return normalLeft(e) + goldLeft(e);
 }
 
-/** So many of the newest lessons keep their unused rounds apart. Those of older ones are summed in one entry, or the
- *  record of a child who never plays would grow without end. */
+/** How many of the newest lessons have a bank entry of their own. The unused rounds of all older lessons share one entry:
+ *  otherwise the record of a child who never plays would grow without end. */
 const KEPT_APART = 30;
 
-/** Two lessons in one entry, which may still give the points and coins that both were allowed. */
+/** Joins two entries. `p` and `c` may fall below 0: the new entry can then still pay all that both lessons had left. */
 const summed = (a: BankEntry, b: BankEntry): BankEntry => ({
   ...b,
   s: Math.max(a.s, b.s),
@@ -101,18 +101,18 @@ export function g3Spend(g: G3State, date: string): SpentRound | null {
   return { k: entry.k, gold, index: entry.u + entry.ug };
 }
 
-/** Undoes the last spending, of a lesson's round or of a training one: it could not be played. */
+/** Gives back the round that was spent last, because nobody has played it. `round` is null for a training round. */
 export function g3GiveBack(g: G3State, date: string, round: Pick<SpentRound, 'k' | 'gold'> | null): void {
   const entry = g.bank.find(({ k }) => k === round?.k);
   const used = round?.gold ? 'ug' : 'u';
   if (entry?.[used]) entry[used]--;
-  // Past midnight the new day has counted nothing yet.
+  // If midnight has passed since, the new day's counters may still be 0, and must not fall below.
   const day = g3Day(g, date);
   day.r = Math.max(0, day.r - 1);
   if (!round) day.t = Math.max(0, day.t - 1);
 }
 
-/** After a load: the app was closed while a round's game was still loading, so nobody has played it. */
+/** Called after a load. `coming` is a round whose game was still loading when the app was closed: nobody has played it. */
 export function g3Unbegun(g: G3State): void {
   if (isRecord(g.coming)) g3GiveBack(g, g.day.d, g.coming.k ? g.coming : null);
   delete g.coming;
@@ -133,7 +133,7 @@ export function g3TrainSpend(g: G3State, rw: Rw3, date: string): { train: true; 
   return { train: true, index: day.t };
 }
 
-/** Coins that game rounds have paid on a date; the day's first lesson counts on from them. */
+/** Coins that game rounds have paid on a date. Lessons share the daily limit with them. */
 export function g3PreCoins(g: G3State | null, date: string): number {
   return g?.day?.d === date ? g.day.c : 0;
 }
@@ -141,8 +141,8 @@ export function g3PreCoins(g: G3State | null, date: string): number {
 // ---------------------------------------------------------------- a claimed lesson
 
 /**
- * Hands a claimed lesson to the games: its rounds, its story's theme and the games that its day opens, which are
- * returned. A second half that earned more rounds is marked in the result.
+ * Gives the games what a claimed lesson brings: rounds, the story's theme and newly opened games. Returns those games.
+ * `out.roundsUp` tells whether a second half has earned more rounds.
  */
 export function g3TakeLesson(
   g: G3State,
@@ -177,7 +177,7 @@ export function g3LessonCredit(
     w: o.counted && o.stars >= 2 ? 1 : 0,
     f: o.goals,
     c: o.counted && comeback ? 1 : 0,
-    // Who has every card in gold is asked for lessons.
+    // When every card is gold, none can rise. Each counted lesson then counts for the goal `card`.
     u: (cardUp && cardUp.to > cardUp.from) || (o.counted && allGold(rw, o.world)) ? 1 : 0,
   };
   const more = (key: keyof LessonCredit): number => Math.max(0, credit[key] - (first?.[key] ?? 0));
@@ -230,8 +230,8 @@ export function g3WeekAny(x: WeekRecord | null | undefined): boolean {
   return !!x && (x.d.some(Boolean) || x.r > 0 || x.au > 0 || x.lv.length > 0);
 }
 
-/** The week record of a date. A new week keeps the last one that had any activity. A clock that was ahead has left a
- *  week of the future, which would stand still until then: that one is forgotten. */
+/** The week record of a date. When a new week begins, the last one with any activity is kept as `prev`. A week that lies in
+ *  the future comes from a clock that was ahead, and is dropped. */
 export function g3Week(g: G3State, date: string): WeekRecord {
   const monday = g3Monday(date);
   const { wk } = g;
@@ -239,7 +239,7 @@ export function g3Week(g: G3State, date: string): WeekRecord {
   const past = [wk.cur, wk.prev].filter((week): week is WeekRecord => g3WeekAny(week) && week!.w <= monday);
   wk.prev = past.find(({ w }) => w < monday) ?? null;
   wk.cur = past.find(({ w }) => w === monday) ?? freshWeek(monday);
-  // Its card was shown too soon, and is due when the week is over.
+  // The clock was ahead, and this week's card was shown too soon: it is due again when the week is over.
   if (wk.seen >= monday) wk.seen = '';
   return wk.cur;
 }

@@ -1,5 +1,5 @@
-// Goals by three: lessons and games feed one track for both worlds. Done goals dress the hero, a finished set brings
-// the next cards.
+// Goals come in sets of three. Lessons and games count for the same set, in both worlds. A finished set gives the next card
+// of each world. In the first four sets each finished goal also gives the hero something to wear.
 
 import type { GoalEvent, GoalsView } from '../../../shared/bridge';
 import type { G3State, Rw3, World } from '../../../shared/child-state';
@@ -150,7 +150,7 @@ export interface Look {
   cel: string | null;
 }
 
-/** What the hero wears: bought items, and over them whatever was put on last. */
+/** What the hero wears in each slot: the item put on last (`g.eq`), or else a bought one. */
 export function g3Look(g: G3State, rw: Rw3, world: World): Look {
   const slots: Record<string, string> = {};
   const mine = world === 'rivodezod' ? 's-' : 'f-';
@@ -165,7 +165,7 @@ export function g3Look(g: G3State, rw: Rw3, world: World): Look {
 export function g3CapCel(world: World, name: string | null | undefined): string | null {
   if (!name) return null;
   let hash = 0;
-  // Unlike a club's colour, it counts a letter of two units once.
+  // Unlike `hashN`, which gives a club its colour, this counts a character of two UTF-16 units once.
   for (const letter of name) hash = (hash * 31 + letter.charCodeAt(0)) % 2 ** 32;
   const list = G3_CAP_CELS[world === 'rivodezod' ? 'rivodezod' : 'football'];
   return list[hash % list.length]!;
