@@ -153,9 +153,9 @@ export async function addChild(): Promise<void> {
       $('kid-note').textContent = reply.error || 'Не получилось — попробуйте ещё';
       return;
     }
-    // Two children may share a name, but the parent must tell them apart: the server takes them for one, in another class.
+    // The server takes a known name for the same child, whose class has changed. A second child needs a fuller name.
     const known = children.find(({ id }) => id === reply.child);
-    // Profiles don't tell the class: there a typed one is taken for another.
+    // A profile doesn't tell the child's class: then any class that was typed counts as a change.
     const moved = sent.grade && sent.grade !== String(known?.grade);
     if (known || profiles.some(({ child }) => child === reply.child)) {
       const news = moved ? ', класс изменён' : '';
@@ -178,7 +178,7 @@ export async function addChild(): Promise<void> {
 
 /** The child that the code on screen is being made for. */
 let codeFor = '';
-/** The server takes a code for 15 minutes; then it leaves the screen, or a parent would still hold a phone to it. */
+/** The server accepts a code for 15 minutes. Then the code leaves the screen, so that nobody tries it any more. */
 const HOLDS = 15 * 60_000;
 let runsOut = 0;
 

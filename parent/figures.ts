@@ -40,7 +40,7 @@ export function retellFlag(record: ScoreFlags): string {
   return flag ? FLAG_TEXTS[flag] : '';
 }
 
-/** Whether the figures of a retelling say anything about it. Where nobody has heard it, only its stars count. */
+/** Whether a retelling has figures that can be used. If the server has only measured its length, the stars alone count. */
 export const isScored = (record: ScoreFlags & { by_length?: boolean }): boolean =>
   !retellFlag(record) && !record.by_length;
 

@@ -20,9 +20,10 @@ export const isSwitch = (key: string): key is ComfortSwitch => Object.keys(COMFO
 /** The options that follow the child: the app keeps them, the games page changes them. */
 export const COMFORT = ['speed', ...Object.keys(COMFORT_SWITCHES).filter(isSwitch), 'vol'] as const;
 
-/** Where the games page keeps its settings and marks on this device. The app names the marks when a child gets a name. */
+/** Device storage of the games page's settings and marks. When a guest becomes a child of a family, the app puts the child's
+ *  id before the marks. */
 export const GAMES_KEY = 'g3_host_v1';
-/** A mark of one child; those of a guest have no name before them. */
+/** The name of a child's mark. A guest's marks have no id before them. */
 export const markOf = (child: string, name: string): string => (child ? `${child} ${name}` : name);
 
 // ── Levels and records ──────────────────────────────────────────────────────

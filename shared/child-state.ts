@@ -40,8 +40,8 @@ export interface ChildState {
   pos?: BankPosition;
   /** Today's text in the bank of reading texts. */
   readPos: BankPosition;
-  /** Problems of the bank solved in total; `first`: the last of them in grade 1. The UTC date is that of the last problem,
-   *  homework included. */
+  /** `n`: problems of the bank solved in total. `first`: the last of them was solved in grade 1. `date`: UTC date of the last
+   *  problem, homework included. */
   taskPos: { n: number; date: string; first?: boolean };
   /** The feed of the minutes wallet and of the parent's page, newest first; at least the last 20 lines are stored. */
   events: FeedEntry[];
@@ -65,7 +65,7 @@ export interface ChildState {
   g3: G3State | null;
   /** The grade chosen during this page's life. */
   grade?: number;
-  /** The class that the parent's cabinet named last, 0 for none: what the parent has chosen on a phone since, stays. */
+  /** The class last taken from the parent's cabinet, 0 for none. A class chosen on a phone stays until the cabinet's changes. */
   cabinetGrade?: number;
 }
 
@@ -313,7 +313,7 @@ export interface BankEntry {
   /** Gold rounds and how many are used. */
   g: number;
   ug: number;
-  /** Career points and coins the entry's rounds have given. Below 0 where older lessons were summed: each may give its own. */
+  /** Career points and coins the entry's rounds have given. Below 0 in a sum of several lessons: each has a limit of its own. */
   p: number;
   c: number;
 }

@@ -5,8 +5,8 @@ import { rw3Pl } from './text';
 export const inDays = (n: number): string => `${n} ${rw3Pl(n, ['день', 'дня', 'дней'])}`;
 
 /**
- * Recordings and what was heard in them; their figures stay. The consent names this number too, and the parents' screen
- * promises to tell by them what a month has changed.
+ * Recordings and their transcripts are deleted after so many days; the figures stay. The consent names this number too,
+ * and the parents' screen promises that one can hear in them what has changed in a month.
  */
 export const RECORDING_DAYS = 30;
 /** A mail's copy on the server, and the login link in it. */

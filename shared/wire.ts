@@ -77,8 +77,8 @@ export interface GuestRequest {
   src: VisitSource;
 }
 
-/** POST /guest/leave, with the guest family's key: its device has gone over to the family with `key`, or to another one
- *  without its record. The recordings go along to the child; without a `key` they are deleted. */
+/** POST /guest/leave, sent with the guest family's own key when its device has joined another family. The guest's recordings
+ *  move to `child` in the family with `key`. If the guest's record was given up, `key` is "" and they are deleted. */
 export interface GuestLeaveRequest {
   key: string;
   child: string;

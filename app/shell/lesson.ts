@@ -1,6 +1,6 @@
-// The lesson on the screen, and the journal: all lessons of this device that aren't over, because a score, a reward or
-// an upload is still to come, and the last ones that were paid. Their road is told in rules/road.ts. The child's stored
-// record holds nothing of them.
+// The lesson on the screen, and the journal. The journal holds the lessons of this device that still wait for a score, a
+// reward or an upload, and the last ones that were paid. They are stored apart from the child's record. The steps of a
+// lesson are explained in rules/road.ts.
 
 import { localDay } from '../../shared/dates';
 import type { Saved } from '../../shared/progress';
@@ -57,7 +57,7 @@ export function finishLesson(stars: number, label: string): void {
   void keepLesson();
 }
 
-/** That day ends when the child sleeps, not at midnight. */
+/** The day for which a lesson counts. It changes at 4 in the morning, while the child sleeps, and not at midnight. */
 export const lessonDay = (at = Date.now()): string => localDay(new Date(at - 4 * 3_600_000));
 
 // ---------------------------------------------------------------- the journal
@@ -118,7 +118,7 @@ function noteChange(): void {
 
 let looking = false;
 
-/** Does it at once, or after a look at what another tab has stored. The second tap of a double tap meanwhile is ignored. */
+/** Calls `act` at once or, if another tab has changed the journal, after reading it again. Taps until then are ignored. */
 export function upToDate(act: () => void): void {
   if (looking) return;
   if (!isBehind()) {
@@ -135,7 +135,7 @@ export function upToDate(act: () => void): void {
   });
 }
 
-/** Called with the journal after each look at the store: recordings that were found there are still to be sent or scored. */
+/** Called with the journal whenever the store was read: lessons found there may have recordings to be sent or scored. */
 type Follower = (lessons: Lesson[]) => void;
 const followers: Follower[] = [];
 
@@ -143,13 +143,13 @@ export function onFound(listener: Follower): void {
   followers.push(listener);
 }
 
-/** From here on the page also looks at what another tab has stored, whenever the child sees it. */
+/** From this call on, the page reads the journal again when another tab has changed it, but only while it is visible. */
 export function watchJournal(): void {
   const look = (): void => {
     if (!document.hidden && isBehind()) void openJournal();
   };
   window.addEventListener('storage', ({ key }) => {
-    // Two tabs may have left their marks at once: the later one hides the other.
+    // If two tabs write their marks at once, only the later one is left. It may be this page's own, so the journal is read.
     if (key === CHANGE_KEY) known = '';
     look();
   });
@@ -174,7 +174,7 @@ export async function openJournal(): Promise<void> {
   // A second half first sets the careers back to `undo`. If they have changed since the lesson was stored, that would undo
   // more than the first half.
   const { value } = (entries.get('record') ?? {}) as { value?: Saved };
-  // New careers get their mark `sc` only at the app's second start.
+  // `sc` is set in both before they are compared: new careers get this mark only at the app's second start.
   const careers = (record?: Saved | null): string => JSON.stringify({ ...(record?.rw3 as object), sc: 1 });
   const same = careers(value) === careers(ownRecord);
   for (const told of found) if (!same) told.undo = null;
@@ -248,8 +248,8 @@ export async function canChangeHands(): Promise<boolean> {
 
 const arrivals: (() => void)[] = [];
 
-/** `listener` is called when another child comes to this device, just before its record does: what the former one typed,
- *  or was yet to be told, goes. */
+/** `listener` is called when another child gets this device, just before the new record is loaded. It clears what the former
+ *  child has typed, and news that the former child hasn't seen yet. */
 export function onNewChild(listener: () => void): void {
   arrivals.push(listener);
 }
@@ -259,7 +259,7 @@ export function onNewChild(listener: () => void): void {
 export function changeHands(former: string, wait: boolean, take: () => void): void {
   const pass = (told: Lesson): Lesson | null =>
     !wait && isOwn(told, former) ? null : Object.assign(told, { owner: told.owner || former, undo: null });
-  // Before `take`: it draws the screens anew, and that may already set the lesson on the screen aside.
+  // Before `take`, which draws the screens anew: that may already replace `lesson` by a fresh one.
   journal = journal.filter(pass);
   pass(lesson);
   for (const listener of arrivals) listener();

@@ -3,8 +3,8 @@
 
 /** All times are milliseconds since 1970: a `long` in Java. */
 interface Bridge {
-  /** The home server, for the shell's own checks: at start, and when a parent changes it. No slash at its end. "": the
-   *  build's own, which the next start tells. */
+  /** Tells the home server's address, for the shell's own checks: at start, and when a parent changes it. It has no slash at
+   *  its end. "" means the address set in the build, which the next start tells. */
   setSyncServer(address: string): void;
   /** At start and after each paid lesson: the shell may remind a child who has long told nothing. 0: no lesson yet. */
   reportActivity(lastActivity: number, firstStart: number): void;

@@ -22,7 +22,7 @@ export const publicSite = (): string => (location.protocol === 'file:' && proces
 export const PLACE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
-/** What a guest has left on the server when this device came to its present family, until that has followed or is deleted. */
+/** Device storage: a guest has left recordings on the server, which are still to be moved to the new family or deleted. */
 export const LEFT_KEY = 'zw_left';
 
 interface Change {

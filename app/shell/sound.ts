@@ -5,7 +5,7 @@ import { state } from './record/state';
 let audio: AudioContext | null = null;
 let prepared: AudioContext | null = null;
 
-/** An open graph has the phone at work in silence, too, even in a child's pocket: after half a minute it sleeps. */
+/** An open audio graph keeps the phone working even in silence, so it is suspended half a minute after its last use. */
 const DOZE = 30_000;
 let dozing: ReturnType<typeof setTimeout> | undefined;
 
@@ -20,7 +20,7 @@ function wake(graph: AudioContext): void {
   dozeLater(graph);
 }
 
-/** A cheap phone needs up to half a second for a page's first audio graph: it gets it before the first tap. */
+/** Makes the page's first audio graph before the first tap, because a cheap phone needs up to half a second for it. */
 export function prepareAudio(): void {
   if (audio) return;
   try {

@@ -46,7 +46,7 @@ export function g3EndVisit(): GoalEvent[] {
   return events;
 }
 
-/** Nobody will end the round granted last. If nobody has begun it either, it goes back to the bank. */
+/** Forgets the round granted last, which can't be finished any more. If its play hasn't begun, it goes back to the bank. */
 function dropRound(): void {
   const round = G3_LIVE;
   G3_LIVE = null;

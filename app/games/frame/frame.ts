@@ -63,7 +63,7 @@ declare global {
   }
 }
 
-/** The second tap of a child who taps the games' button twice comes until then. */
+/** Settles when the second tap of a double tap on the games' button can no longer come. */
 let tapsOver = Promise.resolve();
 
 /** Opens the games; `wall` shows the wall of records at once. */

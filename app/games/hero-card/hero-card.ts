@@ -23,7 +23,7 @@ export interface HeroDrawing {
   top: number;
 }
 
-/** What the child wears, in drawing priority: of two items for one place the later is seen, and that is the earned one. */
+/** What the child wears, in the order of drawing. Earned items come last: of two items for one place, the last one is seen. */
 export function g3HcItems(world: World): string[] {
   const worn = Object.values(g3Look(g3(), rw3(), world).slots);
   const isEarned = (id: string): boolean => g3GoalItem(id) !== null;

@@ -24,7 +24,7 @@ const PICTURE_LENGTH = Math.ceil((G3E.PH_MAX * 4) / 3) + 40;
 
 const whole = (value: unknown): number => Math.round(numberOf(value) ?? 0);
 
-/** The first to give up is the oldest without gold, then the oldest. */
+/** Sorts photos in the order in which they are given up: those without a gold medal first, and older ones before newer. */
 const byWorth = (a: PhotoRow, b: PhotoRow): number => Number(b.m < 3) - Number(a.m < 3) || a.t - b.t;
 
 /** Those that must go: too many photos of the game that has just brought one, then too many bytes in all. */
@@ -107,7 +107,7 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   if (!isKept) g.portfolio = before;
   saveState();
   if (!isKept) return;
-  // The lesson first: its second half must fit the record that is kept with the pictures.
+  // The lesson is stored first: `keepLasting` also stores the child's record, and the lesson's `undo` must fit that record.
   void keepLesson();
   void keepLasting([lastingOf(famChild())], () => kept);
 }

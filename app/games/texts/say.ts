@@ -45,7 +45,7 @@ export function g3SayNext(): void {
   if (speaking && !speaking.paused && !speaking.ended) {
     if (awaited === speaking) return;
     awaited = speaking;
-    // The reward line belongs to the same screen: the time it takes doesn't count as waiting.
+    // The time of a reward line doesn't count as waiting, because the queued lines belong to the same screen.
     const over = (): void => {
       if (speaking.__rw3) for (const entry of G3_SAY_Q) entry.t += Date.now() - Math.max(now, entry.t);
       soon();

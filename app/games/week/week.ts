@@ -154,7 +154,8 @@ export function g3WeekCheck(): boolean {
   return true;
 }
 
-/** The child is at home and does nothing: a good moment. `at` is the time of the switch that led home. */
+/** Shows last week's card if the child is at home and does nothing. `at`: when home has opened. After a later tap or change
+ *  of screen the card waits. */
 export function g3WeekHome(at?: number): void {
   if (at !== undefined && (at !== __shownAt || G3_TAP_AT > at + 50)) return;
   if (G3_WK_READY && activeScreen() === 's-home' && !rw3().window && !G3_FRAME) g3WeekCheck();

@@ -23,7 +23,7 @@ let _pendingFamApply = '';
 async function connect(parentHere: boolean): Promise<void> {
   const field = $<HTMLInputElement>('fam-code');
   const typed = field?.value.replace(/\s/g, '') || ''; // many type six digits as "981 056"
-  // An impatient second tap finds the field empty: what came of the first one stays to be read.
+  // A second tap finds the field already empty. The note about the first tap stays, so that the parent can read it.
   if (!typed && $('fam-note')?.matches('.done, .failed')) return;
   if (!field || !typed) return note('Впишите инвайт-код или ключ семьи');
   if (consentSync() !== '1') {
@@ -107,8 +107,8 @@ function showNote(text: string): void {
   void famRefreshStatus().then(scroll); // the status above it may take more lines
 }
 
-/** Called when a parent has agreed: whoever has brought a code reads what comes of it. A lesson stays on the screen.
- *  False when there is nothing to read. */
+/** Called when a parent has agreed. If a code is waiting, the parents' screen opens and tells what comes of it, but never in
+ *  the middle of a lesson. False when the screen doesn't open. */
 export function followWaitingCode(): boolean {
   if (!_pendingFamApply || !['s-home', 's-parent'].includes(activeScreen())) return false;
   showNote('Подключаю устройство…');
@@ -142,7 +142,7 @@ export function linkFromAddress(known: Promise<void>): void {
     _pendingFamApply = code;
     if (consentSync() === '1') {
       followWaitingCode();
-      // As after the consent: a code that has run out leaves the phone a family of its own.
+      // First a family of its own, as after the consent: the phone needs one if the code has run out.
       void known.then(ensureFamily).then(applyWaitingCode);
     } else openLayer('consent-gate');
     return;

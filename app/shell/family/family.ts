@@ -63,7 +63,7 @@ function forgetMove({ key, child }: Target): void {
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const move = wanted();
-    // The parent has answered it in another window.
+    // The parent has answered the question in another window: the note must stop asking for an answer.
     if (!move && $('fam-note')?.textContent === NOT_MOVED.unasked) showHelp();
     if (!move || consentSync() !== '1') return;
     clearTimeout(moveTimer);
@@ -102,7 +102,7 @@ export function wireFamily(known: Promise<void>): void {
     void tryMove();
     void famRefreshStatus();
   });
-  // Back from the cabinet in another window, or to an app that was left open: the class may be another one.
+  // While this page was out of sight, the parent may have changed the child's class in the cabinet.
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) void famRefreshStatus();
   });

@@ -54,7 +54,7 @@ export async function ensureFamily(): Promise<void> {
   if (!famKey() && consentSync() === '1' && !__wiped) await createGuest();
 }
 
-/** The server keeps the consent of this device; told once, and again at later starts until it has answered. */
+/** Tells the server that the parent has agreed on this device. If no answer comes, the next start tells it again. */
 export async function logConsent(): Promise<void> {
   if (readKey('zw_consent_logged') === '1' || consentSync() !== '1' || !famKey()) return;
   const consent: ConsentRequest = { text_id: 'parent-consent', version: CONSENT_VERSION, device: guestDevice() };

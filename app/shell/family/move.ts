@@ -1,13 +1,13 @@
-// Moving this device to another family or child. One child's record never lands in another's copy, and none is dropped
-// before it is safe elsewhere: until that is settled, the device stays with its former child. Which record lies where
-// is told in sync.ts.
+// Moving this device to another family or child. One child's record never lands in another's copy. A record with stars is
+// dropped only if it is safe elsewhere or a parent gives it up. Until that is settled, the device stays with its former
+// child. Which record lies where is told in sync.ts.
 //
 //   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here,
 //                                                                 after a parent who is present has said so
 //   it lies nowhere else, and is surely the new child's          the two are joined: the better one stays
 //   it lies nowhere else, and may be another child's             the parent decides
 //
-// What was told and not yet paid goes with its record: along to the new place, or it waits here until the child is back.
+// Unpaid lessons go with their record: they move with it, wait here for their child, or are deleted with it.
 
 import { GAMES_KEY, markOf } from '../../../shared/bridge';
 import { type Saved, sameProgress, starsOf } from '../../../shared/progress';
@@ -106,7 +106,7 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
 const isSurelyOne = (own: Saved, copy: Saved, { child }: Target): boolean =>
   !starsOf(own) || (!!child && child === famChild()) || sameProgress(own, copy);
 
-/** Whether the place belongs to a child already. A family's common place is its first child's copy, once it has one. */
+/** Whether the place already belongs to a child. A family's common place belongs to its first child, if there is one. */
 async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
   if (child) return 'a child’s';
   const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
@@ -119,7 +119,7 @@ async function join(target: Target): Promise<Moved> {
   if (!comeAlong(target, true)) return 'full';
   saveState();
   if ((await pullServerState()) !== 'safe') return 'unsynced';
-  await clearLeft(); // or the parent reads that there are no recordings
+  await clearLeft(); // first, or the status would tell the parent that there are no recordings
   return 'done';
 }
 
@@ -133,8 +133,8 @@ function comeAlong(target: Target, promised: boolean): boolean {
   return true;
 }
 
-/** Sends the record to its present place on the server, and names the child under whom a parent finds it there. "none":
- *  no parent could. */
+/** Sends the record to its present place on the server, and returns the child under whom a parent finds it there. "none":
+ *  no parent finds it, or only in the place to which the device moves. */
 async function otherHome(target: Target): Promise<{ child: string } | 'none' | 'unanswered'> {
   if (!famKey()) return 'none';
   const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
@@ -143,7 +143,8 @@ async function otherHome(target: Target): Promise<{ child: string } | 'none' | '
   if ((await pullServerState()) !== 'safe' || childBusy()) return 'unanswered';
   takeWaiting();
   if (famChild()) return famChild() === target.child ? 'none' : { child: famChild() };
-  // A phone that began as a guest doesn't know that the parent has made a child of it; that child's copy tells.
+  // A guest's phone isn't told when the parent makes its child a child of the family. That child is the one whose copy has
+  // the same progress as the family's common copy.
   const common = await fetchCopy(famKey(), '');
   if (typeof common === 'string') return 'unanswered';
   for (const { id } of info.body.children ?? []) {
@@ -161,7 +162,7 @@ function storeIdentity(target: Target, joined: boolean): boolean {
   const before = { key: famKey(), child: famChild() };
   if (!changePlace(identityOf(target.key, target.child), joined)) return false;
   if (before.key === target.key) return true;
-  // Every family keeps the consent for its own recordings.
+  // The server notes the consent for each family: for the new one it must be told again.
   dropKey('zw_consent_logged');
   const { key, child } = joined ? target : { key: '', child: '' };
   if (before.key && !before.child) noteLeft({ from: before.key, key, child });
@@ -188,12 +189,12 @@ function movePhotos(former: string, child: string): void {
   const photos = readRecord(from);
   if (!photos || from === to) return;
   dropKey(from);
-  // Both copies may not fit at once; should the new one fail, the old one returns.
+  // The device may have no room for both copies, so the old one goes first. It returns if the new one can't be stored.
   if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
 }
 
-/** A phone that began as a guest's has marked without a name what its child switched on, saw or heard in the games. The
- *  marks get one now, or go with a record that was given up, so that they don't count for the next child. */
+/** The games page marks what a child has switched on, seen or heard; a guest's marks have no child's id. Now they get the id
+ *  of `child`. Without a `child` they are deleted, so that they don't count for the next one. */
 function nameMarks(child: string): void {
   const games = readRecord(GAMES_KEY);
   if (!games) return;

@@ -26,10 +26,10 @@ export function note(text: string, about: typeof told = 'news'): void {
   $('fam-note')?.classList.remove('done', 'failed');
 }
 
-/** The last word on a code, until somebody could read it. */
+/** The outcome of a code, kept until somebody could read it. */
 let untold = '';
 
-/** The note now says the last word on a code. The parents' screen may be closed meanwhile. */
+/** Called when the note tells the outcome of a code. If the parents' screen is closed by now, the home screen tells it. */
 export function tellNote(): void {
   untold = $('fam-note')?.textContent ?? '';
   $('fam-note')?.classList.add(told === 'connected' ? 'done' : 'failed');
@@ -67,7 +67,7 @@ export async function famRefreshStatus(): Promise<void> {
   }
   if (checked !== key) setText('fam-status-txt', 'Проверяю подключение…');
   const answer = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
-  // The device was connected elsewhere while the server thought: that connection asks for itself.
+  // The device has come to another family meanwhile: another call asks for that family's status.
   if (famKey() !== key) return;
   if (!answer) {
     setText('fam-status-txt', 'Подключено, но сервер сейчас не отвечает');
@@ -100,7 +100,7 @@ async function takeClass({ grade: typed }: FamilyChild): Promise<void> {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]) || 0;
   if (grade === state.cabinetGrade) return;
   const owner = identity();
-  // The better record of another phone comes first: it knows what the parent has said there since.
+  // First take another phone's record if it is better: the parent may have chosen a class on that phone since.
   if ((await pullServerState()) !== 'safe' || childBusy() || identity() !== owner) return;
   const heard = state.cabinetGrade;
   if (grade === heard) return;

@@ -25,8 +25,8 @@ export function askMicAfterConsent(): void {
   native('askMic');
 }
 
-/** Called before the first save: a stored record is what tells a known child from a new one. `redraw` dresses the page
- *  in the world that a new child chooses. */
+/** Must be called before the first save: a child counts as new while no record is stored. `redraw` draws the page in the
+ *  world that a new child has chosen. */
 export function wireGates(redraw: () => void): void {
   const welcome = $('welcome-gate');
   const consent = $('consent-gate');
@@ -100,7 +100,7 @@ export function callParent(then: typeof agreed): void {
   openLayer('consent-gate');
 }
 
-/** A QR code may bring a child who has a nickname: whoever has none is asked at home. */
+/** The nickname is asked for later, at home: the waiting code may bring a child who already has one. */
 let isNicknameDue = false;
 
 function wireConsent(gate: HTMLElement): void {
@@ -116,7 +116,7 @@ function wireConsent(gate: HTMLElement): void {
     closeLayer('consent-gate');
     gate.remove();
     agreed();
-    // Before the server has answered: a child who already sees the home screen taps there.
+    // Don't wait for the server's answer here: the child already sees the home screen, and would tap there meanwhile.
     if (followWaitingCode()) isNicknameDue = true;
     else openNickname();
     // After a reset the device still has its key, and the server the child's record.

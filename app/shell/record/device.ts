@@ -33,7 +33,7 @@ export function keepRecord(record: Saved): void {
   store(record, ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1));
 }
 
-/** When this page's record has won over a copy, it is dated after it: older servers and apps compare the time alone. */
+/** Gives this page's record a later date than the copy, which isn't better: older servers and apps compare only dates. */
 export function datePast(copy: Saved): void {
   if (ownRecord && stampOf(ownRecord) <= stampOf(copy)) store(ownRecord, stampOf(copy) + 1);
 }
@@ -78,12 +78,12 @@ function writePlace(place: string): boolean {
   return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
 }
 
-/** Another tab has moved this device to another family or child: what this page holds is not theirs. On a device too
- *  full for a record only the keys tell. */
+/** Whether another tab has given this device to another family or child. The stored record has then changed too, or a full
+ *  device has none and only the keys show it. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
   const { from, to, since } = lastChange();
-  // This page goes along with its child, also when the device has passed on since.
+  // The child has moved and kept its record: this page follows, even if the device belongs to yet another child by now.
   if (from === seen.owner && since === ownedSince()) seen.owner = to;
   return identity() !== seen.owner && (!text || text !== seen.text);
 }
@@ -99,7 +99,7 @@ export function overtaken(): boolean {
   if (leftBehind()) return true;
   const text = readKey(LS_KEY);
   if (text === seen.text) return false;
-  // This page's record counts by its date in storage: a save has just dated it anew, and it would always seem newer.
+  // This page's record is compared by its stored date: a save has just given it a new one, which would always seem newer.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }
 

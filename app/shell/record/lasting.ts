@@ -114,7 +114,7 @@ export function dropLasting(kept: string[] = []): Promise<unknown> {
       store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
     };
   });
-  // The page reloads soon: a late answer about a lesson must bring nothing back until then.
+  // The store stays closed until the page reloads: a late answer about a lesson would write that lesson again.
   base = Promise.resolve(null);
   return dropped;
 }

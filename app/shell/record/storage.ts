@@ -29,7 +29,7 @@ export function writeKey(key: string, text: string): boolean {
   }
 }
 
-/** A storage that refuses a text is full when it holds something; an empty one never keeps anything. */
+/** Tells why a text was refused: a storage that holds something is full, and an empty one never keeps anything. */
 function holdsAny(): boolean {
   try {
     return localStorage.length > 0;

@@ -13,7 +13,7 @@
 //   the server's is better   it is taken, but never under a lesson or a game: until the child is free it waits (pull.ts)
 //   the page's is better     it is sent
 //   nobody answers           nothing is sent, and the next try comes by itself
-//   it has no such child     its data were set back to older ones: the family or the child is made again first
+//   no such child there      the server's data were set back to older ones: the family or the child is made again first
 //   the family was deleted   the record stays on this device alone, until a parent agrees anew
 //
 // Another tab's better record is found on the device in the same way, before each save and each push. A phone whose
@@ -185,8 +185,8 @@ export function forgetCopy(): void {
   known = null;
 }
 
-/** A page that goes away can't pull any more. Its record leaves by a beacon, which outlives the page, when it is ahead
- *  of the copy last seen; otherwise the next start sees to it. */
+/** A page that closes has no time to pull. If its record is ahead of the server's copy as last seen, a beacon sends it: a
+ *  beacon outlives the page. Otherwise the next start compares the two. */
 export function pushLast(): void {
   if (__wiped || !dataAllowed() || overtaken() || !ownRecord) return;
   if (known?.owner !== identity() || !outranks(ownRecord, known.copy)) return;
