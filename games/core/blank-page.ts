@@ -31,7 +31,7 @@ function element(): HTMLCanvasElement {
   return Object.assign(canvas, { getContext: () => pen });
 }
 
-/** `new` gives what the function returns. */
+/** Stands in for the page's classes: `new Shape()` gives the object that the function returns. */
 function Shape(): unknown {
   return NOTHING;
 }

@@ -46,7 +46,7 @@ export interface DeviceRecord {
   games: Record<string, DeviceGame>;
   totals: { points: number; coins: number; rounds: number };
   settings: Settings;
-  /** Whose comfort options the settings hold; a guest's, or nobody knows, when empty. */
+  /** Id of the child whose comfort options are in `settings`; empty for a guest, or when the child isn't known. */
   child: string;
   /** How many intros of each game were shown. */
   intro: Record<string, number>;
@@ -247,14 +247,14 @@ export function openDevice(key: string, ghostKey: string, child = ''): Device {
         marks[own(name)] = value;
         device.save();
       }
-      // What was marked before the device knew its child counts until the child's own mark.
+      // Marks from before the child's id was known have plain names: they count until the child has a mark of its own.
       return marks[own(name)] ?? marks[name];
     },
 
     ghost(id, mode, best) {
       const store = ghostStore();
       const name = ghostName(id, mode);
-      // The child may have had another id, or none: then the record's score tells which ghost is its own.
+      // The ghost may be stored under a former id of the child, or under none: then it is the one with the record's score.
       const others = Object.keys(store).filter((other) => other.split(' ').pop() === name);
       const former = others.map((other) => readGhost(store[other])).find((ghost) => ghost?.best === best);
       return readGhost(store[own(name)]) ?? former ?? null;

@@ -201,7 +201,7 @@ export function hostModel(meta: Meta, post: Post): Partial<Meta> {
   };
 }
 
-/** The poster always has something to show: the round as played, with nothing credited. */
+/** The award of a round that isn't credited, or for which the app gave no answer: the poster still shows the round as played. */
 export function nothingEarned(
   meta: Meta,
   id: string,

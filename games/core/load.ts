@@ -1,5 +1,5 @@
-// Brings scripts, pictures and files into the page without network requests of its own,
-// so that everything also runs from the phone's disk. Failures are rejected promises.
+// Brings scripts, pictures and files into the page. Scripts and pictures come through elements, which also works in a page
+// opened from the disk; `buffer` may be refused there. Failures are rejected promises.
 import type { Load } from './types';
 
 const scripts = new Map<string, Promise<string>>();

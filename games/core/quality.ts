@@ -11,7 +11,7 @@ const profiles: Record<Tier, QualityProfile> = {
 };
 
 const CHECK_EVERY = 0.5;
-/** A new drawing surface, a start or the end of a pause makes a few long frames of its own. */
+/** Frames aren't judged for so many seconds after a start or a pause, and after a change of profile: a few are always long. */
 const SETTLE_START = 1.5;
 const SETTLE_CHANGE = 3;
 const MAX_DOWN = 3;
@@ -24,7 +24,7 @@ let changed = Number.NEGATIVE_INFINITY;
 let stallsOnly = false;
 let ups = 0;
 
-/** Real time spent in pauses, and the loop's time when the last watch saw one. */
+/** The loop's time spent in pauses; and its time when `watch` last saw the present pause, null when there is none. */
 let pausedTime = 0;
 let pauseSeen: number | null = null;
 

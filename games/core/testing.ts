@@ -149,7 +149,7 @@ export async function playFor(page: Page | Frame, sec: number): Promise<void> {
     for (let i = 0; i < sec * 60 && run.phase === 'play'; i++) {
       inst.render = i % 30 ? undefined : render;
       window.tick();
-      // What a game has promised itself in one frame is there in the next, as in real time.
+      // Lets the game's promises settle between two frames, as in real time.
       await Promise.resolve();
       if (i % 30 === 0) await new Promise((go) => setTimeout(go));
     }

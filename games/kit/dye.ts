@@ -13,7 +13,7 @@ export interface Dyed {
 export const masksOf = <Mask>(passes: readonly Pass<Mask>[]): Mask[] =>
   passes.flatMap(({ mask, except }) => (except === undefined ? [mask] : [mask, except]));
 
-/** The same colours with other masks: places in a list for paths, or pictures for places. */
+/** The same colours, with each mask replaced by what `other` gives for it: for instance a path by its picture. */
 export const remasked = <From, To>(passes: readonly Pass<From>[], other: (mask: From) => To): Pass<To>[] =>
   passes.map(({ mask, except, ...pass }) => ({
     ...pass,

@@ -4,7 +4,7 @@ import type { SmallItem } from './contract';
 
 export { LOOK_ORDER } from '../../shared/wardrobe';
 
-// What goals give comes first: of two things on one layer it is the one to be seen.
+// Items won with goals come first: of two worn items on one layer, football draws the first.
 const worn = Object.entries({ ...EARNED, ...BOUGHT });
 
 /** Large items: a colour layer over the hero, recoloured by its mask unless it is painted. */
@@ -14,7 +14,7 @@ export const LOOK: Record<string, { layer: Layer; color: string | null }> = Obje
 
 /** The colour layers that were drawn for each hero sheet; "half": also at half resolution. */
 const LAYERS: [RegExp, string][] = [
-  // Also skin and hair of those whose goals are filmed.
+  // From `tan` on these are no items, but the skin and hair of the scorers in `fb-legend`.
   [/^fb-kicker-back-nonum$/, ' boots socks laces band tan short ponytail buns curls '],
   [/^fb-kicker-back-nonum-2$/, ' boots socks laces band buns curls '],
   [/^fb-player-tv$/, ' boots socks band tan short ponytail buns curls '],

@@ -140,7 +140,7 @@ export function release(sheets: Sheets): void {
 
 /**
  * Runs a job when those before it have ended, so that only one sheet's sources are in memory at a time. Null when it
- * fails or the round is over. A job must not wait for another job, `compact` included: that one's turn would never come.
+ * fails or the round is over. Inside a job, never wait for another one or for `compact`: they could wait for each other.
  */
 export function inTurn<T>(sheets: Sheets, job: () => Promise<T | null> | T): Promise<T | null> {
   const done = sheets.queue.then(() => (sheets.gone ? null : job())).catch(() => null);
@@ -188,7 +188,7 @@ export interface CompactOptions {
   anims?: readonly string[];
   /** Size of the copy against the sheet, 1 when absent. */
   scale?: number;
-  /** Each frame's anchor in the middle of a square of this side, one beside the other. */
+  /** Puts the frames into a row of squares with this side, each frame's anchor in the middle of its square. */
   cell?: number;
   /** Its name among the ready sheets, where one sheet is needed in two colours. */
   key?: string;

@@ -5,7 +5,7 @@ import type { AudioEngine, LoopHandle } from '../types';
 import { createKit, SILENCE } from './kit';
 import { RECIPES } from './sounds';
 
-/** A stamp that lies further in the future tells nothing: WebKitGTK's do, by the graph's whole time. Rounding makes less. */
+/** An output time stamp further in the future is wrong, as in WebKitGTK, and isn't used. Rounding alone stays below this. */
 const STAMP_AHEAD_MS = 100;
 
 /** Seconds until a held graph sleeps: effects that sound already ring out. */
@@ -47,7 +47,8 @@ function whiteNoise(ctx: BaseAudioContext): AudioBuffer {
   return buffer;
 }
 
-/** Rounds off peaks that are too short for the compressor: exact up to 0.8, never above 1. Its input is halved. */
+/** Softens peaks that are too short for the compressor: up to 0.8 nothing changes, and nothing gets above 1. The caller halves
+ *  the signal first, because a shaper takes no input above 1. */
 function ceiling(ctx: BaseAudioContext): AudioNode {
   const shaper = ctx.createWaveShaper();
   shaper.curve = Float32Array.from({ length: 4097 }, (_, i) => {
@@ -168,7 +169,7 @@ export const audio: AudioEngine = {
     if (stamp && stampedAt > 0 && stampedAt < performance.now() + STAMP_AHEAD_MS) {
       const left = stamp.contextTime ?? 0;
       const heard = left + (perfMs - stampedAt) / 1000;
-      // A sleeping graph sounds no further than its last sample, a running one no further than it has computed.
+      // Nothing is heard beyond the last sample that a suspended graph has played, or that a running one has computed.
       return Math.min(heard, audio.running() ? ctx.currentTime : left);
     }
     const heard = ctx.currentTime - (ctx.outputLatency || 0) - (performance.now() - perfMs) / 1000;

@@ -20,7 +20,7 @@ import { seq } from './seq';
 /** Half-widths in seconds, sized for children. */
 const WINDOWS: Record<Grade, number> = { perfect: 0.05, great: 0.1, good: 0.16 };
 const POINTS: Record<Grade, number> = { perfect: 300, great: 200, good: 100 };
-/** A note whose window closes so soon after a stall can't be caught any more either. */
+/** A note whose window closes within so many seconds after a stall is forgiven too: no child reacts in time. */
 const AFTER_STALL = 0.12;
 /** Added seconds are never exact: without this a touch right on a window's edge would count only now and then. */
 const ROUNDING = 1e-6;
@@ -64,7 +64,7 @@ interface Judging extends Shown {
   timeAt: (perfMs: number) => number;
   /** A longer gap between two updates, in milliseconds, is a stall; null when stalls are not forgiven. */
   stallMs: number | null;
-  /** Whom to tell what. */
+  /** The game's callbacks. */
   tell: Pick<JudgeOptions, 'onJudge' | 'onMiss' | 'onHoldEnd' | 'onForgive'>;
   /** The previous update: performance clock in ms, and the judge's time. */
   last: { perf: number; now: number } | null;

@@ -82,7 +82,7 @@ function dropBus(fadeMs: number): void {
   setTimeout(() => old.disconnect(), (fadeMs || 300) + 600);
 }
 
-/** Plays what the tracks have on this step. With `from`, only long notes that still sound then, from there on. */
+/** Plays the notes of this step. With `from`, after a pause, it plays only the rest of long notes that still sound then. */
 function strike(step: number, t: number, from?: number): void {
   const at = step % loopSteps;
   const bar = Math.floor(at / STEPS_A_BAR);
@@ -205,7 +205,7 @@ export const seq: Sequencer = {
       next = { step: next.step - 1, t: next.t - stepLength(next.step - 1) };
     }
     next.t += pause;
-    // What a callback scheduled for them is lost too, unless the graph slept through the pause.
+    // If the graph ran on into the pause, sounds that callbacks had scheduled for these steps are lost: call them again.
     if (pause > LOOKAHEAD) told = Math.min(told, next.step);
     wire(seq.song);
     for (let step = next.step - 1, t = next.t; step >= Math.max(0, next.step - SUSTAIN_STEPS); step--) {

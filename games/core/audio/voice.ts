@@ -15,7 +15,7 @@ import { audio } from './engine';
 const LOADING_MS = 600;
 const UNKNOWN_MS = 1500;
 
-/** A line, or the football world's and the stage's. */
+/** One line for both worlds, or one for each. */
 type Line = GameLine | readonly [football: GameLine, stage: GameLine];
 
 const INTRO: Record<GameId, GameLine> = {
@@ -75,7 +75,7 @@ function posterLine({ record, ...award }: Award, { def, round, result }: Run): G
   const master = round.mode === 'master';
   const earned = def.feats?.filter((feat) => result?.feats.includes(feat.id)) ?? [];
   const near = !record.isNew && award.score < record.prev && award.score >= 0.95 * record.prev;
-  // The turn is used up even when a more important line is spoken.
+  // The lines for a round without a medal take turns. A turn is used up even when a more important line is spoken instead.
   const outcome = award.medal > 0 ? MEDAL[award.medal - 1] : ALMOST[almostN++ % ALMOST.length];
   return voice.pick([
     award.levelUp && inWorld(UNLOCK[award.unlocked[award.unlocked.length - 1]?.level ?? 0]),
@@ -91,20 +91,20 @@ function posterLine({ record, ...award }: Award, { def, round, result }: Run): G
 
 function closingLine(award: Award, run: Run): GameLine | null {
   const { total, dayDone } = G3.meta.budget();
-  // An app that hasn't answered leaves no rounds in the award, though there may be some.
+  // `roundsLeft` is also 0 when the app hasn't answered: only the budget tells whether there are really no rounds.
   if (!award.roundsLeft && !total) return dayDone ? EVENT.dayDone : EVENT.played;
   return run.coinsCapped ? eventLine('coins') : null;
 }
 
-// The music sleeps behind a hidden page, and nobody goes on talking in the child's pocket.
+// When the page is hidden, the narrator stops like the music: the phone may be in a pocket.
 globalThis.document?.addEventListener('visibilitychange', () => {
   if (!document.hidden) return;
   voice.current?.pause();
   voice.busyUntil = 0;
 });
 
-// Safari lets a player speak long after a touch only if it was once loaded or played in one, and on a slow phone the
-// first line comes late.
+// On a slow phone the first line comes long after the touch that asked for it. Safari then plays it only if the player was
+// loaded or played during some touch: so it is loaded here.
 for (const gesture of ['pointerup', 'keydown']) {
   globalThis.window?.addEventListener(
     gesture,

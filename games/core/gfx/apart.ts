@@ -46,13 +46,13 @@ const ROOM_MB = 56;
 interface Job extends ApartOrder {
   /** The files it needs. */
   paths: string[];
-  /** Bytes of their pictures, and of those it makes; these count with their new owner once they are done. */
+  /** Bytes of the decoded files, and of the pictures that the job makes. Finished pictures are counted by their new owner. */
   decoded: number;
   made: number;
   done(pictures: ImageBitmap[] | null): void;
 }
 let waiting: Job[] = [];
-/** What needs the same files runs together: a large sheet isn't decoded for each of its colours. */
+/** Groups of jobs that need the same files. A group runs together, so a large sheet is decoded once for all its colours. */
 const running = new Set<Job[]>();
 
 const bytesOf = (jobs: Job[]): number => jobs.reduce((sum, { made }) => sum + made, jobs[0]!.decoded);
@@ -97,7 +97,7 @@ function startNext(): void {
       .then(() => {
         running.delete(jobs);
         startNext();
-        // Nothing has come for these.
+        // This ends the jobs that got no pictures. For the others it changes nothing.
         for (const job of jobs) job.done(null);
       });
   }
@@ -110,7 +110,7 @@ export function paintApart(order: ApartOrder): Promise<ImageBitmap[] | null> {
   const made = order.layout ?? { w, h };
   return new Promise((done) => {
     waiting.push({ ...order, paths, decoded: 4 * w * h * paths.length, made: 4 * made.w * made.h, done });
-    // Those who ask for the same files right now come along.
+    // Begun a moment later, so that other requests for the same files can join this one.
     queueMicrotask(startNext);
   });
 }

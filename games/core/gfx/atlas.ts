@@ -232,7 +232,7 @@ const at: Point = { x: 0, y: 0 };
 export const pictureOf = (sheet: Sheet, f: Frame, color?: string | null): Drawable | null =>
   sheet._apart?.get(f) ?? (color ? recolor(sheet.name, color) : sheet.img);
 
-/** Where it lies there. */
+/** Where the frame lies on that picture. */
 export const placeOf = (sheet: Sheet, f: Frame): Rect => (sheet._apart ? { x: 0, y: 0, w: f.w, h: f.h } : f);
 
 export function sprite(g: Ctx2D, name: string, frame: number, x: number, y: number, o: SpriteOptions = NONE): boolean {

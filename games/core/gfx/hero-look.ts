@@ -80,7 +80,7 @@ function drawLayerFrame(g: Ctx2D, entry: LookLayer, sheet: Sheet, index: number,
   if (!picture) return;
   const { k } = entry;
   pinOf(f, pin, at);
-  // A caller's own anchor moves the layer's by as much as the hero's.
+  // If the caller has given the hero another anchor, the layer's anchor moves by as much.
   const ax = at.x + (base.x - own.x) / k;
   const ay = at.y + (base.y - own.y) / k;
   drawFrame(g, picture, f, pose.x, pose.y, ax, ay, pose.kx * k, pose.ky * k, pose.rot);

@@ -18,11 +18,11 @@ interface SurfaceRef {
 /** Web views older than 2021 have no weak references: there, surfaces are neither counted nor freed. */
 const { WeakRef: Weak } = globalThis as { WeakRef?: new (surface: HTMLCanvasElement) => SurfaceRef };
 
-/** Off-screen surfaces without keeping them alive. */
+/** Every surface that the page has made, held weakly: the list keeps none of them alive. */
 let surfaces: SurfaceRef[] = [];
 /** The game that was on the stage when the surface was made. */
 const madeFor = new WeakMap<HTMLCanvasElement, string>();
-/** Surfaces once counted as decoded pictures: their owner accounts for them from then on. */
+/** Surfaces that were counted with the sheets or the picture cache: `canvases` must not count them again. */
 const registered = new WeakSet<Drawable>();
 /** Surfaces of the interface, and those the engine keeps for the page's life. */
 const uncounted = new WeakSet<HTMLCanvasElement>();

@@ -31,7 +31,7 @@ export function markUse(key: string): void {
 
 export const isMarked = (key: string) => users.has(key);
 
-/** Things nobody marked, the hub's things and those the game has used before stay when it begins. */
+/** Whether a sheet or picture stays when this game begins: one that nobody marked, one of the hub, or one the game has used. */
 export function survives(key: string, game: string): boolean {
   const ids = users.get(key);
   return !ids || ids.has('') || ids.has(game);
@@ -75,7 +75,7 @@ export async function decode(picture: HTMLImageElement | HTMLCanvasElement): Pro
   }
 }
 
-/** A page on the disk may be refused its neighbours' bytes; then it isn't asked again. */
+/** False once a page opened from the disk was not allowed to read a file: it then tries no other. */
 let readable = true;
 
 /** Decodes a file apart from the page's thread; null where that can't be done. */
@@ -136,7 +136,7 @@ export async function cutApart(whole: Drawable, frames: Frame[]): Promise<Map<Fr
   return new Map(frames.map((f) => [f, pieces.get(spot(f))!]));
 }
 
-/** Pictures on their way: asked for twice, one is decoded once, or nobody would ever close the first copy. */
+/** Pictures that are being loaded. A second request gets the same copy: of two copies, one would never be closed. */
 const coming = new Map<string, Promise<Drawable>>();
 
 export async function loadImage(path: string): Promise<Drawable> {

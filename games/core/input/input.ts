@@ -66,9 +66,9 @@ const settled = (p: Pointer, px: number): number =>
   p.path[p.path.map((point) => isAway(point, p, px)).lastIndexOf(true) + 1]?.t ?? p.t;
 
 /**
- * Who moves, plays: a finger keeps its place when it has come down or made a stroke since another one last asked for it.
- * So a player loses nothing to a second finger, and a thumb that only lies there gives way to the second touch, or to the
- * first stroke. Of several, the one that has lain longest gives way.
+ * The finger that must give up its place to another one, if there is any. A finger that has come down or clearly moved since
+ * a place was last asked for is playing, and stays. One that has only lain there gives way: a resting thumb loses its place
+ * to the second touch, or to the first stroke. Of several, the one that has lain longest gives way.
  */
 function yielding(r: OwnRecognizer, stroke: boolean): Pointer | undefined {
   const since = (p: Pointer) => settled(p, stroke ? STILL : STROKE);
@@ -79,7 +79,8 @@ function yielding(r: OwnRecognizer, stroke: boolean): Pointer | undefined {
 
 const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
 
-/** Who takes a finger that comes down or makes a stroke here: the first with room for it, else the first that makes room. */
+/** The recogniser for a finger that comes down or makes a stroke here: the first with a free place, else the first in which a
+ *  resting finger gives way. */
 function takerAt(x: number, y: number, t: number, stroke: boolean): OwnRecognizer | undefined {
   const here = heldBy(x, y);
   const free = here.find((r) => r.multi || r.busy < r.hands);
@@ -127,8 +128,8 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
 }
 
 /**
- * An idle finger that makes a stroke asks for a place, as a new touch that begins where and when it left its rest. Where a
- * place is free, one that has never given way is heard from its first movement: a child steers by little.
+ * An idle finger moves. With a stroke it asks for a place, as a new touch that begins where and when the finger left its rest.
+ * If a place is free and the finger has never given way, a small movement is enough: a child may steer by very little.
  */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) {
@@ -141,7 +142,7 @@ function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (!shifted && !waited && !isAway(lay, to, STROKE)) return;
   const taker = shifted ? undefined : takerAt(lay.x, lay.y, t, true);
   if (taker) taker.asked = t;
-  // Refused or only shifted, it rests in another place now.
+  // The finger got no place, or has only shifted: from now on it rests here.
   if (shifted || (recognizers.length && !taker)) idle.set(id, { ...to, yielded: lay.yielded });
   else down(id, lay.x, lay.y, lay.left, true);
 }
@@ -193,7 +194,7 @@ function up(id: number, x: number | null, y: number | null, t: number, cancelled
   idle.delete(id);
   const p = pointers.get(id);
   if (!p) return;
-  // Where a cancelled touch is said to end means nothing: as a move it could pass for a swipe.
+  // The end point of a cancelled touch is meaningless: counted as a move, it could look like a swipe.
   if (!cancelled && x !== null && y !== null) move(id, x, y, t);
   p.t = t;
   pointers.delete(id);
@@ -212,7 +213,7 @@ let surfaceRect: DOMRect | null = null;
 /** Every finger on the stage, also those that lie on its screens. */
 const onGlass = new Set<number>();
 
-/** What this finger does counts as done on the stage until it is lifted, also after a pause or a rest. */
+/** Makes the browser send all events of this finger to the stage until it is lifted, also after a pause or a rest. */
 function follow(id: number): void {
   try {
     surface!.setPointerCapture(id);
@@ -257,7 +258,7 @@ function attach(el: HTMLElement, part = el): void {
   listen('pointermove', (event) => {
     const { pointerId, buttons } = event;
     if (!pointers.has(pointerId)) {
-      // A finger that came down on a screen which has gone since is heard of here for the first time.
+      // The finger may have come down on a screen that has closed since: then this is its first event here.
       if (!buttons || elsewhere(event)) idle.delete(pointerId);
       else send(idle.has(pointerId) ? move : (id, x, y) => idle.set(id, { x, y }), event);
       return;
@@ -308,7 +309,7 @@ export const input: Input = {
   },
   skipLog(ms) {
     logging.zero += ms;
-    // The log knows no pauses: what a finger did during one is dated at its beginning.
+    // The log's times leave out pauses: what a finger did during this one gets the time at which the pause began.
     const now = Math.round(performance.now() - logging.zero);
     for (const entry of logging.entries) entry[0] = Math.min(entry[0], now);
   },

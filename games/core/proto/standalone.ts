@@ -1,7 +1,7 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. What a round earns is decided as in the app (shared/rounds.ts).
-// The books are others: one lesson instead of a bank, pay also for a round without any, records by other names, neither
-// goals nor week; to translate them into the app's record and back for its `g3Apply` would take more lines than it saves.
+// What is stored differs from the app's record: one lesson instead of a bank, pay even without a lesson, other names, no
+// goals and no week. To use the app's `g3Apply`, a translation there and back would take more lines than it saves.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
 import { modeNumber } from '../../../shared/levels';
 import { besideBest, gainXp, payRound, ROUND_LIMITS, raiseKey, raiseRec2, roundsToday } from '../../../shared/rounds';
@@ -213,7 +213,7 @@ function roundsModel(meta: Meta, link: MetaLink, params: Params): Partial<Meta> 
   };
 }
 
-/** The games are all open, and what the career would add to them stands in the address. */
+/** All games are open. The theme, the hero, the club and the like come from the page's address, not from a career. */
 function careerModel(params: Params): Partial<Meta> {
   return {
     isOpen: () => true,

@@ -37,7 +37,7 @@ export async function loadAssets(def: RegisteredGame): Promise<void> {
 
 /** A slow phone begins after so many seconds all the same: what isn't painted yet is drawn by code until it is. */
 const PAINTING_S = 10;
-/** Files on their way are waited for longer; then the round can't be played. */
+/** While files are still loading, the wait may last this long; after it the round can't be played. */
 const LOADING_S = 30;
 
 /** Settles when the game has everything for its first moments; false when it can't be played now. */

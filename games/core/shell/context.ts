@@ -170,7 +170,7 @@ export function makeCtx(def: RegisteredGame, round: Round): Ctx {
     thresholds: th,
     seed: round.seed,
     rng: util.rng(round.seed),
-    // They go on changing during the round. The phone's own wish for less motion counts like the child's.
+    // Always the present settings, also when they change during the round. `reduced` includes the phone's own setting.
     settings: Object.create(G3.meta.settings()!, { reduced: { get: () => G3.juice.reduced } }) as Settings,
     debug: params.debug,
     botMode: params.bot,

@@ -74,7 +74,8 @@ export function playReplay(done: () => void, big?: number): void {
   run.replaying = replaying;
   G3.screens.replayLabel(true, big);
   G3.audio.play('whoosh', { vol: 0.6 });
-  // On the click, not when the finger comes down: it would lift over the screen that has come back and press a button.
+  // The replay ends with the click, not when the finger comes down: else the screen would be back under the finger, and
+  // lifting it would press a button.
   const listening = setTimeout(() => stage.addEventListener('click', stop), DEAF_MS);
 }
 

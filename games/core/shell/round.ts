@@ -44,7 +44,7 @@ function toStage(def: RegisteredGame): void {
 /** Brings the game's files in and puts its run on the stage; null when the child has gone home meanwhile. */
 async function enter(own: symbol, def: RegisteredGame, round: Round, phase: Phase): Promise<Run | null> {
   G3.gfx.enter(def.id, def.assets);
-  // The surface takes its memory while files load: not in the first frame, and not in the task that lays the stage out.
+  // The first drawing gives the surface its memory, which takes long: it is done now, in a task of its own, while files load.
   await Promise.all([loadAssets(def), sleep().then(() => launching === own && G3.gfx.begin())]);
   await sleep();
   if (launching !== own) return null;
@@ -100,7 +100,7 @@ async function play(run: Run): Promise<void> {
 async function giveBack(): Promise<void> {
   isUnbegun = false;
   await G3.meta.giveBack();
-  // The hub may have been drawn before.
+  // The hub may be open already, still without this round: draw it anew.
   if (!nodes.hub.hidden) G3.hub?.show();
 }
 
@@ -179,7 +179,7 @@ async function showRecord(id: string): Promise<boolean> {
       mode: 'base',
       index: 0,
     });
-    // The game is built from the record's own seed, so these stand before its context is made.
+    // Set before `enter` makes the game's context: the game must be built from the record's own seed.
     assign(round, { seed: record.seed ?? round.seed, ghost: null, replay: { data: record.data ?? null } });
     const run = await enter(own, def, round, 'replay');
     if (!run) return false;
@@ -234,7 +234,7 @@ function resume(): void {
   G3.bridge.post('g3:deeper');
 }
 
-/** A second step within this time is the first one of a child in a hurry. */
+/** Two steps back within this time count as one: a child in a hurry presses twice. */
 const TWICE_MS = 400;
 let lastBack = Number.NEGATIVE_INFINITY;
 

@@ -216,7 +216,7 @@ export interface Run {
   recLast: number;
   mark: { t: number; w: number; done: boolean } | null;
   clip: ClipFrame[] | null;
-  /** Weight of the captured moment: only one as heavy replaces it. */
+  /** Weight of the captured moment: only one of at least this weight replaces it. */
   clipW: number;
   replaying: Replaying | null;
 

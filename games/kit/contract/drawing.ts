@@ -125,7 +125,7 @@ export interface AtlasOptions {
   apart?: boolean;
 }
 
-/** One colour laid on a sheet. Its masks are paths, until somebody has the pictures themselves. */
+/** One colour laid on a sheet. A mask is a file's path, its place in a list of files, or the picture itself. */
 export interface Pass<Mask = string> {
   color: string;
   /** White where the colour goes. */
@@ -136,8 +136,8 @@ export interface Pass<Mask = string> {
 }
 
 /**
- * How a colour is laid on: it darkens the sheet's shading, unless cloth takes its `hue` and keeps its own light and
- * shadow, or shines like `gold`.
+ * How a colour is laid on, when the sheet's shading isn't simply multiplied by it. With `hue` the cloth takes the colour's
+ * hue and keeps its own light and shadow; with `gold` it also shines.
  */
 export type DyeWay = 'hue' | 'gold';
 
@@ -154,7 +154,7 @@ export interface ApartOrder {
   layout?: { w: number; h: number; parts: Piece[] };
   /** Parts to get as pictures of their own, in place of one. */
   cuts?: Rect[];
-  /** Asked when its turn has come: nobody paints for a round that is over. */
+  /** Asked just before painting: false when the pictures are no longer needed, as after the round's end. */
   wanted(): boolean;
 }
 

@@ -62,7 +62,7 @@ export interface GameDef<Snap extends object = object, Ghost extends object = ob
   /** Scores of the three medals, and those of the master mode where they differ. */
   thresholds: Thresholds;
   thresholdsMaster?: Thresholds;
-  /** Percent of a legend's match, told with `ctx.merit`, where it decides the medal in place of the score. */
+  /** For legend rounds in which a percentage decides the medal, not the score. The game tells it with `ctx.merit`. */
   thresholdsLegend?: Thresholds;
   world?: World | 'any';
   title?: string;
@@ -279,7 +279,7 @@ export interface Ctx<Snap extends object = object, Ghost extends object = object
   /** Play seconds: stands still in a pause, the intro and the poster. */
   time(): number;
   medalFor(score: number): number;
-  /** What decides the medal so far, where it isn't the score: the ring follows it. */
+  /** Tells the percentage that decides the medal in place of the score; the ring shows it. */
   merit(percent: number): void;
   replay: {
     /** A new small snapshot on every update; it must not be changed afterwards. */
@@ -335,7 +335,7 @@ export interface Util {
   rng(seed: number): Rng;
 }
 
-/** Brings files without a network request, so the page runs from local files. */
+/** Brings files. Scripts and pictures also load in a page opened from the disk; there, `buffer` may be refused. */
 export interface Load {
   script(path: string): Promise<string>;
   image(path: string): Promise<HTMLImageElement>;
