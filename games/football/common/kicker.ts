@@ -25,7 +25,7 @@ const SIZE = 0.9057;
 /** The scale for `drawCS` where a metre is s screen pixels; it serves all his sheets from behind and his celebrations. */
 export function kickerScale(sheets: Sheets, s: number): number {
   const sheet = sheets.ready[BACK];
-  // A figure drawn taller than that would stand with his head before the goal.
+  // A sheet may draw him taller than `SHEET_TALL`. At the usual scale his head would then cover the goal.
   const standing = sheet ? (sheet.A.frames[framesOf(sheets, BACK, 'idle')[0] ?? 0]?.ay ?? 0) : 0;
   return (TALL * s) / Math.max(SHEET_TALL * (sheet?.A.k ?? SIZE), standing);
 }

@@ -56,7 +56,7 @@ export function paintBand(surface: HTMLCanvasElement, i: number, paint: (g: Ctx2
   g.restore();
 }
 
-/** Takes the picture's memory. That is slow: a game may do it beforehand, or the first frame at rest will. */
+/** Gives the picture the screen's size. That is slow: a game may do it early, or else the first frame at rest does it. */
 export function sizeLayer({ LAYER }: Still, { W, H, dpr }: Screen): void {
   const w = Math.round(W * dpr);
   const h = Math.round(H * dpr);
@@ -73,13 +73,13 @@ function paintNextBand(still: Still, screen: Screen, paint: (g: Ctx2D) => void):
     g.scale(screen.dpr, screen.dpr);
     paint(g);
   });
-  // The strokes become pixels between two frames, not inside this one.
+  // The browser paints the strokes only when the surface is first used: `warm` has that done between two frames.
   void sleep().then(() => warm(still.LAYER));
 }
 
 /**
- * Draws the background: by `paint` while `key` changes from frame to frame, from one ready picture once it rests.
- * The key names all that `paint` depends on, the screen's size too.
+ * Draws the background. While `key` changes from frame to frame, `paint` draws it; once the key stays the same, it soon comes
+ * from one ready picture. The key names all that `paint` depends on, the screen's size too.
  */
 export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, paint: (g: Ctx2D) => void): void {
   const rests = key === still.PKEY;

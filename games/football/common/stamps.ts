@@ -83,7 +83,7 @@ export function spell(g: Ctx2D, set: Record<string, Stamp>, pieces: readonly str
   }
 }
 
-/** Keeps a small picture of w × h screen pixels, painted in those. */
+/** Paints a small picture and keeps it as `name`. `paint` draws in pixels of the screen, w × h of them. */
 export function bakeSharp(sheets: Sheets, name: string, w: number, h: number, paint: (g: Ctx2D) => void): void {
   bake(sheets, name, SHARP * w, SHARP * h, (g) => {
     g.scale(SHARP, SHARP);

@@ -26,7 +26,7 @@ const DUMMY = 'fb-dummy';
 
 // ── The kicker ──────────────────────────────────────────────────────────────
 
-/** He leaves the picture as the camera follows the ball, instead of growing. */
+/** The kicker fades out when the camera follows the ball: the camera passes him, and he would grow larger and larger. */
 export const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
 const nearFade = (d: number): number => clamp((d - 3) / 1.4, 0, 1);
 

@@ -191,7 +191,7 @@ export interface Match {
   vain: boolean;
   /** The live pull is inside the power window. */
   inZone: boolean;
-  /** Power of the last kick; the same after a miss, else −1. */
+  /** Power of the last kick. `missP` is the same power if that kick missed, else −1. */
   lastP: number;
   missP: number;
   /** How long the synthetic player waits before this shot. */

@@ -11,7 +11,7 @@ import type { Shot } from './shots';
 import { BKR } from './sizes';
 import { besideWall, jointX, overNet, solveBar, solveBasket } from './solve';
 
-/** Finds the pull that a shot asks for, and how far off it may be: into the basket, else to the bar. */
+/** Finds the pull that a shot asks for (into the basket, or else to the bar), and how far off it may be. */
 export function aimWin(m: Match, s: Shot): void {
   if (s.asks === 'basket') {
     const [power, x] = solveBasket(s, 1, 0);
@@ -56,7 +56,7 @@ const FLICK = { ms: 110, px: 26, speed: 350, faster: 2.2 };
 /** A moving finger is reported more often than every so many ms; one that lies still often isn't reported at all. */
 const SILENT_MS = 50;
 
-/** Where the finger was when the time for a flick began. Where nothing was reported it lay still. */
+/** Where the finger was when the time for a flick began. During a gap in the reports it lay still, almost until the next one. */
 function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undefined {
   const point = before(path, e, FLICK.ms);
   if (!point) return undefined;
@@ -69,7 +69,7 @@ function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at:
   const e = path[path.length - 1]!;
   const A1 = flickStart(path, e);
   const press = path[0]!;
-  // Nothing came before this stroke: it is the pull itself, and no flick after it.
+  // When the time for a flick began, the finger was still where it came down: this stroke is the pull itself, and no flick.
   if (!A1 || (A1.x === press.x && A1.y === press.y)) return { spin: 0, at: e };
   const A0 = before(path, A1, 150) ?? press;
   const way = e.y - A1.y;
@@ -100,14 +100,14 @@ export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' 
 /** How far the demonstrations flick. */
 export const FLICK_PX = 70;
 
-/** The intro's hand makes a good first shot; for backspin it rests, and flicks: nothing else tells a child of that. */
+/** The path of the intro's hand: a good first shot. For backspin the hand rests at the end of the pull, and then flicks. */
 export function demoPath(m: Match): number[][] {
   const [x, y] = ballScreen(m);
   const { pStar, xStar, asks } = m.s;
   const to = (k: number) => [x + k * asideFor(m, xStar), y + k * pStar * m.PL];
   const pull = [[x, y + 4], to(0.6), to(1), to(1)];
   if (asks !== 'spin') return pull;
-  // Each step of the way takes equally long: the more of them are rest, the sharper the flick.
+  // Every step takes the same time. The more steps the rest has, the less time is left for the flick, and the sharper it is.
   const rest = Array.from({ length: 16 }, () => to(1));
   return [...pull, ...rest, [x, y + pStar * m.PL + FLICK_PX]];
 }

@@ -262,7 +262,7 @@ export function update(m: Match, dt: number): void {
   if (m.phase === 'setup') setupStep(m);
   else if (m.phase === 'aim') aimStep(m, dt);
   else if (m.phase === 'flight' || m.phase === 'after') {
-    // The camera leaves the spot, and would carry its distance over the edge.
+    // The distance on the grass fades out: the camera leaves the spot, and the number would slide off the screen.
     m.V.dist = down(m.V.dist, 3 * dt);
     flightStep(m, dt);
     leaveTrail(m, dt);

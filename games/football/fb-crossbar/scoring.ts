@@ -74,7 +74,7 @@ function award(
   m.banT = m.clock;
 }
 
-/** The challenge of the last shot: a ball lifted over the wall doesn't meet it. */
+/** Whether a hit on the frame meets the last shot's challenge. For the wall the ball must pass beside it, not over it. */
 function metChallenge(m: Match, joint: boolean): boolean {
   const S = m.S!;
   if (m.s.ch === 'spin') return S.spin;
@@ -348,7 +348,7 @@ export function resolve(m: Match, ok: boolean): void {
 
 const NEAR = 2.5;
 
-/** After the frame the ball is on its way to the kicker, or will roll there. */
+/** Whether a ball that has hit the frame is coming back to the kicker, or will roll to him. */
 export function willReturn(m: Match): boolean {
   const { B, s } = m;
   const S = m.S!;

@@ -67,7 +67,7 @@ function passing(s: Shot, x: number): number {
 
 /** Where on the bar to aim so that the ball passes beside the wall: no farther out than it must. */
 export function besideWall(s: Shot): number {
-  // Into the wind it passes farthest out.
+  // First the side from which the wind blows: aimed against the wind, the ball flies a wider bow round the wall.
   const side = s.wx * s.rx + s.wz * s.rz > 0 ? -1 : 1;
   const tries = WIDER.flatMap((x) => [side * x, -side * x]);
   return tries.find((x) => passing(s, x) > WALLW + BR + 0.03) ?? side * (GW - 0.12);

@@ -37,7 +37,7 @@ function ring(m: Match, rivals: boolean): void {
   ctx.juice.hitstop(3);
   burstAtBall(m, { n: 10, colors: [WHITE, m.set.GOLDC], shape: 'spark' });
   if (!rivals || m.lastTouch?.who !== 'hero') return;
-  // Many a ball goes in off the bar: the crowd waits for it before it sighs.
+  // The ball may still go in off the bar: the crowd sighs only if it hasn't after a moment.
   later(m, 0.25, () => {
     if (m.st !== 'play') return;
     ctx.audio.play('oh', { vol: 0.7 });

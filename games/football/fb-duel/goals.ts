@@ -104,7 +104,7 @@ function judge(m: Match, touch: Touch | null): { bonus: number; word: string } {
 function heroGoal(m: Match): void {
   const { ctx, set, lay } = m;
   const { juice, audio } = ctx;
-  // An own goal or a deflection is nobody's kick.
+  // If the rival touched the ball last (an own goal or a deflection), the goal brings no bonus for the hero's kick.
   const touch = m.lastTouch?.who === 'hero' ? m.lastTouch : null;
   const { bonus, word } = judge(m, touch);
   const bicycle = touch?.kind === 'bicycle';

@@ -61,6 +61,6 @@ export function layout(w: number, H: number): Layout {
 export const sx = ({ U }: Layout, x: number): number => x * U;
 export const sy = ({ U, GY }: Layout, y: number): number => GY - y * U;
 
-/** The knob goes this share of the track's half length; the dead zone is a share of that way. */
+/** How far the knob goes to each side, as a share of half the track; and the part of that way on which the hero still stands. */
 export const KNOB_WAY = 0.78;
 export const DEAD_ZONE = 0.12;

@@ -79,7 +79,7 @@ export function drawControls(g: Ctx2D, sc: Scene, t: number): void {
     g.lineCap = 'butt';
     glow(g, CXR, PADY, BTR * (1.3 + c), ENERGY, 0.2 + 0.4 * c);
   }
-  // The lights would hide the ball of the backdrop.
+  // The ball on the button is part of the backdrop. When lights cover it, it is drawn again over them.
   if (r || hero.charging) drawBallAt(g, sc, CXR, PADY, 21 * U, 0);
   if (scissorsOk(m, r)) {
     glow(g, CXR + orbit(lay), PADY, 24 * U, GOLDC, 0.7);

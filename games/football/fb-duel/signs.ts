@@ -10,7 +10,7 @@ import { type Scene, TALLY } from './wardrobe';
 
 /** The scoreboard's plate, in arena units; it hangs so many pixels below the arena's top. */
 const PLATE = { w: 108, h: 30, drop: 20 };
-/** Below it and its names. */
+/** The first screen y below the plate and the names under it. */
 export const underPlate = ({ ATOP, U }: Layout): number => ATOP + PLATE.drop + (PLATE.h + 20) * U;
 
 /** The plate with both crests and the names under them; it is part of the backdrop. */

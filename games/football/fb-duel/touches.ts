@@ -46,7 +46,7 @@ export function heroTouched(m: Match, pvx: number, kicked: boolean): void {
   }
 }
 
-/** A bounce off the body; right after his own kick it is still that kick. */
+/** A bounce off the body. Just after his own kick, the kick stays the last touch, so that a goal still counts as kicked. */
 function touched(m: Match, p: Player, pvx: number): void {
   const last = m.lastTouch;
   const isHero = p === m.hero;
@@ -134,7 +134,7 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
   let ny = d ? (ball.y - cy) / d : 0;
   ball.x = cx + nx * (part.r + BR);
   ball.y = cy + ny * (part.r + BR);
-  // The back of his head would drive it on into his own net: running back, he sends it straight up.
+  // While he runs back, the back of his head would send the ball into his own net: it goes straight up instead.
   if (part === HEAD && runsBack(p) && nx * p.face < 0) [nx, ny] = [0, 1];
 
   const pvx = ball.vx;

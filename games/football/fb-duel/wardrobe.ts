@@ -18,7 +18,7 @@ export const BALL = 'fb-ball';
 export const GOAL = 'fb-goal-side-2';
 export const PROP = 'fb-cel-flag-tv-prop';
 const SCISSORS = 'fb-duel-tv-2';
-/** Ends the name of a sheet's twin with a bare back. */
+/** Ending of a sheet's name: the same frames without a number on the back. */
 export const BARE = '-nonum';
 
 /** The ready sheets of one figure, by their keys; null for those that haven't come. */
@@ -48,7 +48,7 @@ export interface Scene {
 
 const undressed = (): Outfit => ({ wait: true, player: null, duel: null, scissors: null, cel: null, face: 1 });
 
-/** The score's picture in arena units, and its pixels to one of them. */
+/** The score's picture: its size in arena units, and how many pixels it has for each unit. */
 export const TALLY = { w: 64, h: 28, density: 3 };
 
 export function newScene(m: Match): Scene {
@@ -150,7 +150,7 @@ async function dye({ sheets }: Scene, name: string, color: string, key = name): 
   return ready && key;
 }
 
-/** The hero's two main sheets: both with the child's own number, or neither. Tells the end of their names. */
+/** Prepares the hero's two main sheets: both show the child's own number, or both show 10. Returns the ending of their names. */
 async function dressHero(sc: Scene): Promise<string> {
   const { HERO_KIT, OWN_NUMBER } = sc.m.set;
   const pair = (end: string) => Promise.all([dye(sc, PLAYER + end, HERO_KIT), dye(sc, DUEL + end, HERO_KIT)]);

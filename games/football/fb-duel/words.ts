@@ -9,7 +9,7 @@ import type { Match, Said } from './match';
 const wordsY = ({ ATOP, H }: Layout): number => Math.max(0.3 * H, ATOP + 94);
 const WORD = 54;
 
-/** A big word's height as a share of the stage's: one that comes while another is read takes the lower place. */
+/** Where a big word stands, as a share of the stage's height. While the upper place is taken, it gets the lower one. */
 export function wordAt(m: Match, ms: number): number {
   const place = m.words[0] > m.tG ? 1 : 0;
   m.words[place] = m.tG + ms / 1000;
@@ -24,7 +24,7 @@ export function shout(m: Match, word: string, tone: 'gold' | 'info' | 'almost', 
 const RISE = 36;
 const LINE = 20;
 
-/** From middle to middle, so that words of these sizes can be read one above the other. */
+/** How far apart the middles of two words of these sizes must be, one above the other, so that both can be read. */
 const apart = (a: number, b: number): number => 0.48 * (a + b);
 
 /** The place nearest to Y from which a small word can rise without touching one that is still read, or a big one. */

@@ -117,7 +117,7 @@ export function botPlan(m: Match): BotPlan {
   };
 }
 
-/** The stroke from the ball to the target whose bow and speed read back as the plan's. */
+/** The stroke from the ball to the target, bent and timed so that the game reads the plan's curl and speed from it. */
 export function strokeOf(m: Match, { tx, p, cn, V, cut }: BotPlan): [path: number[][], ms: number] {
   const [x0, y0] = ballScreen(m);
   const [x1, y1] = restScreen(m, tx, hgt(p), 0);

@@ -78,7 +78,7 @@ function spanOf({ w, h, ay = 0 }: Frame, k: number, { rx }: Camera) {
 }
 type Span = ReturnType<typeof spanOf>;
 
-/** Metres from his gloves to the middle of a ball that they touch, and from his outline to that of one that passes. */
+/** How near the middle of the ball comes, in metres: to gloves that touch it, and to the outline of a keeper whom it beats. */
 const TOUCH = 0.12;
 const PASS = BR + 0.08;
 
@@ -103,9 +103,9 @@ function offBall({ side, top, low }: Span, { fate, kh }: SceneView, x: number, b
 }
 
 /**
- * Where his figure stands: the middle of his body, and how far off the ground. The sheets let every dive fly 3.5 m; he is
- * drawn where the rules have him instead, and moved so that a ball he stops is seen to meet him and no other is. Then
- * he slides on as he falls.
+ * Where his figure is drawn: the middle of his body, and how far off the ground. In the sheets every dive is 3.5 m long, so its
+ * place comes from the rules. It is moved a little from there: a ball that he stops must be seen to touch him, and no other ball.
+ * Then he slides on as he falls.
  */
 export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
   const key = keeperKey(KEEPER[sideOf(v)], s);
@@ -116,7 +116,7 @@ export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
   const f = v.fate ? sheets.ready[key]?.A.frames[diveFrame(sheets, key, v, moment)] : null;
   if (!f) return [slid, v.hop];
   const span = spanOf(f, keeperScale(sheets, s), v.cam);
-  // The ball crosses the line behind him.
+  // The ball crosses the line behind him: `bx` is where the camera sees that point in his own plane.
   const bx = v.ax - (KZ * v.cam.rz) / v.cam.rx;
   const [dx, dy] = (v.fate > 0 ? toBall : offBall)(span, v, x, bx, v.ay);
   const share = sm(v.kdt / 0.15);

@@ -56,7 +56,7 @@ export function reactionTo(m: Match, pl: Plan, wt: WallTest): number {
 
 const POS = newVec();
 
-/** Where he expects the ball: straight on, at first from the boot, later from where it is. */
+/** Where he expects the ball if it doesn't bend: judged from the boot in the first half of the flight, later from where it is. */
 function predict(K: Keeper, pl: Plan, t: number): [x: number, y: number] {
   const seen = t >= 0.55 * pl.T ? t : 0;
   const { x, y, z } = at(pl, seen, POS);

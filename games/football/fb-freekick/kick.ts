@@ -120,7 +120,7 @@ function hitWood(m: Match, F: Flight, wood: 'post' | 'bar'): void {
   if (!inside) say(m, '049');
 }
 
-/** The post or bar that a ball on target touches. Outside the goal's mouth it always touches one, at the corner too. */
+/** The post or bar that a ball on target touches; null only when the ball flies cleanly between them. */
 function woodAt(x: number, y: number): 'post' | 'bar' | null {
   if (x > GW - TOUCH && y < GH + 0.06) return 'post';
   if (y > GH - TOUCH) return x < GW + 0.06 ? 'bar' : 'post';
@@ -130,7 +130,7 @@ function woodAt(x: number, y: number): 'post' | 'bar' | null {
 function meetKeeper(m: Match, F: Flight): void {
   const { B } = m;
   const save = saveTest(m, B.x, B.y);
-  // Slow motion cuts the time into other steps: now and then the save comes out otherwise than foreseen.
+  // Slow motion changes the length of the steps, so the save may differ a little from the one that `foresee` worked out.
   if (m.K.fate) m.K.fate = fateOf(m.K, B.x, save);
   if (save) {
     assign(B, save.caught ? { att: true, spin: 0 } : { vx: 5 * save.side + 0.2 * B.vx, vy: 3.5, vz: -5.5 });

@@ -64,7 +64,7 @@ export function mk(s: Shot, ax: number, height: number, V: number, cn: number, c
   return { s, ax, ay, V, cn, cut, low, T, tw, Ax, Ay, Az, vx, vy, vz, mv: null, kn: 0, knE: 0 };
 }
 
-/** The same in the wind, which nobody has aimed for: it carries the ball off, and `ax` tells where to. */
+/** The same kick in the wind. The aim doesn't allow for the wind, which carries the ball off: `ax` is where it really crosses. */
 export function mkW(...kick: Parameters<typeof mk>): Plan {
   const p = mk(...kick);
   p.Ax += p.s.wind;

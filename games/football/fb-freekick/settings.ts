@@ -94,7 +94,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const KIND = (!GOLD && !DREAM && CLUB?.kind) || 'league';
   const THEME = ARENA === 'club' ? round.theme : null;
   const TH = globalThis.FK_DATA?.themes?.[THEME ?? ''] ?? {};
-  // Drawn in every master round: a record's ghost must meet the same kicks in any arena and after any story.
+  // Every master round makes this draw, also where it isn't used: else the draws after it, and so the kicks, would differ.
   const drawn = MASTER && (ctx.rng.chance(0.5) ? 'night' : 'rain');
   const weather = ARENA === 'club' && !THEME && drawn;
   const RAIN = ARENA === 'a3' || weather === 'rain';

@@ -157,10 +157,10 @@ async function buildStatic(sc: Scene): Promise<void> {
       () => bakeFrame(sc, frame),
     );
 
-  // In turn: of a picture that is asked for twice at once, one copy would stay open.
+  // One request after another: if a picture were asked for twice at once, one of its copies would never be closed.
   const coming = sc.viewLoad.then(() => kvLoad(sc));
   sc.viewLoad = coming;
-  // After a resize the old layers no longer fit: nothing is waited for.
+  // After a resize the old layers no longer fit: the view is drawn by code at once, without waiting for the pictures.
   const early = await Promise.race([coming, sleep(request === 1 ? PATIENCE : 0)]);
   if (!early?.length) await layers([]);
   const pictures = await coming;

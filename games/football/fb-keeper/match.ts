@@ -61,7 +61,7 @@ export interface LiveShot extends Shot {
   p: Player;
   x0: number;
   z0: number;
-  /** It has been saved once; a loose ball waits for its rebound; it is that rebound; it is a header. */
+  /** The shot was saved once; its loose ball will be shot again; this is that second shot; this is a header. */
   saved1: boolean;
   pendingReb: boolean;
   reb: boolean;

@@ -120,7 +120,7 @@ function updatePlayer(m: Match, p: Player, dtA: number): void {
   p.alpha = fade(p.alpha, (p.out ? -1.2 : 3) * dtA);
   const shoots = p === m.cur?.p;
   const introduced = m.st === 'wave' || (shoots && (m.st === 'setup' || m.st === 'pass' || m.st === 'runup'));
-  // Also while the attack moves him: the badge must be gone from over his raised arms.
+  // Before the next line returns: the badge must fade also while the attack moves him, or it would cover his raised arms.
   p.bd = fade(p.bd, (p.ch >= 0 && introduced && !p.out ? 4 : -5) * dtA);
   if (p.ctl) return;
   moveP(p, dtA, p.out ? 7 : p.fast ? 9 : 6);

@@ -14,7 +14,7 @@ import type { Scene, Still } from './wardrobe';
 /** A ball so near to the goal plane, in metres, counts as in it. */
 const PLANE = 0.05;
 
-/** After a goal: a light `under` the striker, and over all the way that his ball took. */
+/** Shows how a goal came about: with `under` a light below the striker, without it the way of his ball, over the players. */
 function tellHint(g: Ctx2D, { ctx, look, L }: Match, { x0, y0, x1, y1, k }: TellHint, under: boolean): void {
   const a = Math.sin(Math.PI * clamp(k, 0, 1));
   if (under) {
@@ -100,12 +100,12 @@ function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
 }
 
 /**
- * How much of the gloves is seen. They turn see-through over the ball on its way, over the striker who has it, and over
- * him who shows again how he has scored.
+ * How solid the gloves are drawn. They turn see-through where they would hide the flying ball, the striker who has the ball, or
+ * the scorer who shows his pose once more.
  */
 export function solidity(L: Layout, V: Snap): number {
   const { bm, bx, by, bz } = V;
-  /** Something at a screen point, so wide and high from its middle, is behind the gloves: 0 not at all, 1 fully. */
+  /** How far the gloves hide a thing at a screen point, from 0 to 1; `w` and `h` are half the thing's size. */
   const behind = (x: number, y: number, w = 0, h = 0): number =>
     clamp((1.25 - Math.hypot((x - V.gx) / (0.62 * L.pw + w), (y - V.gy) / (0.6 * L.ph + h))) / 0.3, 0, 1);
   const shot = bm === 'feet' || bm === 'pass' || bm === 'flight';
@@ -135,7 +135,7 @@ export function renderScene(g: Ctx2D, sc: Scene, V: Snap): void {
   drawField(g, sc, V, ballAt === 'field');
   if (V.tr2) tellHint(g, m, V.tr2, false);
   drawStill(g, sc, 'frame');
-  // Over the goal: they hang just at the height of its crossbar.
+  // Badges are drawn over the goal's frame: they hang at the height of the crossbar, which would otherwise cut them.
   for (const p of V.pl) if (p.bd > 0.02) placeBadge(g, m.L, p);
   if (ballAt === 'gloves') placeBall(g, sc, V);
   // In the intro the gloves themselves are what is shown.

@@ -121,7 +121,7 @@ async function loadBehind(studio: Studio): Promise<unknown> {
   return Promise.all([...coming, sheet(studio, KEEPER, { color: keeperColor(f), ...frames })]);
 }
 
-/** The data of the TV sheets came with the game: the worker has them to paint while the page reads the others' data. */
+/** The TV sheets come first: their data came with the game, so the worker paints them while the page reads the others' data. */
 async function loadFigures(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, fin } = f.attack.goal;

@@ -52,7 +52,7 @@ export interface Attack {
   LEAN: Span[];
 }
 
-/** The ball is touched so far from the figure, and is received a little before he is reached. */
+/** Metres from a figure to the ball that he touches. A pass to a figure ends `SHORT` metres before him. */
 const FOOT = 0.6;
 const SHORT = 0.45;
 const FEINTS = ['turn', 'feint', 'keeper', 'lob'];

@@ -21,7 +21,7 @@ interface Plan {
 
 export interface Player {
   skill: number;
-  /** Misses, wrong arrows and early releases build up and happen at 1: one skill errs equally often in every round. */
+  /** Each kind of mistake adds up from note to note and happens at 1: so the same skill makes equally many in every round. */
   due: Record<'m' | 'w' | 'e', number>;
   plans: Map<JudgeNote, Plan>;
 }

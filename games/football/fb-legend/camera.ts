@@ -86,7 +86,7 @@ function heroPull({ attack: { RECV } }: Filming, b: number): number {
   return 0.55 * near * clamp((RECV.b1 + 1 - b) / (RECV.b1 - RECV.b0), 0, 1);
 }
 
-/** On a short screen the camera tilts, to keep feet so many metres across at least so far down: below the scoreboard. */
+/** On a short screen the camera tilts: feet `FARTHEST` metres across the pitch stay `CLEAR` pixels down, below the scoreboard. */
 const FARTHEST = 28;
 const CLEAR = 290;
 

@@ -78,7 +78,7 @@ export function startTake(f: Filming, ti: number): void {
   const R = rhythm.create({
     chart: { bpm, offset: 0, notes: asSeen(T) },
     windows: f.set.master ? MASTER_WINDOWS : undefined,
-    // The game forgives by itself, with points; the judge would also take a pause for a stall.
+    // The game has its own `forgive`, which gives points. The judge's forgiving would also take a pause for a stall.
     forgive: false,
     onJudge: (note, grade, delta) => onJudge(f, note, grade, delta),
     onMiss: (note) => onMiss(f, note),
@@ -103,10 +103,10 @@ export function startTake(f: Filming, ti: number): void {
   if (T.turbo) juice.flash(CYAN, 160, 0.35);
 }
 
-/** Steps that lie so far apart are a stall or a pause; a note that closes so soon after one can't be caught either. */
+/** Steps more than `STALL_MS` apart mean a stall or a pause. A note whose time ends just after a stall can't be hit either. */
 const STALL_MS = 150;
 const AFTER_STALL = 0.12;
-/** Nor can a stroke that a pause has cut short be made anew so soon after it. */
+/** After a pause a child needs longer: a stroke that the pause has cut short must be made anew. */
 const AFTER_PAUSE = 0.25;
 /** So many pauses of a round are forgiven: whoever pauses at every note doesn't play. */
 const PAUSES = 5;

@@ -7,7 +7,7 @@ import { aimFrom } from './shot';
 /** Pixels within which a finger rests, and from which it has swiped. */
 const RESTING = 10;
 const SWIPED = 30;
-/** A first swipe so soon after the press is one movement with it. */
+/** A first swipe this soon after the press counts from the press: both are one movement. */
 const QUICK_MS = 230;
 
 const judgeOf = (f: Filming): Judge | null => (f.phase === 'take' ? f.R : null);

@@ -70,7 +70,7 @@ function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Entity): void {
   const own = hero ? TEAM : CAST[e.F.k === 'rival' ? 'rival' : 'mate'][e.n % 2]!;
   const down = e.F.k === 'rival' && defPose(e.F, s.beat);
   if (down && framesOf(sheets, own, down.a).length) {
-    // He slides by his track, not inside his frames: else he would jump back when he gets up.
+    // His track already moves him, so his frames are centred: if he slid inside them too, he would jump back when he gets up.
     const frame = share(framesOf(sheets, own, down.a), down.k);
     drawCS(g, sheets, own, frame, e.x, e.y, e.spr, { mirror, ax: sheets.ready[own]!.A.frames[frame]!.w / 2 });
     return;
