@@ -1,5 +1,5 @@
-// Light behind all figures. It is soft: painted small on a surface of its own, it is stretched by the page, and no frame
-// has to blend it at the stage's full size.
+// The light behind all figures. Soft light needs no detail, so it is painted on a small surface of its own, which the page
+// stretches: no frame has to blend it at the stage's full size.
 import type { Ctx2D } from '../../kit/contract';
 import { bake, type Sheets } from '../../kit/sheets';
 

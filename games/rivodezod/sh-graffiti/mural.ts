@@ -256,7 +256,7 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
   };
 }
 
-// From the first stroke on the wall keeps its size, so that no paint is lost: another screen shows it stretched.
+// Once a stroke has been made, the wall keeps its size, so that no paint is lost. Another screen size only stretches it.
 
 /** A finger's place on the wall. */
 export const toWall = ({ ctx, L }: Mural, x: number, y: number): Point => [(x * L.W) / ctx.W, (y * L.H) / ctx.H];

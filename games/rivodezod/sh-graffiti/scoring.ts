@@ -43,7 +43,7 @@ export const totalScore = ({ SC }: Mural): number =>
 /** The mean quality of all lines, by their length. */
 export const accuracy = ({ C, LEN_ALL }: Mural): number => C.reduce((sum, { q, len }) => sum + q * len, 0) / LEN_ALL;
 
-/** All lines without any fill are one, too; a bare wall, a scribble or a drawing left half-way is no painting. */
+/** Good lines are enough for a painting, even without any fill. A bare wall, a scribble or half a drawing is none. */
 export const isPainting = (m: Mural): boolean => accuracy(m) + m.SC.covMean >= 2 / 3;
 
 /** One stroke, and a good one. */
@@ -79,7 +79,7 @@ function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
   m.SC.oneN++;
   m.SC.one += 100;
   later(m, 0.35, () => {
-    // They rise less than the line's own points, which are above them by now: neither covers the other.
+    // The line's own points began to rise earlier and are higher by now. These rise less, so the two numbers never overlap.
     addScore(m, 100, c.cx, c.cy - 12, m.set.PAL.cyan, 26, 22);
     if (!announce) return;
     ban(m, 'Одним росчерком!', 'gold', 850);
@@ -96,7 +96,7 @@ function captainMove(m: Mural, { cx, cy }: Contour): void {
   shPlay(m, 'tag', 1.5);
   ban(m, 'Фирменный приём!', 'gold', 1100);
   say(m, '125');
-  // Under the banner and in the middle: the stencil lies in a corner, where its points are shown.
+  // The friend's name goes under the banner, in the middle: the corner with the stencil is taken by the line's points.
   const name = `★ ${m.set.CNAME}`;
   later(m, 0.25, () => popup(m, m.L.W / 2, WORDS_Y * m.L.H + 84, name, { color: gold, size: 22, rise: 40 }));
   burst(m, cx, cy, { n: 30, shape: 'star', colors: [gold, CREAM, WHITE] });

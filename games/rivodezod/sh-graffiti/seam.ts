@@ -1,10 +1,10 @@
-// Paint counts some way ahead of the nozzle, so a phase ends before the finger has quite closed its line. The can
-// follows through, for the eye only: no outline is left gaping because it was drawn well.
+// A sprayed dab also counts for the points a little ahead of it, so a phase ends just before the finger has closed its line.
+// The game then paints the small gap itself. This changes the picture, never the score.
 import type { Point } from '../../kit/pen';
 import { apart, between, type Contour, pointAt } from './contour';
 import type { Mural } from './mural';
 
-/** A longer gap, in points of the contour, is the child's own. */
+/** A gap of more points than this was left by the child, and stays open. */
 const LONGEST = 28;
 
 const nearest = ({ pts }: Contour, to: Point): number =>

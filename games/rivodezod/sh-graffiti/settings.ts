@@ -194,7 +194,7 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   };
 }
 
-/** Decoration's own chance: however much of it is drawn, the round's sequence stays the same. */
+/** Random numbers for decoration alone: however many it takes, the round's own random numbers stay the same. */
 export function decorChance(seed: number): () => number {
   let s = ((seed >>> 0 || 7) ^ 0x5bd1e995) >>> 0;
   return () => {

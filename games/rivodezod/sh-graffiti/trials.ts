@@ -20,7 +20,7 @@ export const { FEATS, featsOf } = featsIn<Mural>(PICTURES, [
 const cond = condsIn<Stats>(PICTURES);
 const accurate = (least: number) => cond('c-acc', (st) => st.accQ >= least);
 const covered = (least: number) => cond('c-cover', (st) => st.cm >= least);
-/** Conditions to save something, which a bare wall would meet best of all: they also ask for a painting. */
+/** "No drips", "paint left" and the like. A bare wall would meet them best of all, so they also ask for a painting. */
 const spared = (icon: string, test: (st: Stats) => boolean) => cond(icon, (st) => st.painting && test(st));
 const signed = cond('c-tag', (st) => st.goldTag);
 

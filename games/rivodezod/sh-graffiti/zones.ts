@@ -99,7 +99,7 @@ export function fillDab(grid: Grid, x: number, y: number, can: number): void {
     const zone = zid[cell]!;
     if (zone === EDGE) return;
     const paint = DAB * (1 - far);
-    // A spot beside the zones can't get worse than covered.
+    // Beside the zones a cell takes no more paint once it is covered, however long it is sprayed.
     const added = zone ? paint : Math.min(BESIDE * paint, DEN - dens[cell]!);
     dens[cell]! += added;
     if (zone) hist[zone]![can]! += added;

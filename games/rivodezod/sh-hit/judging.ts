@@ -22,7 +22,7 @@ function addScore(s: Show, base: number): number {
 }
 
 function sing({ band, ctx }: Show, note: Played, grade: Grade): void {
-  // A pause moves the song's start; a silent song has none.
+  // Read anew for every note, because a pause moves the song's start. Without sound there is no start.
   const { startAt } = ctx.seq;
   note.voice = band && youNote(band, note.data, note.i, grade, startAt && startAt + note.t);
 }

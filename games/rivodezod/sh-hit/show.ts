@@ -67,7 +67,7 @@ export interface GhostSnap {
 
 /** After so many touches without a note the child is taken to drum on the glass without listening. */
 export const DRUMMING = 5;
-/** No more are counted: a child who begins to listen is trusted again after eight hits. */
+/** The count of such touches stops here. Each hit takes one off, so a child who begins to listen is trusted after eight hits. */
 export const MOST_EMPTY = 12;
 
 export interface Show {

@@ -5,7 +5,7 @@ import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
-/** Pixels sideways that make a swipe, and ms after which a resting finger's swipe counts from its movement. */
+/** Pixels sideways that make a swipe. Its time is the touch's, but the movement's if the finger has rested for `RESTED` ms. */
 const SWIPE = 26;
 const RESTED = 220;
 /** Seconds after a hit in which another touch of its lane is an eager child's second tap. */

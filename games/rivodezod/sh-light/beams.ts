@@ -19,8 +19,9 @@ function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
 const fingersOf = ({ spots }: Show): Pointer[] => spots.flatMap(({ finger }) => finger ?? []);
 
 /**
- * The finger that points best at an artist, with that artist's beam, and by how many pixels better than at the other one.
- * On the artists themselves only the side counts: whoever touches the one in front must not get the light of the one behind.
+ * The finger that points best at an artist, and that artist's beam. `lead` is by how many pixels the other artist is further
+ * away. For a finger on the artists themselves only left and right count, not the height: a touch on the artist in front must
+ * not take the light of the one behind.
  */
 function clearest({ at, spots, GM: { off } }: Show, fingers: Pointer[]): { finger: Pointer; beam: Beam; lead: number } {
   const away = (p: Pointer, { j }: Beam) => Math.hypot(at[j].x - p.x, 1.4 * Math.min(off, at[j].y - p.y + off));
@@ -32,7 +33,7 @@ function clearest({ at, spots, GM: { off } }: Show, fingers: Pointer[]): { finge
   return all.sort((a, b) => a.px - b.px)[0]!;
 }
 
-/** The finger that points best gets its artist's beam, wherever that is. The other one may be a thumb that holds the phone. */
+/** The finger that points best gets its artist's beam: the other finger may be just a thumb that holds the phone. */
 function deal(s: Show, fingers: Pointer[]): void {
   const { finger, beam } = clearest(s, fingers);
   for (const one of s.spots) {
@@ -45,7 +46,7 @@ function grab(s: Show, finger: Pointer): void {
   if (!playing(s)) return;
   const others = fingersOf(s);
   const all = [...others, finger];
-  // Between two artists nobody loses a light to a finger that comes down.
+  // While no finger clearly means one artist, the new finger takes the free beam, and the other one keeps its own.
   if (others.length && clearest(s, all).lead < s.GM.R) s.spots.find((one) => !one.finger)!.finger = finger;
   else deal(s, all);
   s.doubt = 0;
@@ -66,8 +67,8 @@ function grab(s: Show, finger: Pointer): void {
 }
 
 /**
- * Hands lag behind, and many are lifted and put down anew where the artists swap sides: whom a finger means may show only
- * when they have parted. Until the fingers have clearly followed somebody, they may still exchange their beams.
+ * Where the artists swap sides, hands lag behind, and many children lift their fingers and put them down anew. Which artist a
+ * finger means may then show only after the artists have parted. Until it does, the fingers may still exchange their beams.
  */
 function reconsider(s: Show, dt: number): void {
   const fingers = fingersOf(s);
@@ -93,7 +94,7 @@ export function bindFingers(s: Show): void {
       const beam = heldBy(finger);
       if (beam) beam.finger = null;
     },
-    // An artist may stand for many seconds.
+    // A finger that lies still keeps its place while its light is on an artist, who may stand for many seconds.
     plays(finger) {
       const beam = heldBy(finger);
       return !!beam && lights(s, beam);
@@ -109,8 +110,8 @@ export function bindFingers(s: Show): void {
 }
 
 /**
- * A beam is left alone after so many seconds without a finger, or with one that has lain still for longer than any
- * artist stands. When both beams are, no help comes, and a light that only stands there earns nothing.
+ * A beam is left alone after `LEFT_S` seconds without a finger, or when its finger has lain still for `FORGOTTEN_S`, longer
+ * than any artist stands. When both beams are left alone, the game doesn't help, and a light that nobody moves earns nothing.
  */
 const LEFT_S = 3;
 const FORGOTTEN_S = 10;
@@ -153,7 +154,7 @@ export function lightArtists(s: Show, dm: number, b: number): void {
   reconsider(s, dm);
 }
 
-/** A finger is followed at once, the help lazily: it must stay worse than a child's own hand. */
+/** A beam follows a finger at once. A helping beam follows its artist slowly: it must stay worse than a child's own hand. */
 export function easeBeams({ spots }: Show, dt: number): void {
   for (const beam of spots) {
     const k = Math.min(1, dt * (!beam.auto ? 30 : beam.help ? 4 : 10));

@@ -28,7 +28,7 @@ export interface Geometry {
   /** The lamps' scale, and their pivots: the hero's, the partner's, the backup dancer's. */
   ls: number;
   lamp: { x: number; y: number }[];
-  /** How much lower they hang there, on poles. */
+  /** Length of the poles on which the lamps hang lower on a short screen; else 0. */
   pole: number;
   /** How high and how low a finger can send the light. */
   spMinY: number;

@@ -1,5 +1,5 @@
 // The piece that a round performs: its chart and tempo, where the artists swap sides, and what a slower speed leaves out.
-// Two counts of beats meet here: the choreography's own, and the piece's, which jump over the cut.
+// Beats are counted in two ways: in the whole choreography, and in the piece, where the beats of the cut are left out.
 import type { Round } from '../../kit/contract';
 import { ARTISTS, type Chart, type Data, type Motion, newPlace, npos, type Style, track } from './choreography';
 import { fallbackData } from './fallback';
@@ -47,7 +47,7 @@ export const bOf = (piece: Piece, t: number): number => cbOf(piece, t / piece.BE
 
 function findCrossings(motion: Motion): number[] {
   const [hero, partner] = [newPlace(), newPlace()];
-  // A fake step may change the order several times in a row: such changes belong together.
+  // In a fake step the artists may swap sides several times in a row. Such swaps form one group; an odd number is a crossing.
   const groups: { first: number; last: number; changes: number }[] = [];
   let side = 0;
   for (let b = 0; b <= END_B; b += 0.05) {
@@ -65,7 +65,7 @@ function findCrossings(motion: Motion): number[] {
   return groups.filter(({ changes }) => changes % 2).map(({ first, last }) => Math.round((first + last) * 2) / 4);
 }
 
-/** Whole bars from the middle, clear of every event, after which the artists stand nearest to where they stood. */
+/** The bars to leave out: no accent or crossing is near either end, and at both the artists stand in nearly the same places. */
 function findCut(motion: Motion, accents: Chart['acc'], crossings: number[], speed: number): Cut | null {
   const L = END_B - Math.round((END_B * speed) / 4) * 4;
   if (speed >= 0.999 || L <= 0) return null;

@@ -49,7 +49,7 @@ function pullClock(s: Show, dt: number): void {
   s.lastSeq = heard;
   const lag = heard - s.tc;
   if (Math.abs(lag) > 0.4) s.tc = heard;
-  // In slow motion the dance may fall behind the music.
+  // Not in slow motion, where steps are shorter: there the dance may fall behind the music.
   else if (dt > 0.95 / 60) s.tc += lag * Math.min(1, 5 * dt);
 }
 

@@ -10,7 +10,7 @@ const FINAL_B = 100;
 
 const scoreAt = (s: Show, coverage: number) => Math.round(COVERAGE_POINTS * coverage + s.accPts + s.crossPts);
 
-/** The light measured against the seconds that were counted: a stall of the page costs nothing. */
+/** The light is measured against the counted seconds only. A stall of the page isn't counted, and so costs no points. */
 export const finalScore = (s: Show): number => scoreAt(s, coverageOf(s));
 
 /** In play the light is measured against the whole piece, so that the score grows; it is shown once a second. */
@@ -113,7 +113,7 @@ function judgeCrossings(s: Show, worse: number, dm: number, b: number): void {
     }
     if (b <= crossing.b + CROSS_WIN) continue;
     crossing.closed = true;
-    // Fingers that did not cross light both artists for a while, but end on the wrong ones.
+    // The last test is for fingers that did not cross: they light both artists for a while, but end on the wrong ones.
     if (!crossing.n || crossing.sum / crossing.n < 0.5 || worse < 0.3) {
       s.ctx.almost();
       continue;

@@ -7,7 +7,7 @@ import { apos, type Geometry, geom, type Position } from './geometry';
 import { bOf, choosePiece, type Piece } from './piece';
 import type { GhostSnap, Snap } from './snapshot';
 
-/** An accent's window in beats from its own, and how far a crossing's reaches to both sides. */
+/** An accent's window opens and closes so many beats from the accent. A crossing's window reaches so far to both sides. */
 export const ACC_WIN0 = -0.25;
 export const ACC_WIN1 = 2;
 export const CROSS_WIN = 1.25;
@@ -26,7 +26,7 @@ export interface Beam {
   /** It follows its artist by itself; it does so as a help after near misses. */
   auto: boolean;
   help: boolean;
-  /** Seconds since a finger held it; one has at some time. */
+  /** Seconds since a finger last held the beam, and whether a finger has ever held it. */
   free: number;
   grabbed: boolean;
   /** How well it lights its artist, 0 to 1. */
@@ -96,7 +96,8 @@ export interface Show {
   cutDone: boolean;
 
   spots: [Beam, Beam];
-  /** Pixels × seconds by which the fingers have followed their own artists since one came down; null when that is clear. */
+  /** How clearly the fingers have followed their own beams' artists since a finger last came down, in pixels × seconds. Null
+   *  once it is certain which artist each finger means. */
   doubt: number | null;
   /** The artists at the last step. */
   at: [Position, Position];
@@ -138,7 +139,7 @@ export interface Show {
   forgiven: number;
   /** Seconds of help, half for each beam. */
   helpSec: number;
-  /** Seconds for which a finger has lit the hero; that was enough; seconds for which each finger has been astray. */
+  /** Seconds for which a finger has lit the hero; whether the hint can end; seconds for which each finger has been astray. */
   teach: { hold: number; done: boolean; drift: [number, number] };
 
   fountains: Fountain[];

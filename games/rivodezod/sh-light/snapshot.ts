@@ -5,7 +5,7 @@ import { beatOf, type Show } from './show';
 export interface Snap {
   /** The choreography's beat. */
   b: number;
-  /** The same counted from the dance's middle: numbers from 100 on are stored without their fraction. */
+  /** The same beat, counted from the dance's middle: a replay stores numbers from 100 on without their fraction. */
   m?: number;
   /** The two lights' centres. */
   s: [x0: number, y0: number, x1: number, y1: number];

@@ -134,8 +134,8 @@ export const evalLook = (eq: Look, theme: Theme, wish: Wish | null, cfg: Judging
 export const lookOf = (worn: readonly Item[]): Look => Object.fromEntries(worn.map((it) => [it.slot, it]));
 
 /**
- * The looks of these things with the highest sum of the two marks, none if that is below `least`. Their order: slot by
- * slot, an empty one before its things.
+ * All looks from these things that share the highest sum of the two marks; none if that sum is below `least`. They are
+ * ordered slot by slot: looks that leave a slot empty come before those that fill it.
  */
 export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null, cfg: Judging, least = 0): Look[] {
   // Searched from the end: full looks come first, and their marks rule out most of the others.

@@ -36,7 +36,7 @@ export function layout(W: number, H: number) {
   const ped = { x: goB.x, y: Math.min(mood.y + 0.6 * mood.h, goB.y - 100 * s), r: Math.round(30 * s) };
   const firstWindow = mood.y + 34 * s;
   const step = Math.min(74 * s, (home.y - 40 * s - firstWindow) / 2);
-  // On a short screen the sign hangs right above the judges' plates: its height belongs to the reasons of the first.
+  // On a short screen the first judge's reasons take the neon sign's place: the sign hangs lower, right above the plates.
   const signAt = imgPt(0.5, 0.262).y;
   return {
     W,

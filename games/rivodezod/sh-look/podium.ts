@@ -18,7 +18,7 @@ const LATEST_SEC = 0.3;
 /** A child who has finished dressing by this second gets all the speed points. */
 const FAST_SEC = 32;
 
-/** Height of a pose's word: higher at the far marks, where it would lie on the hero's face. */
+/** Height of a pose's word on the screen. At the two far marks it stands higher, or it would cover the hero's face. */
 const wordAt = (mark: number) => (mark === BOSS ? 0.44 : 0.33);
 
 export function goPodium(s: Studio): void {

@@ -68,7 +68,8 @@ function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Them
   return pool[hashN(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
 }
 
-/** A favourite look of the jury meets all of the trial's conditions. For a quick one the pedestal lights up too late. */
+/** Whether a look with the highest marks on this rail meets all of the trial's conditions. In the trial `blitz` the pedestal
+ *  lights up too late, so its thing is left out. */
 function canBeWon({ id, conds }: Trial, { cells, rare, wish, cov }: Rail, theme: Theme): boolean {
   const cfg = { sec: secretsOf(theme, null), cov };
   const looks = topLooks(id === 'blitz' ? cells : [...cells, rare], theme, wish, cfg);

@@ -202,7 +202,7 @@ export interface Act {
   /** Game second of the last catch. */
   lastCatchT: number;
 
-  /** Left behind, held (or held last), and to be caught; all that exist, in this order. */
+  /** The rig left behind, the one held now or last, and the next to be caught. `rigs` holds those that exist, in this order. */
   prev: Rig | null;
   cur: Rig;
   tgt: Rig | null;

@@ -86,7 +86,7 @@ function botPress(a: Act, bot: Bot, fromStand: boolean): void {
   const real = (sec: number) => (sec / set.SPEED / a.botClock.k) * 1000;
   let ms: number;
   if (pick) {
-    // Its errors slow down with the game, a child's don't: at a comfort speed it scores less than a child would.
+    // In a slower game this player's timing errors grow, a child's don't: there it scores less than a child would.
     ms = real(pick.at.t + gauss(a) * spread) - 8;
     a.botPlan = planOf(a, pick);
   } else {

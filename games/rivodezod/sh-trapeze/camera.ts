@@ -58,7 +58,7 @@ function swingTarget(a: Act, vw0: number): Target {
   const vw = clamp(right + CAM.mh + back, vw0 / CAM.zmax, vw0 / CAM.zmin);
   const low = right - vw / 2;
   const high = vw / 2 - CAM.mh - back;
-  // At its widest the view keeps the hero's back end, and the far side gives way.
+  // When the view can't get any wider, it keeps the back end of the hero's swing and loses some of the far side.
   const c0 = low <= high ? low + 0.9 * (high - low) : high;
   const z = vw0 / vw;
   return {

@@ -32,7 +32,7 @@ export const K = {
   START: (50 * Math.PI) / 180,
   /** Reach of a catch. */
   R0: 28,
-  /** Flight seconds of a somersault, and how little of it may be left for the hands to be free. */
+  /** Flight seconds of a somersault. The hands are free when less than `OPEN_TOL` radians are left to turn. */
   FLIP_T: 0.28,
   OPEN_TOL: 0.3,
   /** Share of the flight's speed that the swing keeps. */

@@ -114,7 +114,7 @@ export function loadFigures(a: Act): Promise<unknown> {
   const coming: Promise<unknown>[] = [warmSheets(fig), tintCatcher(a)];
   if (fig.hero) coming.push(dress(a, fig.hero));
   if (fig.hero2) coming.push(dress(a, fig.hero2));
-  // Whoever dyes the costume brings its mask.
+  // The loaded mask isn't needed: dyeing the costume loads its own.
   if (fig.hero?.maskImg) {
     free(fig.hero.maskImg);
     fig.hero.maskImg = null;

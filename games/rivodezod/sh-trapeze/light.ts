@@ -16,8 +16,8 @@ function soft(color: string): HTMLCanvasElement {
   return made;
 }
 
-/** The colour is "#rrggbb". On a weak phone the engine draws discs with hard edges, and here they would fly along with the
- *  artists: there the show has small pictures of its own, and less light. */
+/** The colour is "#rrggbb". On a weak phone the engine's lights are discs with hard edges, which would be seen around the flying
+ *  artists. So this game then uses small soft pictures of its own, and dims them. */
 export function glow(g: Ctx2D, a: Act, x: number, y: number, r: number, color: string, alpha: number): void {
   const { ctx, fig } = a;
   if (ctx.quality.p.fx) {

@@ -16,7 +16,7 @@ import { CREAM, GOLD, WHITE } from './tables';
 
 // ── Hint ────────────────────────────────────────────────────────────────────
 
-/** So long before the moment to let go the pressing hand is there, and a ring begins to close around the hero. */
+/** Seconds before the moment to let go at which the pressing hand appears, and at which a ring begins to close on the hero. */
 const HAND = 1.1;
 const RING = 0.5;
 /** The hand goes up so much sooner: a child who copies it lets go that much later. */
@@ -29,9 +29,9 @@ function untilLetGo({ zone, clock, set }: Act): number {
 }
 
 /**
- * "Press and hold" to a child who waits, in the first wave and for as long as there is something to learn; "let go" while
- * that is learnt. A child who only taps never waits: after two falls, or two presses that pushed nothing, the hand shows
- * that the finger stays down all the way forward.
+ * The hand shows "press and hold" to a child who waits: always in the first wave, later only while the child still learns to let
+ * go. "Let go" is shown only while that is learnt. A child who only taps never waits: after two falls in a row, or two presses
+ * that pushed nothing, the hand shows that the finger stays down all the way forward.
  */
 export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
@@ -49,7 +49,7 @@ export function hintOf(a: Act): 'press' | 'let go' | null {
 /** The hand lets go of the glass. */
 export const handUp = (a: Act): boolean => hintOf(a) === 'let go' && untilLetGo(a) < COPY;
 
-/** The moment to let go is over before a child has seen it: a ring closes until then, and opens at that moment. */
+/** The moment to let go is too short to react to. So a ring closes until that moment comes, and then opens. */
 function drawLetGo(g: Ctx2D, a: Act, alpha: number): void {
   const until = untilLetGo(a);
   const { zone, clock, hero, cur } = a;

@@ -36,7 +36,7 @@ export function pumpEnd(a: Act): void {
   const { pump, hero } = a;
   a.pump = null;
   if (!pump || !playing(a)) return;
-  // At the back the bar is as slow as at the front: a mere tap there pushes nothing.
+  // The bar is slow at both ends of its way. Only the front end counts: a mere tap at the back has pushed nothing.
   if (!pump.good || hero.th < 0 || pump.brake >= 0.22 || hero.om >= 0.3) {
     a.pumpRun = 0;
     a.vain++;

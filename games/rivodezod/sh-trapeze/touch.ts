@@ -27,7 +27,7 @@ function fingerDown(a: Act, { id, slid }: Pointer): void {
   if (!slid || a.hero.st !== 'fly') onPress(a);
 }
 
-/** A shorter press has held nothing, ms. */
+/** While another finger holds on, lifting a finger after fewer ms than this does nothing. */
 const TOUCH_MS = 250;
 
 /**

@@ -121,7 +121,7 @@ function runDrip(g: Ctx2D, { set }: Mural, { kind, color, x, y, to, rests }: Mar
   const core = thick ? hexA(color, 0.8) : (kind === 'tag' ? set.TAGC : set.LINE).core;
   const w = thick ? 4.5 : 2.4;
   if (!thick) line(g, hexA(color, 0.25), 3 * w, [x, y], [x, to]);
-  // The glow of this step has fallen on the core above it.
+  // The core begins a little higher: this step's glow has just covered the end of the core painted before.
   line(g, core, w, [x, thick ? y : y - 2 * w], [x, to]);
   if (rests) disc(g, x, to, 0.85 * w, thick ? hexA(color, 0.85) : core);
 }

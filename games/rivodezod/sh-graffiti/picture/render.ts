@@ -9,7 +9,7 @@ import { drawGhost, drawIntro, drawSprayer, drawTask } from './guides';
 import type { Scene } from './scene';
 import { drawSurface } from './surface';
 
-/** Draws with round lines, and stretched where a signed painting has outlived its screen. */
+/** Draws with round line ends, and stretched if the screen's size has changed since the first stroke. */
 export function onScreen(g: Ctx2D, { ctx, L }: Mural, draw: () => void): void {
   g.save();
   g.scale(ctx.W / L.W, ctx.H / L.H);

@@ -51,7 +51,7 @@ function loadArt(sc: Scene): void {
     ctx.gfx.loadImage(path).then(
       (picture) => {
         sc[name] = picture;
-        // The wall does not change under the child's fill.
+        // A picture that comes after the fill has begun is not shown: the wall must not change under the child's paint.
         if (!sc.sheets.gone && !sc.hatched) paintWall(sc);
       },
       () => {},
@@ -68,8 +68,8 @@ function loadArt(sc: Scene): void {
 }
 
 /**
- * Only if the wall's picture does not come, the game draws a wall of its own. A slow phone needs a while to decode it:
- * a child must not see one wall turn into another.
+ * Draws the game's own wall if the wall's picture has not come. It waits first, because a slow phone needs a while to decode
+ * the picture, and a child must not see one wall turn into another.
  */
 async function standIn(sc: Scene): Promise<void> {
   await sleep(1500);

@@ -1,5 +1,5 @@
-// A part of the screen that keeps what is painted on it. It is cut into strips: a canvas that has changed is copied
-// whole before it is shown again, and one of the wall's size would also hold up the intro while its memory is cleared.
+// A part of the screen that keeps what is painted on it. It is cut into strips, because the browser copies a whole canvas
+// after every change. Clearing the memory of one canvas as large as the wall would also hold up the intro.
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, type Sheets } from '../../../kit/sheets';
 import { paintSoon, type Stamp, stamp } from '../../common/stamps';

@@ -137,7 +137,7 @@ export function posterOf(s: Show, sheets: Sheets): Stamp | null {
   );
   const path = friend.photo;
   if (!path) return poster;
-  // When the poster's own turn is over, or the initial might be painted over the photo.
+  // Only after the poster's first painting, which shows the friend's initial: it might otherwise cover the photo.
   void sheets.queue
     .then(() => takePicture(sheets, path))
     .then((photo) => {

@@ -77,7 +77,7 @@ function drawLasers(behind: Ctx2D, g: Ctx2D, s: Show, V: View, strength: number)
     const tip = [GM.cx + 0.5 * GM.H * Math.cos(angle), y + 0.5 * GM.H * Math.sin(angle)] as const;
     behind.globalAlpha = 0.18 * strength;
     line(behind, i % 2 ? odd : even, 5, [GM.cx, y], tip);
-    // Behind the core its halo adds nothing: the core is as bright as both.
+    // The halo lies on another surface and adds no light to the core, so the core is drawn as bright as both together.
     g.globalAlpha = 0.88 * strength;
     line(g, i % 2 ? odd : even, 1.3, [GM.cx, y], tip);
   }

@@ -106,7 +106,7 @@ export function drawTrail(g: Ctx2D, s: Show): void {
     const age = realNow() - born;
     if (age >= SPARK_S) continue;
     const scale = (kind === 'comet' ? 0.5 : 0.45) * (s.GM.W / 375) * (1 - 0.6 * age);
-    // It drifts backwards: where it was born, the hero's white trousers would swallow it.
+    // The spark drifts away behind the hero: in front of the white trousers nobody would see it.
     const behind = (mirror ? 1 : -1) * s.GM.ah * (0.12 + 0.6 * age);
     still(g, s, 'sh-items', kind, x + behind, y - 20 * age, { scale, mirror, alpha: 1 - age / SPARK_S });
   }

@@ -39,7 +39,7 @@ function strip(W: number, y: number, w: number): Copy[] {
 const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   winter: ({ W, bx, by, hung }) => DECW.map(([x, y, w, rot]) => [bx(x), y > 0.4 ? by(y) : hung(y), 1.4 * w * W, rot]),
   sea: ({ W, hung }) => [0, 1, 2].map((i) => [W * (1 / 6 + i / 3), hung(0.26), 0.36 * W]),
-  // On the right the meter would cover the moon: what hangs there hangs below it.
+  // The moon hangs on the left: on the right the meter would cover it.
   night: ({ W, bx, hung }) => [[bx(0.16), hung(0.25), 0.2 * W]],
   space: ({ W, bx, by, hung }) => [
     [bx(0.16), hung(0.28), 0.26 * W, -0.2],
@@ -52,7 +52,7 @@ const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   circus: ({ W, hung }) => strip(W, hung(0.205), 0.42 * W),
 };
 
-/** What can't float by itself hangs on cords from the truss: where they hold it, in its widths from its middle. */
+/** Pictures that can't float hang on cords from the truss. Each number is a cord's place, in picture widths from the middle. */
 const CORDS: Record<string, number[]> = { sea: [-0.2, 0.1], city: [-0.3, 0.3], forest: [0], home: [-0.25, 0.25] };
 
 /** No theme's picture hangs lower than this share of the stage's. */

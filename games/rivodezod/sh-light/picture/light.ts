@@ -18,7 +18,7 @@ import type { Light, View } from './view';
 const COARSE = 4;
 /** How dark it is at each show level. */
 const DARK = [0.86, 0.76, 0.62, 0.46];
-/** From this level on lasers are bright enough to be seen through the darkness; below it, it is cut open along them. */
+/** From this show level on the lasers shine through the darkness. At lower levels the darkness is thinner along them. */
 const BRIGHT = 3;
 /** Beats of fading on both sides of the cut. */
 const BLACKOUT = 0.7;
@@ -50,7 +50,7 @@ function updateDark(sc: Scene, V: View): void {
   map.globalCompositeOperation = 'destination-out';
   for (const light of V.lights) {
     const { i, x, y, cred, present } = light;
-    // The light grows with a jump, or the face would leap into the dark.
+    // In a jump the hole in the darkness grows upward: else the dancer's face would be in the dark.
     const more = 0.8 * cred * leapOf(sc, light);
     blot(map, T.HOLE, x, y - 0.45 * ah - more, 0.16 * W, 0.78 * ah + more, present);
     blot(map, T.HOLE, lamp[i]!.x, lamp[i]!.y, 40, 40, 0.35);
@@ -82,8 +82,8 @@ function artistsIn(sc: Scene, { lights }: View): Rect {
 }
 
 /**
- * Lays the darkness over what is behind the artists, and over themselves: only where they are, and only on them. The
- * page puts both together, and no frame has to blend the whole stage.
+ * Darkens the whole surface behind the artists, and on the artists' own surface only the artists themselves. The page puts
+ * the two surfaces together, so no frame has to blend the whole stage.
  */
 export function drawDark(g: Ctx2D, behind: Ctx2D, sc: Scene, V: View): void {
   const { LM } = sc;

@@ -14,7 +14,7 @@ const AFTER = 1.2;
 const SHEET_R = 90;
 const FLAT = 0.42;
 
-/** How a ring shows at a beat; null when it doesn't. A replay may be before its end, or never have ended it. */
+/** The ring's look at this beat; null when it isn't shown. In a replay the ring may close only later, or never have closed. */
 export function ringLook(ring: Ring, { b, live }: Pick<View, 'b' | 'live'>): Ring['st'] | null {
   if (b < ring.b - AHEAD) return null;
   if (isClosed(ring) && (live || b >= ring.tEnd)) return b > ring.tEnd + AFTER ? null : ring.st;

@@ -13,7 +13,7 @@ const ARF: Record<string, string> = {
   a3: 'saturate(0.4) brightness(1.12)',
 };
 
-/** Turned so far, the violet halls are brown and olive: a crimson glow makes them a laser club. */
+/** The filter of `a2` alone makes the violet halls brown and olive. A crimson glow over it makes them a laser club. */
 const LASER_GLOW = { css: 'linear-gradient(#e02dc8, #ff2d78)', blend: 'color', opacity: 0.8 };
 
 const roomOf = ({ round, VBG }: Studio) =>

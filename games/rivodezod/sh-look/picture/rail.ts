@@ -12,7 +12,7 @@ import { drawIcon } from './wardrobe';
 
 const PINK = FAM.hot[1];
 
-/** A thing fades in its place while it is elsewhere. */
+/** A thing is pale on the rail while it is worn or dragged. */
 export const alphaOf = (s: Studio, it: Item): number =>
   s.drag?.moved && s.drag.it === it ? 0.2 : worn(s, it) ? 0.5 : 1;
 
