@@ -1,0 +1,438 @@
+// A child has told, read or solved something, and then the phone changed hands. What each child has in the end, as the family
+// sees it.
+
+import { expect, test, vi } from 'vitest';
+import { guestKey } from '../../../tools/browser';
+import { settle } from '../../../tools/clock';
+import { eventually, site } from '../../../tools/testing';
+import {
+  activeScreen,
+  answer,
+  deleteFamily,
+  GREETED,
+  journal,
+  lastRecord,
+  letThrough,
+  noRoomFor,
+  savedRecord,
+  typeCode,
+} from '../../shell/testing';
+import { goHome, HUMMING, later, speak } from '../testing';
+import {
+  child,
+  deleteElsewhere,
+  fillUp,
+  hand,
+  killed,
+  LEV,
+  NO_ROOM,
+  phone,
+  SLOW_KEYS,
+  SLOW_STORE,
+  SONYA,
+  START,
+  secondTab,
+  siblings,
+  solve,
+  standStill,
+  TUESDAY,
+  tell,
+  tellInVain,
+  unheard,
+  WEDNESDAY,
+  written,
+} from './testing';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+for (const full of ['', ' and too full from then on'] as const)
+  test(`a reward that Sonya has not taken waits until the phone, which is Lev’s${full}, is hers again`, async () => {
+    const { sonya, lev, page } = await siblings(WEDNESDAY);
+    await solve(page);
+    if (full) await fillUp(page, lev.linked.zw_child);
+    await hand(page, lev, 'Лев');
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    await page.click('#btn-mission');
+    expect(await page.isVisible('#btn-task-reward')).toBe(false);
+    await hand(page, sonya, 'Соня');
+    await page.click('#btn-mission');
+    await page.click('#btn-task-reward');
+    await eventually(sonya.copy).toMatchObject({ stars: 63 });
+    expect(await lev.copy()).toMatchObject({ stars: 30 });
+  });
+
+test('what Lev earns on a phone without room for his record is still there when the app is opened again', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  await page.addInitScript(NO_ROOM);
+  await page.evaluate(NO_ROOM);
+  await hand(page, lev, 'Лев');
+  await page.route('**/state*', (route) => route.abort());
+  await solve(page);
+  await page.click('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  await page.reload();
+  await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+  await letThrough(page, '**/state*');
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+});
+
+test('a phone too full to note whose a reward is stays Sonya’s, and so does the reward', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  await solve(page);
+  await goHome(page);
+  await fillUp(page);
+  await typeCode(page, await lev.code());
+  await answer(page, '#replace-yes');
+  await eventually(() => page.textContent('#fam-note')).toContain('нет места');
+  await page.reload();
+  await page.click('#btn-task-reward');
+  expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
+});
+
+for (const since of ['a profile in the cabinet', 'its first family'] as const)
+  test(`a reward stays Sonya’s although the phone had no room to become Lev’s, and has got ${since} since`, async () => {
+    const key = since === 'its first family' ? '' : await guestKey(site);
+    const lev = await child(LEV);
+    const page = await phone(SONYA, { ...START, zw_family_key: key }, async (page) => {
+      await page.context().addInitScript(WEDNESDAY + HUMMING);
+      if (!key) await page.context().route('**/guest', (route) => route.abort());
+    });
+    await solve(page);
+    await goHome(page);
+    await page.evaluate(noRoomFor('zw_child'));
+    await typeCode(page, await lev.code());
+    await answer(page, '#replace-yes');
+    await eventually(() => page.textContent('#fam-note')).toContain('нет места');
+    if (!key) await letThrough(page, '**/guest');
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    if (key) {
+      const sonya = await child(undefined, key);
+      await hand(page, lev, 'Лев');
+      await hand(page, sonya, 'Соня');
+    } else await eventually(() => journal(page)).toMatchObject([{ owner: '' }]);
+    await page.reload();
+    await page.waitForSelector('#starting', { state: 'detached' });
+    if ((await activeScreen(page)) === 's-home') await page.click('#btn-mission');
+    await page.click('#btn-task-reward');
+    expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
+  });
+
+test('a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  await tell(page);
+  await page.click('#btn-reward');
+  await page.reload();
+  await tell(page, 12);
+  await page.waitForSelector('#btn-reward:visible');
+  await hand(page, lev, 'Лев');
+  await fillUp(page);
+  await page.evaluate(NO_ROOM);
+  await hand(page, sonya, 'Соня');
+  await page.route('**/state*', async (route) => {
+    await page.waitForSelector('#starting', { state: 'detached' });
+    await route.continue();
+  });
+  await page.reload();
+  await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
+  await page.click('#btn-mission');
+  await page.click('#btn-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 66 });
+});
+
+test('a phone killed soon after it became Lev’s wakes up as his, with his lesson', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  const before = await written(page);
+  await hand(page, lev, 'Лев');
+  await page.context().setOffline(true);
+  await solve(page);
+  await page.click('#btn-task-reward');
+  await page.waitForSelector('#s-match.active');
+  await page.waitForTimeout(500);
+  await page.context().setOffline(false);
+  await killed(page, before);
+  await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+  await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 33 });
+  expect(await sonya.copy()).toMatchObject({ nickname: 'Соня', stars: 60 });
+});
+
+test('a phone killed right after a code has connected it is still Sonya’s, who has chosen a name on another one', async () => {
+  const sonya = await child({ nickname: 'Соня', savedTs: 5 });
+  const page = await phone({ nickname: 'Гость', savedTs: 6 }, { zw_family_key: await guestKey(site) });
+  const before = await written(page);
+  await typeCode(page, await sonya.code());
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await page.addInitScript(SLOW_STORE);
+  await killed(page, before);
+  await eventually(() => page.innerText('#home-nickname')).toBe('Соня');
+  expect(await sonya.copy()).toMatchObject({ nickname: 'Соня' });
+});
+
+test('the parent hands the phone to Lev in two windows at once: the reward that Sonya has not taken stays hers', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  await solve(page);
+  await goHome(page);
+  // The other window is slow: its store answers when this one is done, and it hears late what others have stored.
+  const tab = await page.context().newPage();
+  await tab.addInitScript(`{
+    addEventListener('storage', (event) => event.stopImmediatePropagation());
+    const wait = setTimeout;
+    window.setTimeout = (act, ms) => wait(act, window.isSlow ? 60_000 : ms);
+    Object.defineProperty(IDBTransaction.prototype, 'oncomplete', {
+      set(done) { this.addEventListener('complete', () => (window.isSlow ? fetch('/over').then(done) : done())); },
+    });
+  }`);
+  let end = () => {};
+  const over = new Promise<void>((done) => {
+    end = done;
+  });
+  await tab.route('**/over', (route) => over.then(() => route.fulfill()));
+  await tab.goto(site.url);
+  await tab.waitForSelector('#btn-task-reward:visible');
+  await goHome(tab);
+  await typeCode(page, await lev.code());
+  await tab.click('#btn-parent');
+  for (const one of [page, tab]) await one.waitForSelector('#replace-gate:not([hidden])');
+  await settle(tab);
+  await tab.evaluate('window.isSlow = true');
+  const asked = tab.waitForRequest('**/over');
+  await tab.click('#replace-yes');
+  await asked;
+  await page.click('#replace-yes');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  end();
+  await eventually(() => tab.textContent('#fam-note')).toMatch(/Готово|повторим/);
+  const next = await secondTab(page);
+  for (const one of [tab, page]) await one.close();
+  await hand(next, sonya, 'Соня');
+  await next.click('#btn-mission');
+  await next.click('#btn-task-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  expect(await lev.copy()).toMatchObject({ stars: 30 });
+});
+
+test('an unsent retelling of Sonya’s arrives although the phone changed hands beside a second tab', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await page.bringToFront();
+  await page.addInitScript(SLOW_KEYS);
+  await tellInVain(page);
+  await hand(page, lev, 'Лев');
+  await page.waitForTimeout(1000);
+  await page.context().unroute('**/upload?**');
+  await page.reload();
+  await eventually(sonya.recordings).toHaveLength(1);
+  expect(await lev.recordings()).toHaveLength(0);
+});
+
+test('an unsent retelling arrives although a code has connected the guest’s phone since', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  await tellInVain(page);
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  await page.context().unroute('**/upload?**');
+  await eventually(sonya.recordings).toHaveLength(1);
+});
+
+for (const request of ['upload', 'score'] as const)
+  test(`a retelling is heard although a code connects the guest’s phone while its ${request} is under way`, async () => {
+    const [guest, sonya] = [await guestKey(site), await child()];
+    const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+      page.context().addInitScript(TUESDAY + HUMMING),
+    );
+    let arrive = () => {};
+    const connected = new Promise<void>((done) => {
+      arrive = done;
+    });
+    await page.route(`**/${request}?**`, (route) => connected.then(() => route.continue()));
+    const begun = page.waitForRequest(`**/${request}?**`);
+    await tell(page);
+    await begun;
+    await later(page, 100);
+    await unheard(page);
+    await goHome(page);
+    if (request === 'score') await page.waitForRequest('**/score?**');
+    await typeCode(page, await sonya.code());
+    await answer(page, '#replace-join');
+    await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+    arrive();
+    await eventually(sonya.recordings).toHaveLength(1);
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+  });
+
+test('a guest’s retelling that the server still hears follows to the child, although the phone was killed right after a code', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  await page.route('**/score?**', (route) => route.fulfill({ json: { score_status: 'pending' } }));
+  await page.route('**/guest/leave', (route) => route.fulfill({ json: { ok: false } }));
+  const asked = page.waitForRequest('**/score?**');
+  await tell(page);
+  await asked;
+  await later(page, 100);
+  await unheard(page);
+  await goHome(page);
+  const before = await written(page);
+  await typeCode(page, await sonya.code());
+  await answer(page, '#replace-join');
+  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
+  for (const path of ['**/score?**', '**/guest/leave']) await letThrough(page, path);
+  await killed(page, before);
+  await eventually(sonya.recordings).toHaveLength(1);
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+});
+
+test('Sonya’s retelling waits for the next consent when Lev’s phone begins anew', async () => {
+  const { sonya, lev, page } = await siblings(TUESDAY);
+  await tellInVain(page);
+  await hand(page, lev, 'Лев');
+  await page.goto(`${site.url}/?reset=1`);
+  await page.waitForSelector('#welcome-gate:not([hidden])');
+  await page.context().unroute('**/upload?**');
+  await page.waitForTimeout(1000);
+  for (const next of ['#ww-football', '#btn-welcome-play', '#btn-consent']) await page.click(next);
+  await eventually(sonya.recordings).toHaveLength(1);
+});
+
+for (const place of ['there', 'elsewhere'] as const)
+  test(`Sonya’s retelling waits for her although another family, which had the phone meanwhile, is deleted ${place}`, async () => {
+    const { sonya, page } = await siblings(TUESDAY);
+    await tellInVain(page);
+    const lev = await child(LEV);
+    await hand(page, lev, 'Лев');
+    if (place === 'there') {
+      await fillUp(page);
+      await page.click('#btn-parent');
+      await deleteFamily(page);
+      await page.waitForSelector('#welcome-gate:not([hidden])');
+      expect(await lastRecord(page)).toBeUndefined();
+    } else {
+      await deleteElsewhere(lev);
+      await page.addInitScript(SLOW_STORE);
+      await page.reload();
+      await page.waitForSelector('#consent-gate:not([hidden])');
+    }
+    await page.goto(`${site.url}/politika`);
+    const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
+    await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
+    await page.context().unroute('**/upload?**');
+    await page.goto(site.url);
+    await typeCode(page, await sonya.code());
+    await eventually(sonya.recordings).toHaveLength(1);
+  });
+
+test('a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by then', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  const tab = await page.context().newPage();
+  await tab.goto(site.url);
+  await solve(tab);
+  await page.bringToFront();
+  await hand(page, lev, 'Лев');
+  await tab.bringToFront();
+  await tab.click('#btn-task-reward');
+  await eventually(() => tab.innerText('#home-nickname')).toBe('Лев');
+  await tab.waitForTimeout(600);
+  expect([await lev.copy(), await sonya.copy()]).toMatchObject([{ stars: 30 }, { stars: 60 }]);
+  await tab.close();
+  await page.reload();
+  await hand(page, sonya, 'Соня');
+  await page.click('#btn-mission');
+  await page.click('#btn-task-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+});
+
+test('a painting that Sonya ends when the phone is Lev’s by then, in another window, leaves his gallery whole', async () => {
+  const { lev, page } = await siblings(WEDNESDAY);
+  const other = await secondTab(page);
+  await page.bringToFront();
+  await page.click('#s-home .g3-open');
+  const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+  await page.waitForSelector('.g3-wait', { state: 'detached' });
+  await other.bringToFront();
+  await hand(other, lev, 'Лев');
+  const gallery = await other.evaluate(() => {
+    localStorage[`zw_g3_photos:${localStorage.zw_child}`] = '{"painting":"data:image/webp;base64,"}';
+    return JSON.stringify({ ...localStorage });
+  });
+  await games.evaluate(() => {
+    const data = document.createElement('canvas').toDataURL('image/webp');
+    const photo = { game: 'sh-graffiti', kind: 'painting', medal: 3, bytes: 900, t: Date.now(), data };
+    parent.postMessage({ type: 'g3:photo', ...photo }, '*');
+  });
+  await other.waitForTimeout(500);
+  expect(await other.evaluate(() => JSON.stringify({ ...localStorage }))).toBe(gallery);
+});
+
+for (const who of ['brother', 'cousin'] as const)
+  test(`what Sonya tells while the phone becomes her ${who}’s in another window waits for her`, async () => {
+    const { sonya, lev: brother, page } = await siblings(TUESDAY);
+    const lev = who === 'brother' ? brother : await child(LEV);
+    const other = await secondTab(page);
+    await page.click('#btn-mission');
+    await page.click('#btn-toretell');
+    await speak(page, 60, async () => {
+      await other.bringToFront();
+      if (who === 'brother') await hand(other, lev, 'Лев');
+      else await standStill(page, () => hand(other, lev, 'Лев'));
+      await page.bringToFront();
+    });
+    await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
+    // A cousin’s phone sends nothing to her family.
+    if (who === 'brother') await eventually(sonya.recordings).toHaveLength(1);
+    await hand(page, sonya, 'Соня');
+    await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
+    expect([await sonya.recordings(), await lev.recordings()]).toMatchObject([[{}], []]);
+    await page.click('#btn-mission');
+    await page.click('#btn-reward');
+    await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  });
+
+test('what a guest tells while a code connects the phone in another window goes along', async () => {
+  const [guest, sonya] = [await guestKey(site), await child()];
+  const page = await phone(SONYA, { ...START, zw_family_key: guest }, (page) =>
+    page.context().addInitScript(TUESDAY + HUMMING),
+  );
+  const other = await secondTab(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, 60, async () => {
+    await other.bringToFront();
+    await typeCode(other, await sonya.code());
+    await answer(other, '#replace-join');
+    await eventually(() => other.textContent('#fam-note')).toContain('Готово!');
+    await goHome(other);
+    await other.click('#btn-sound');
+    await page.bringToFront();
+  });
+  await page.click('#btn-reward');
+  await eventually(sonya.copy).toMatchObject({ stars: 63 });
+  expect(await sonya.recordings()).toHaveLength(1);
+});
+
+test('what a child tells while the phone gets its first family in another window is kept', async () => {
+  let isOff = true;
+  const page = await phone(SONYA, START, async (page) => {
+    await page.context().addInitScript(TUESDAY + HUMMING);
+    await page.context().route('**/guest', (route) => (isOff ? route.abort() : route.continue()));
+  });
+  const other = await secondTab(page);
+  await page.click('#btn-mission');
+  await page.click('#btn-toretell');
+  await speak(page, 60, async () => {
+    isOff = false;
+    await other.bringToFront();
+    await other.evaluate(() => window.dispatchEvent(new Event('online')));
+    await other.waitForFunction('localStorage.zw_family_key');
+    await other.click('#btn-sound');
+    await page.bringToFront();
+  });
+  await page.click('#btn-reward');
+  await eventually(() => savedRecord(page)).toMatchObject({ stars: 63 });
+});
