@@ -54,7 +54,7 @@ export interface Ask {
   from: string;
   /** Tells that whoever asked has gone without the answer. */
   gone: AbortSignal;
-  /** The child that the query means, one of the family's; "" as long as it has none. */
+  /** The id of the child whose data are asked for; "" is the family's common place, as long as no child owns it. */
   child: string;
 }
 
@@ -116,7 +116,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
 
   'POST /auth/email/request': async ({ kept, post, data, from }): Promise<MailReply> => {
     const email = text(data.email, 254).toLowerCase();
-    // Who has signed in with it before gets in, wherever the codes lie.
+    // A parent known by this address gets in even if no mail can reach it: the code can also be read at the server.
     if (!isAddress(email) && !store.isParent(kept, email)) return refuse('Проверьте адрес почты');
     const lies = await mailCode(kept, from, email, (code) => {
       const mail = { to: email, subject: 'Код для входа', text: `Код для входа: ${code}\nОн действует 10 минут.` };
@@ -131,7 +131,7 @@ export const forAll: Record<string, (ask: Ask) => unknown> = {
     const code = text(data.code, 6);
     if (useMailCode(kept, email, code)) return signIn(kept, store.parentByEmail(kept, email));
     if (code.length === 6) noteWrong(kept, from); // a digit left out is no guess
-    // It stays the same until it is used: waiting for another one is no use.
+    // Another mail would bring the same code, so the parent is told to check the digits.
     if (isOpen(kept, email)) return refuse('Неверный код. Проверьте цифры: действует только последний');
     return refuse('Неверный код, или он больше не действует — возьмите новый');
   },
@@ -175,11 +175,13 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   },
 
   'POST /guest/leave': async ({ kept, ears, data }, { id }): Promise<Reply> => {
-    // In portions, also when the phone is put away meanwhile. Others are served in between, and may change both families.
+    // Recordings move in portions, even if the phone has stopped waiting. Other requests are served in between and may change
+    // both families: each portion reads them anew.
     for (let guest = store.readFamily(kept, id); guest; guest = store.readFamily(kept, id)) {
       const family = store.familyByKey(kept, text(data.key, 60));
       const child = family && store.ownChild(family, text(data.child, 40));
-      // The app asks again: the child is about to get its place back, or a score is still on its way to the old one.
+      // Too early, and the app will ask again: recordings of the guest still wait for their scores, or the server has lost this
+      // child and its phone is about to restore it.
       const awaited = ears?.queue.some((one) => one.family.id === id);
       if (awaited || (family && child === null)) return refuse('Ещё не время');
       if (store.closeGuest(kept, guest, family && child !== null ? { family, child } : null)) break;
@@ -235,8 +237,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     const since = store.sinceOf(kept);
     const about = {
       child,
-      // A phone's clock may be wrong. This machine's is when it shows a time before this server: some begin in 1970, and are
-      // right a minute later.
+      // The phone's time counts if it is plausible. It also counts while this machine shows a time from before the server
+      // existed: some clocks begin in 1970, and are right a minute later.
       at: (told > store.keptSince() && told < now) || (now < since && told > since) ? told : now,
       kind,
       dur,
@@ -297,7 +299,7 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
     const own = store.ownChild(family, found.child ?? '');
     const known = family.children.find(({ id }) => id === own);
-    // Whose parent leaves the name out is called as the family knows the child, or as in the app.
+    // If the parent leaves the name out, the child keeps the name that the family knows, or else its nickname in the app.
     const nickname = text(store.readState(kept, family, found.child ?? '')?.nickname, 30);
     const name = [text(data.name, 30), known?.name, nickname].find((one) => one && one !== UNNAMED) ?? UNNAMED;
     const children = family.children.map((one) => (one === known ? { ...one, name } : one));

@@ -16,12 +16,12 @@ export function scoreByLength(
   const facts = readStories(site).find(({ id }) => id === story)?.facts.length;
   if (!facts) return { score_status: 'unavailable', score_reason: 'no_story' };
   const stars = starsOf(Math.floor(dur / SECONDS_PER_FACT) / facts);
-  // An app takes a score without a list of facts for none.
+  // The app takes a score for missing if it has neither a list of facts nor a flag.
   const told = stars ? { facts_detail: [] } : { too_short: true };
   return { score_status: 'done', score: { mode: 'retell', stars, ...told, by_length: true } };
 }
 
-/** What an earlier run of the server was to hear, where this one can't. */
+/** Scores a recording that an earlier run of the server was to hear: this run can't, so the length decides. */
 export function scoreUnheard(kept: Store, site: string, family: Family, recording: Recording): ScoreReply {
   if (recording.score.score_status !== 'pending') return recording.score;
   const score = scoreByLength(site, recording);
@@ -29,8 +29,8 @@ export function scoreUnheard(kept: Store, site: string, family: Family, recordin
   return score;
 }
 
-/** Scores of older servers don't say whether anybody heard what was told. Without ears they named as many facts as the
- *  length allowed, the story's first ones. A server that has heard once went on hearing. */
+/** Older servers didn't note `by_length`. Those that couldn't hear named the story's first facts, as many as the length allowed.
+ *  From the first score that looks otherwise, the server could hear, and all later ones count as heard. */
 export function markUnheard(kept: Store): void {
   let hears = false;
   for (const { family, recording } of allRecordings(kept)) {

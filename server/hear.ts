@@ -1,7 +1,7 @@
 // Hears recordings: a recogniser prints what was said, and the scorer judges it.
 // One recording at a time, so that each is heard as quickly as this machine can.
-// A recogniser that fails is one that is missing: the child gets the stars for the length, and the recording is heard
-// when the server can.
+// If the recogniser fails or is missing, the child gets the stars for the length, and the recording is heard as soon as
+// the server can.
 import { statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { scoreWait, sleep } from '../shared/time';
@@ -29,12 +29,12 @@ export interface Ears {
   closing: AbortController;
   /** Why the recogniser failed last time; "" when it has heard. */
   deaf: string;
-  /** Learns why the recogniser fails, and whether it has failed before and heard nothing since. */
+  /** Called when the recogniser has failed. `again`: it had failed the last time, too. */
   onDeaf(reason: string, again: boolean): void;
 }
 
 interface Unheard {
-  /** Only the names: strangers may fill both records, and queue thousands. */
+  /** Only the ids are queued: strangers could fill the records of a family and a recording, and queue thousands. */
   family: Pick<Family, 'id'>;
   file: string;
   /** The network address that it came from, or the family where nobody knows it. */
@@ -78,10 +78,10 @@ export function catchUp(ears: Ears): void {
   }
 }
 
-/** With a reason, it was heard in vain. */
+/** Whether a recording still has to be heard. If its score names a reason, hearing it has already been tried in vain. */
 function isUnheard({ kind, type, score: { score_status: status, score_reason: reason, score } }: Recording): boolean {
-  // Older servers measured readings otherwise, and didn't say so: beside the new speeds theirs would tell of a change that
-  // there wasn't.
+  // Older servers measured the speed of readings differently, and set no `by_length`. Those readings are heard again: beside
+  // newer ones, the old speeds would show a change that never happened.
   const isOpen = kind === 'read' ? score?.by_length === undefined : score?.by_length;
   return status === 'pending' || (!!isOpen && !reason && canHear(type));
 }
@@ -102,7 +102,7 @@ function enqueue(ears: Ears, { id }: Family, recording: Recording, since: number
 
 /** What the child's app is told now. A score that comes late is still pending: the app asks again, and pays the child. */
 export function scoreNow(ears: Ears, family: Family, recording: Recording, from: string): ScoreReply {
-  // The drive was away when the queue was made, or at this one's turn.
+  // The recording may not be queued: the drive was away when the queue was made, or when the recording's turn came.
   if (!ears.queue.some(({ file }) => file === recording.file)) listen(ears, family, recording, from);
   return recording.score;
 }
@@ -113,7 +113,7 @@ async function work(ears: Ears): Promise<void> {
     // First those whose child still waits; the others are for the parent's page.
     const awaited = ears.queue.filter(({ until }) => until > Date.now());
     const waiting = awaited.length ? awaited : ears.queue;
-    // Behind one network address may be a school, or a stranger with a thousand families.
+    // First network addresses take turns, then families: one address may be a school, or a stranger with many families.
     const { from } = inTurn(waiting, (one) => one.from, ears.served);
     const neighbours = waiting.filter((one) => one.from === from);
     const next = inTurn(neighbours, ({ family }) => family.id, ears.served);
@@ -145,7 +145,7 @@ async function hear(ears: Ears, { family, file }: Unheard): Promise<void> {
     if (signal.aborted) return; // the next start takes it up
     const reason = (error as Error).message;
     console.error(`A recording was not heard: ${reason}`);
-    if (isFull(reason)) return; // so does the first start with room on the disk
+    if (isFull(reason)) return; // tried again later: the disk may have room by then
     score = { score_status: 'error', score_reason: 'failed' };
   } finally {
     remove(wav);
@@ -186,7 +186,7 @@ const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);
 async function recognise(ears: Ears, wav: string, recording: Recording): Promise<string | null> {
   const [recogniser, ...args] = ears.command as [string, ...string[]];
   const { signal } = ears.closing;
-  // An app may claim any length, and with it any time.
+  // The time limit grows with the length. An app may claim any length, so the sound's own length is the most that counts.
   const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
   const limit = patience({ ...recording, dur }) / 1000;
   try {

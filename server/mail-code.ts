@@ -10,7 +10,7 @@ const DAY = 24 * 60 * MINUTE;
 /** Minutes for which each request opens the way in. */
 const OPEN = 10;
 
-/** For a parent who would wait for another mail. */
+/** For a parent who asks again before another mail is due. */
 const SAME = 'Код прежний: он в последнем письме и снова действует 10 минут';
 
 /** What is stored of it. */
@@ -22,18 +22,18 @@ interface MailCode {
   news: string;
 }
 
-/** The server's secret tells the digits: they can be mailed again, and lie nowhere. */
+/** The digits are computed from the server's secret, so they can be mailed again without being stored. */
 const digitsOf = (store: Store, email: string, { made }: MailCode): string =>
   String(Number.parseInt(seal(store, `digits ${made} ${email}`).slice(0, 12), 16) % 1_000_000).padStart(6, '0');
 
-/** Each mail waits until the code has become twice as old: nobody gets more than a dozen in a day without using one. */
+/** A mail is due when the code is twice as old as at the last one: at most a dozen a day for somebody who uses no code. */
 const isDue = ({ made, sent }: MailCode): boolean => Date.now() - sent >= Math.max(MINUTE, sent - made);
 
 /** Mails under way, by their address: whoever asks meanwhile waits for the same news. */
 const underWay = new Map<string, Promise<unknown>>();
 
-/** Opens the way in for ten minutes, and has `send` mail the code when that is due. Gives back what it said of the last mail,
- *  or null when none may go out and none has. */
+/** Makes the code valid for ten minutes, and calls `send` if a mail is due. Gives back what `send` said of the last mail, or null
+ *  if none was sent and none may be. */
 export async function mailCode(
   store: Store,
   from: string,

@@ -51,11 +51,11 @@ async function work(): Promise<void> {
 /** How a JPEG, a PNG and a WebP begin, in hex. */
 const PICTURE = /^(?:ffd8ff|89504e470d0a1a0a|52494646.{8}57454250)/;
 
-/** Phones make none with more pixels that is small enough to be sent. Opened, each takes up to ten bytes. */
+/** A phone's photo with more pixels would be too large to send. In memory each pixel takes up to ten bytes. */
 const MOST_PIXELS = 110_000_000;
 
 type Sides = (photo: Buffer, at: number) => [number, number];
-/** How a JPEG, a PNG and both kinds of WebP begin, what stands before their sides, and how these are written. */
+/** For JPEG, PNG and both kinds of WebP: the first character, what stands before width and height, and how to read these two. */
 const SIDES: [start: string, before: RegExp, read: Sides][] = [
   [
     '\xff',
@@ -67,7 +67,7 @@ const SIDES: [start: string, before: RegExp, read: Sides][] = [
   ['R', /VP8L.{4}\//gs, (photo, at) => [photo.readUInt32LE(at) % 2 ** 14, (photo.readUInt32LE(at) >>> 14) % 2 ** 14]],
 ];
 
-/** Whether any place in it claims more than that: a small copy may stand before the picture itself. */
+/** Whether any size that the photo states is too large. The first one may be that of a small preview. */
 function isHuge(photo: Buffer): boolean {
   const text = photo.toString('latin1');
   for (const [start, before, read] of SIDES) {

@@ -27,7 +27,7 @@ const MOST = 16 * 1024 * 1024;
 
 /** Milliseconds in which a program that is no longer needed may end by itself. */
 const PATIENCE = 2000;
-/** Milliseconds by which it may learn of a stop before the server does. */
+/** When the whole machine stops, the program may be told so many milliseconds before the server. */
 const MOMENT = 200;
 
 export interface RunOptions {
@@ -91,7 +91,7 @@ export function run(program: string, args: string[], { limit, input, env, signal
       if (signal) await sleep(MOMENT);
       if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {
-        const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // so systems make room
+        const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // a system short of memory kills like this
         fail(new Error(`ended with ${code ?? crash}: ${complaint.trim()}`));
       }
     });

@@ -12,12 +12,12 @@ export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> &
 /** Fewer words than this are no retelling, unless they tell enough for a star. */
 const SHORT = 15;
 
-/** Of the words said, the share that the story has: a retelling in own words has 55 to 75 of 100, another's 10 to 45. */
+/** A retelling shares 55 to 75 % of its words with its own story, and 10 to 45 % with another one. This limit lies between. */
 const OF_THIS_STORY = 0.3;
 
 /**
- * A reading has this many words, and so many more for each one that differs from the text. A child who tells six
- * sentences nearly by heart changes one word in six, and must keep its stars; of a reading only some are misheard.
+ * A child reads aloud if it says more than `words` words, and `perChange` more for each change from the text. Who tells six
+ * sentences nearly by heart changes one word in six, and must keep the stars; in a reading only a few words are misheard.
  */
 const READ_ALOUD = { words: 30, perChange: 4 };
 
@@ -45,7 +45,7 @@ export function wordsToHear(story: Told, library: readonly Told[]): string[][][]
   );
 }
 
-/** A fact without a list is heard by a word of its first half and one of its second; the hero's name tells nothing. */
+/** A fact without keywords needs a heard word from each of its halves. Words of the title don't count: they name the hero. */
 function ownGroups(fact: string, { title }: Told): string[][] {
   const name = wordsOf(title);
   const words = wordsOf(fact).filter(
@@ -110,7 +110,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
       !endsHere(part)
     );
   };
-  // The same is proved by an end that earns a star by itself, and tells more of this part than of the other.
+  // The retelling's end proves the same if it alone earns a star here, and tells more of this part than of the other.
   const endsHere = (part: Told) =>
     [1 / 2, 2 / 3, 3 / 4, 7 / 8].some((begun) => {
       const end = words.slice(begun * words.length).join(' ');
@@ -125,7 +125,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 
 // ---------------------------------------------------------------- scores
 
-/** Where the first missed fact lies. It is the start only for the very first: who told that one knows the beginning. */
+/** Where the first missed fact lies. Only the very first fact is the start: a child who told that one knows the beginning. */
 export const hintPos = (missed: number, total: number): Score['hint_pos'] =>
   missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
 
@@ -184,7 +184,7 @@ export function scoreReading(said: string, text: string, seconds: number): Score
   const { right, reached } = followText(wordsOf(said), wordsOf(text));
   // «Где-то» is heard as two words. For the app, which shows its own figure beside this one, it is one.
   const words = text.trim().split(/\s+/).length;
-  // So few any two texts share. «0 right words» would be said to a child whom the microphone has failed.
+  // Any two texts have this few words in common: the microphone has failed, and the child must not read «0 right words».
   if (right < words / 10) return { mode: 'read', error: 'hardly a word was heard' };
   return {
     mode: 'read',

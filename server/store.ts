@@ -38,7 +38,7 @@ export interface Store {
   dir: string;
   /** The secret that made the last genuine key. */
   secret?: Buffer;
-  /** Bytes that guest families hold at most, by their ids. */
+  /** An upper estimate of the bytes that each guest family holds, by its id. */
   held: Map<string, number>;
   /** Wrong codes and mails of the last day. */
   tries: Tries;
@@ -48,7 +48,7 @@ export interface Family {
   id: string;
   made: string;
   children: FamilyChild[];
-  /** The child who was given the common place: all that devices without a child have sent, and go on sending. */
+  /** The child that owns the common place: all that devices without a child have sent, and still send, belongs to it. */
   heir?: string;
   consents: { text_id: string; version: string; device: string; at: string }[];
   /** How a guest family came here. */
@@ -164,8 +164,8 @@ export function addChild(store: Store, family: Family, name: string, grade: stri
 
 const CHILD_ID = /^[0-9a-f]{16}$/;
 
-/** A phone still knows a child that this server has forgotten, its data being an older copy. The child gets its place
- *  back under the same id, so that all its phones find it; what lies in the common place is another's. */
+/** Brings back a child that a phone knows and this server has lost, because its data are an older copy. The id stays the same, so
+ *  that all the child's phones find it. The common place may be another child's, and isn't given to it. */
 export function restoreChild(store: Store, family: Family, id: string, name: string, grade: string): boolean {
   const known = family.children.find((child) => child.id === id);
   if (known) {
@@ -184,7 +184,7 @@ export function addHeir(store: Store, family: Family, name: string): string {
   return heir;
 }
 
-/** Deletes a family at its parent's word, which also counts for the phones that still have the key. */
+/** Deletes a family because its parent wants it. Its id is noted: phones that still have the key must not begin anew. */
 export function deleteForGood(store: Store, id: string): void {
   const note = (): void => appendFileSync(join(store.dir, 'deleted.txt'), `${id}\n`);
   try {
@@ -238,8 +238,8 @@ const isLonely = (store: Store, { id, guest, children }: Family): boolean =>
 /** So many recordings move at once: everybody else waits meanwhile. */
 const AT_ONCE = 20;
 
-/** The device of a guest family has gone over to a parent's family. What it leaves behind, nobody could open or delete
- *  any more: it goes along to the child, or away with a record that was given up. False when there is more to move. */
+/** Ends a guest family whose phone has joined another family: nobody could open or delete its data any more. They move to the
+ *  child in `heir`, or are deleted if the parent gave them up. False when there is more to move. */
 export function closeGuest(store: Store, guest: Family, heir: { family: Family; child: string } | null): boolean {
   if (guest.id === heir?.family.id || !isLonely(store, guest)) return true;
   if (heir) {
@@ -297,8 +297,8 @@ const WEEK = 7 * DAY;
 export const OVER = 'EDQUOT';
 const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
 
-/** A thousand tiny recordings keep the server as busy as long ones: each counts for half a minute of sound at least. What
- *  stays when the sound is gone counts as it is: a family that has been here for years must still have room. */
+/** A recording's sound counts as half a minute at least: a thousand tiny ones keep the server as busy as long ones. Other files
+ *  count as they are, so that a family still has room after years. */
 const weigh = (bytes: number): number => Math.max(bytes, 400_000);
 const weightOf = (dir: string): number =>
   (readdirSync(dir, { recursive: true }) as string[]).reduce((sum, name) => {
@@ -320,7 +320,7 @@ function takeRoom(store: Store, family: Family, bytes: number): void {
   const { id, guest } = family;
   if (!guest) return;
   let sum = (store.held.get(id) ?? GUEST_MOST) + bytes;
-  // Counted anew: much has been replaced and removed since.
+  // The sum never shrinks, though files are replaced and removed. So at the limit the files themselves are counted.
   if (sum > GUEST_MOST) sum = weightOf(familyDir(store, id)) + bytes;
   if (sum > GUEST_MOST) throw overFull(`the guest family ${id} is full`);
   store.held.set(id, sum);
@@ -328,8 +328,8 @@ function takeRoom(store: Store, family: Family, bytes: number): void {
 
 // ---- the children's states and events ----
 
-/** The child that a request names. Without a name it is the one who was given the common place, or "" as long as nobody
- *  was; null is a child that the family doesn't have, and who must not be served from another's place. */
+/** The id of the child that a request names. Without a name it is the child that owns the common place, or "" as long as none
+ *  does. Null means that the family doesn't have this child: it must not get another one's data. */
 export function ownChild(family: Family, child: string): string | null {
   if (!child) return family.heir ?? '';
   return family.children.some(({ id }) => id === child) ? child : null;

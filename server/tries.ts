@@ -44,7 +44,7 @@ export interface Tries {
  *  stranger on all 254 addresses of a home network leaves a parent's phone its own. After `all` nobody may try: there are
  *  only a million codes. */
 const WRONG = { free: 50, each: 5, all: 1500 };
-/** Whoever asks for more mails than a person writes loses the mail account that sends them. */
+/** Mail providers may close an account that sends more than a person writes. */
 const MAILS = { free: 50, each: 2, all: 200 };
 /** Parents who have signed in before get some more. */
 const KNOWN = { each: 10, all: 300 };

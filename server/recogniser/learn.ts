@@ -17,8 +17,8 @@ type Say = (line: string) => void;
 /** Whole: somebody may have brought it by hand, or is just copying it. */
 const isThere = ({ file, size }: Model): boolean => existsSync(file) && statSync(file).size === size;
 
-/** Hands over the command that hears: at once where the model is there, and again whenever it has come. `onDeaf` is to be
- *  told when the command fails. */
+/** Calls `hear` with the recogniser's command: at once if the model is there, and each time it has been fetched. When the command
+ *  fails, `onDeaf` is to be called. */
 export function learnToHear(
   model: Model,
   hear: (command: string, onDeaf: (reason: string) => void) => void,

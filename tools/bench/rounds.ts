@@ -66,7 +66,7 @@ async function measure(browser: Browser, site: Site, id: string, world: string):
   ];
 }
 
-/** Slows the processor; what it gives tells how long the page's thread has been busy since. */
+/** Slows the processor. The function that it returns tells how many milliseconds the page's thread has worked since. */
 export async function slow(page: Page, rate: number): Promise<() => Promise<number>> {
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setCPUThrottlingRate', { rate });
@@ -78,8 +78,8 @@ export async function slow(page: Page, rate: number): Promise<() => Promise<numb
 }
 
 /**
- * Whatever else the machine does can only make frames longer, and a shared one's speed wanders by half: a round over
- * the limit is played again, and the fastest counts. The slower ones are told too.
+ * Other programs can only make frames longer, and on a shared machine the speed changes by half. So a round over the limit is
+ * played again, and the fastest one counts. The slower ones are listed, too.
  */
 async function fastest(play: () => Promise<BenchFigure[]>): Promise<BenchFigure[]> {
   const rounds: BenchFigure[][] = [];

@@ -18,10 +18,10 @@ const PLACES: Record<string, Point> = {
   'low on the right': { x: 310, y: 720 },
 };
 
-/** How many pixels above its place it lies after so many seconds; null while it is lifted. */
+/** How many pixels above its place the thumb lies at this second of the round; null while it is lifted. */
 type Thumb = (sec: number) => number | null;
 
-/** Each second to or fro, within a fifth of a second. */
+/** Rolls up in one second and back in the next; each way takes a fifth of a second. */
 const rolls =
   (px: number): Thumb =>
   (sec) => {
@@ -41,7 +41,7 @@ const LYING: Record<string, Thumb> = {
   'rolls by 25 px a second': rolls(25),
   'rolls by 40 px a second': rolls(40),
 };
-/** Each time it comes down it is a touch like any other. */
+/** These thumbs come down again and again: each time, the game takes them for a new touch. */
 const GRIPPING: Record<string, Thumb> = {
   'grips anew every 5 s': gripsEvery(5),
   'grips anew every 2.5 s': gripsEvery(2.5),

@@ -11,17 +11,17 @@ import { openDressed } from './rounds';
 const QUIET_MS = 3000;
 
 /**
- * Slows the page and its workers alike: the browser's own brake holds the page's thread alone, and most pictures come
- * from a worker. What it gives lets go.
+ * Slows the page together with its workers, from which most pictures come: the browser's own throttling slows only the page's
+ * thread. The function that it returns ends this.
  */
 async function slowAll(browser: Browser, rate: number): Promise<() => Promise<void>> {
   const { processInfo } = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo');
-  // The browser keeps a spare process beside the page's own.
+  // The browser may keep a spare process. The page's own is the one that has worked most.
   const pages = processInfo.filter(({ type }) => type === 'renderer').sort((a, b) => b.cpuTime - a.cpuTime);
   const { id } = pages[0]!;
   let slowed = true;
   const slowing = (async () => {
-    // Timers come late: what has run for too long rests for longer, and the other way round.
+    // `rest`: how long the process must still stand still. Timers come late, so each turn makes up for the last one.
     for (let rest = 0; slowed; ) {
       const began = performance.now();
       await sleep(4);

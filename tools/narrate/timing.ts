@@ -26,7 +26,7 @@ const PAUSES: Record<Pause, [least: number, usual: number, most: number]> = {
 const BEFORE = 0.05;
 const AFTER = { story: 0.3, line: 0.1 };
 
-/** How strongly a pause keeps to its usual length; each phrase after it pulls with 1 towards the pace of the light. */
+/** The weight of a pause's usual length. Each phrase after the pause has the weight 1, and pulls it towards an even pace. */
 const HABIT = 1.5;
 
 /** The moment at which each piece begins, and the whole length. Only the words of a story are lit. */
@@ -43,7 +43,8 @@ export function timesOf(pieces: Piece[], lit: boolean): { starts: number[]; seco
       return start;
     });
   };
-  // The light runs at the pace of the usual pauses. Each pause in turn takes its best length while the others stand.
+  // With the usual pauses, each character takes `pace` seconds. Then one pause after the other gets the length that brings the
+  // phrases after it closest to this pace.
   const pace = whole() / characters;
   const ideal = pieces.map((piece) => pace * (piece.start + piece.length / 2) - piece.seconds / 2);
   for (let round = 0; lit && round < 40; round++) {
