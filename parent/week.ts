@@ -27,7 +27,7 @@ export function inWeek(text: string, now: Date): boolean {
 }
 
 /** A line of the card: its text, its value, and whether it is advice or a warning. */
-export interface WeekLine {
+interface WeekLine {
   text: string;
   value?: string | number;
   kind?: 'soft' | 'warn';

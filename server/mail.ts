@@ -11,7 +11,7 @@ export interface Account {
   auth: { user: string; pass: string };
 }
 
-export interface Mail {
+interface Mail {
   to: string;
   subject: string;
   text: string;

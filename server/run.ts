@@ -30,7 +30,7 @@ const PATIENCE = 2000;
 /** When the whole machine stops, the program may be told so many milliseconds before the server. */
 const MOMENT = 200;
 
-export interface RunOptions {
+interface RunOptions {
   /** Seconds until it is ended. */
   limit: number;
   input?: Uint8Array;

@@ -126,7 +126,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 // ---------------------------------------------------------------- scores
 
 /** Where the first missed fact lies. Only the very first fact is the start: a child who told that one knows the beginning. */
-export const hintPos = (missed: number, total: number): Score['hint_pos'] =>
+const hintPos = (missed: number, total: number): Score['hint_pos'] =>
   missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
 
 /** `library` holds the other parts of the work, and may hold everything else. */

@@ -23,7 +23,7 @@ import { findPage, sendFile } from './site';
 import * as store from './store';
 import { mayTry } from './tries';
 
-export interface ServerOptions {
+interface ServerOptions {
   /** 0 picks a free one. */
   port: number;
   /** The address to listen on, with https too; without one only this machine reaches the server. */

@@ -93,7 +93,7 @@ interface GoalDoneEvent {
   text?: string;
 }
 
-export interface GoalSetEvent {
+interface GoalSetEvent {
   t: 'set';
   set: number;
   title: string;

@@ -173,7 +173,7 @@ export const RW3_RPL: readonly string[] = Object.keys(NATIONAL);
 
 export type Country = 'eng' | 'esp' | 'ita' | 'ger' | 'fra';
 
-export interface League {
+interface League {
   lg: string;
   /** The name after a word such as «Серебро». */
   short: string;
@@ -342,7 +342,7 @@ export const RW3_DECK: readonly FootballCard[] = [...DECK_24, ...RW3_PLAYERS];
 
 // ---------------------------------------------------------------- artist cards
 
-export interface Artist {
+interface Artist {
   id: string;
   /** Display name. */
   n: string;

@@ -66,7 +66,7 @@ export function roundsToday(unspent: number, unspentGold: number, started: numbe
   return { normal, gold: Math.min(unspentGold, total - normal), total, dayLeft };
 }
 
-export interface Pay {
+interface Pay {
   points: number;
   coins: number;
 }

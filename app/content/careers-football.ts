@@ -4,9 +4,9 @@ import type { TrophyKind } from '../../shared/child-state';
 import type { PluralForms } from '../../shared/text';
 
 /** One judge: id, name, what the judge listens for. */
-export type Judge = readonly [id: string, name: string, listens: string];
+type Judge = readonly [id: string, name: string, listens: string];
 /** A colour to choose: value and spoken name. */
-export type Colour = readonly [value: string, name: string];
+type Colour = readonly [value: string, name: string];
 
 const forms = (one: string, few: string, many: string): PluralForms => [one, few, many];
 

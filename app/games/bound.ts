@@ -14,7 +14,7 @@ export function g3(): G3State {
 }
 
 /** Games opened by a lesson, with the lesson's date. */
-export interface NewGames {
+interface NewGames {
   d: string;
   ids: string[];
 }

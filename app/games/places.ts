@@ -63,7 +63,7 @@ const nearly = (set: number, p: number[], d: number[]): string => `{
     localStorage.setItem('zw_state_v1', JSON.stringify(state));
   }
 }`;
-export const LESSON_MISSING = nearly(0, [4, 2, 10], [0, 1, 1]);
+const LESSON_MISSING = nearly(0, [4, 2, 10], [0, 1, 1]);
 export const ROUND_MISSING = nearly(0, [5, 2, 9], [1, 1, 0]);
 
 /** Opens the games, plays one round as the games page would report it, and comes back. */

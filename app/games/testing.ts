@@ -11,7 +11,7 @@ import { g3LessonCredit, g3Spend, g3TakeLesson } from '../rules/rounds/budget';
 import { g3Default, g3Game } from '../rules/rounds/record';
 import { G3_THEMES } from '../rules/rounds/tables';
 
-export interface Life {
+interface Life {
   rw3: Rw3;
   g3: G3State;
 }

@@ -7,7 +7,7 @@ import { CARD_IMG, RW3, RW3_ARTIST_IMG, RW3_ARTISTS, RW3_DECK } from '../rules/c
 import { rw3, rw3T } from './bound';
 import { rw3Initial } from './crest';
 
-export interface CardFacts {
+interface CardFacts {
   /** Short name: the surname, or an artist's whole name. */
   n: string;
   full: string;

@@ -11,7 +11,7 @@ import { rw3 } from './bound';
 import { botIndex, rw3BotName } from './names';
 import { safeColor } from './words';
 
-export const RW3_SH_COLORS = [
+const RW3_SH_COLORS = [
   '#3D7FD9',
   '#1F9E74',
   '#E0892B',

@@ -116,7 +116,7 @@ export function bestOf(best: Attempt, next: Attempt): Attempt {
 /** A retelling can earn stars; what else was recorded is for the parent alone. */
 export const counts = ({ about }: Take): boolean => about.kind === 'retell';
 
-export type Phase = 'open' | 'told' | 'stored' | 'heard' | 'paid';
+type Phase = 'open' | 'told' | 'stored' | 'heard' | 'paid';
 
 export function phaseOf({ best, paid, takes }: Lesson): Phase {
   if (isBetter(best, paid ?? freshAttempt())) return 'heard';

@@ -30,7 +30,7 @@ export const G3_SAY_Q: { id: string; t: number }[] = [];
 /** Recorded lines and card stories by id; lines of the interface begin with "ui:". Filled from the list that ships with the app. */
 export const RW3_VOICE = new Set<string>();
 
-export interface LineOptions {
+interface LineOptions {
   rw3?: boolean;
   /** The line came to its end (true) or could not play (false); not called for a line that was silenced. */
   ended?(played: boolean): void;

@@ -11,7 +11,7 @@ export function $<T extends HTMLElement = HTMLElement>(id: string): T | null {
 /** Time of the last `show` on the page's own clock; 0 before the first. */
 export let __shownAt = 0;
 /** The screen that was active before the last `show`, or "". */
-export let __shownFrom = '';
+let __shownFrom = '';
 
 type Listener = (id: string) => void;
 const listeners: Listener[] = [];

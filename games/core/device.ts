@@ -158,7 +158,7 @@ function fitted(store: GhostStore, kept: string): string {
   return `{${[...texts.values()].join(',')}}`;
 }
 
-export interface Device {
+interface Device {
   /** False once storage has failed. */
   storage: boolean;
   record: DeviceRecord | null;

@@ -59,7 +59,7 @@ export interface Setting extends Partial<Pick<Round, 'seed' | 'mode' | 'gold' | 
   params?: Record<string, string>;
 }
 
-export interface Headless<State = unknown, Snap extends object = object, Ghost extends object = object> {
+interface Headless<State = unknown, Snap extends object = object, Ghost extends object = object> {
   /** What the game's instance shows as its `state`. */
   state: State;
   inst: Instance<Snap, State>;

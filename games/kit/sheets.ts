@@ -9,7 +9,7 @@ import { drawFrame, spot } from './frame';
 import { newSurface } from './surface';
 
 /** A sheet as the game draws it. */
-export interface Strip {
+interface Strip {
   c: Drawable;
   /** Frame index → its place and anchor in `c`; the frame's other points stay in the sheet's own pixels. */
   map: Record<number, Frame>;
@@ -196,7 +196,7 @@ export interface CompactOptions {
 }
 
 /** Decoded pictures to paint with. */
-export interface Source extends Dyed {
+interface Source extends Dyed {
   drop(): void;
 }
 

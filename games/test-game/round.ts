@@ -8,7 +8,7 @@ const FALL = 230;
 /** Half the width that catches; near misses in a row make it wider. */
 const REACH = 34;
 
-export interface Star {
+interface Star {
   x: number;
   y: number;
   big: boolean;

@@ -14,7 +14,7 @@ const TIRED = 0.97;
 
 /** The cues of a part count from its own beginning. */
 type Part = { piece: Piece; clip: Clip; cues: Cue[] };
-export type Reading = { samples: Float32Array; cues: Cue[] };
+type Reading = { samples: Float32Array; cues: Cue[] };
 
 function partsOf({ phrases }: Sentence, { words, samples }: Spoken, sung: Float32Array): Part[] {
   let word = 0;

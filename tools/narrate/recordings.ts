@@ -22,7 +22,7 @@ export interface Recording {
   story?: Story;
 }
 
-export type Register = Record<string, { text: string; file: string }>;
+type Register = Record<string, { text: string; file: string }>;
 
 export function recordings(): Recording[] {
   const lines = (folder: string, texts: Readonly<Record<string, string>>) =>

@@ -5,7 +5,7 @@ import { INSTEAD, PHRASES, WORDS } from './stresses';
 /** Why the voice stops after a phrase: from a comma up to the end of a paragraph. */
 export type Pause = 'comma' | 'dash' | 'remark' | 'sentence' | 'paragraph';
 
-export interface SpokenWord {
+interface SpokenWord {
   /** As the voice reads it: "+" stands before the stressed vowel where the voice alone would go wrong. */
   say: string;
   /** First character in the text, in 16-bit units. */

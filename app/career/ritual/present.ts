@@ -22,7 +22,7 @@ import { rw3RitualClub } from './offers';
 import { greeters, newShirt, premiere } from './scenes';
 
 /** The last choice and the club or venue it was about; the presentation shows it. */
-export let RW3_CHOSEN: (ChoiceResult & { club: string }) | null = null;
+let RW3_CHOSEN: (ChoiceResult & { club: string }) | null = null;
 
 export function rw3Sign(): void {
   const rw = rw3();

@@ -24,7 +24,7 @@ interface Answer {
   /** The open microphone; null while the permission is asked for and on devices without one. */
   microphone: Microphone | null;
 }
-export let RW3_MIC: Answer | null = null;
+let RW3_MIC: Answer | null = null;
 
 const ANSWER_MS = 12_000;
 const QUESTIONS = 2;

@@ -21,7 +21,7 @@ import { clamp } from '../../../shared/values';
 /** Where the table was last opened from. */
 export let RW3_FROM: 'home' | 'match' = 'home';
 /** All sixteen rows are shown; kept for later openings. */
-export let RW3_FULL = false;
+let RW3_FULL = false;
 
 /** Places gained in the last match; 0 when the table wasn't opened from its result. */
 function gain(): number {

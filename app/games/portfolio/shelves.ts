@@ -1,4 +1,4 @@
-export interface Shelf {
+interface Shelf {
   game: string;
   kind: string;
   title: string;

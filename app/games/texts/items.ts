@@ -7,14 +7,14 @@ import { safeColor } from '../../rewards/words';
 import { g3GoalItem } from '../../rules/rounds/goals';
 import './texts.css';
 
-export interface ItemLook {
+interface ItemLook {
   id?: string;
   slot: string;
   color?: string;
 }
 
 /** The drawing of the shop that stands for an item of each slot. */
-export const G3_SLOT_IC: Readonly<Record<string, string>> = {
+const G3_SLOT_IC: Readonly<Record<string, string>> = {
   laces: 'f-laces',
   ball: 'f-ball',
   band: 'f-band',

@@ -14,7 +14,7 @@ const PAUSE_MS = 250;
 /** Every request of the page's life, for the developer's console. */
 export const G3_SAY_LOG: string[] = [];
 
-export function g3VoiceHas(id: GameLine): boolean {
+function g3VoiceHas(id: GameLine): boolean {
   return VOICE_GAMES.lines[id] !== undefined;
 }
 

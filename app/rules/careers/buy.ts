@@ -5,7 +5,7 @@ import { RW3_SHOP, type ShopItem } from './catalogue';
 import { rw3SyncLineup } from './record';
 import { rw3PickOffers } from './transfer';
 
-export type Purchase =
+type Purchase =
   | { ok: true; it: ShopItem; card: string | null }
   | { ok: false; why: 'none' | 'owned' | 'pick' }
   | { ok: false; why: 'coins'; need: number };

@@ -26,7 +26,7 @@ export function freshAttempt(): Attempt {
 }
 
 /** The careers, and the feed that tells of them. */
-export interface Careers {
+interface Careers {
   rw: Rw3;
   events: FeedEntry[];
 }

@@ -59,7 +59,7 @@ interface TourRecord {
   margin: number;
 }
 
-export interface CardUp {
+interface CardUp {
   /** The card's id. */
   name: string;
   from: number;

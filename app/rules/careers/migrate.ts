@@ -8,9 +8,7 @@ import { RW3, RW3_ALIAS, RW3_ARTISTS, RW3_RPL, RW3_SC_STARTER, RW3_STEPS, YARD_T
 // ---------------------------------------------------------------- careers from before the rewards record
 
 /** The older save's fields; a copy from the server may hold the card list as `owned`. */
-export type OldCareer = Partial<
-  Pick<ChildState, 'transfers' | 'match' | 'stars' | 'cards' | 'leagues' | 'clubHistory'>
-> & {
+type OldCareer = Partial<Pick<ChildState, 'transfers' | 'match' | 'stars' | 'cards' | 'leagues' | 'clubHistory'>> & {
   owned?: FootballCard[];
 };
 
@@ -107,8 +105,8 @@ const OLD_CARDS: readonly (readonly [id: string, name: string])[] = [
   ['sh-tsimbal', 'Цимбал'],
   ['sh-mikrofonchik', 'Микрофончик'],
 ];
-export const RW3_SH_OLD: readonly string[] = OLD_CARDS.map(([id]) => id);
-export const RW3_SH_OLD_N: readonly string[] = OLD_CARDS.map(([, name]) => name);
+const RW3_SH_OLD: readonly string[] = OLD_CARDS.map(([id]) => id);
+const RW3_SH_OLD_N: readonly string[] = OLD_CARDS.map(([, name]) => name);
 
 /** The older collection's first cards become the first artists. */
 const OLD_HOME = ['sh-bant', 'sh-kadr', 'sh-sufler'];

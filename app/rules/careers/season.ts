@@ -20,7 +20,7 @@ export interface Keep {
   margin: number;
 }
 
-export interface TourOutcome {
+interface TourOutcome {
   /** The child's opponent and its goals. */
   opp: number;
   oppGoals: number;
@@ -43,7 +43,7 @@ export function rw3Fixtures(): Pair[][] {
 }
 
 /** Who meets whom in each tour: 0 is the child, the others are the bots by number. */
-export const RW3_FX: readonly (readonly Pair[])[] = rw3Fixtures();
+const RW3_FX: readonly (readonly Pair[])[] = rw3Fixtures();
 
 /** Rebuilds the table from its state before the tour and the tour's results. */
 export function rw3Apply(table: TableRow[], snap: readonly TableRow[], results: readonly MatchResult[]): void {

@@ -103,7 +103,7 @@ export interface Step {
   offers: readonly Offer[];
 }
 
-export interface FootballStep extends Step {
+interface FootballStep extends Step {
   /** Which list names the opponents. */
   bots: 'yard' | 'acad' | 'rpl' | 'country';
   /** Genitive of the league's name, the champion's title and the cup; absent where the country gives them. */

@@ -27,7 +27,7 @@ export type RoundResult = { game: string; mode?: string } & {
 };
 
 /** What the app itself knows about the round. */
-export interface RoundContext {
+interface RoundContext {
   date: string;
   /** Key of the bank entry the round was spent from. */
   k: number;
@@ -35,7 +35,7 @@ export interface RoundContext {
 }
 
 /** The app's award always carries every field. */
-export type FullAward = Required<Award>;
+type FullAward = Required<Award>;
 
 export function g3Level(xp: number): LevelRecord {
   return levelOf(xp);

@@ -82,7 +82,7 @@ export function g3Budget(g: G3State, date: string, rw?: Pick<Rw3, 'lastDay' | 'd
   };
 }
 
-export interface SpentRound {
+interface SpentRound {
   /** Key of the bank entry. */
   k: number;
   gold: boolean;

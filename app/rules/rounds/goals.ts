@@ -17,7 +17,7 @@ import {
   type GoalKind,
 } from './tables';
 
-export interface GoalSet {
+interface GoalSet {
   n: number;
   name: string;
   /** The name, with the number of the pass from the second on. */
@@ -92,7 +92,7 @@ function giveCards(rw: Rw3): Partial<Record<World, string>> {
   return cards;
 }
 
-export interface GoalItemInfo extends GoalItemRow {
+interface GoalItemInfo extends GoalItemRow {
   world: World;
   /** Index of its set, 0 to 3. */
   set: number;
@@ -143,7 +143,7 @@ export function g3NewestGame(g: G3State, world: World): string | null {
 
 // ---------------------------------------------------------------- what is worn
 
-export interface Look {
+interface Look {
   /** Item worn in each slot. */
   slots: Record<string, string>;
   /** The celebration. */

@@ -59,7 +59,7 @@ export const G3_THEMES: ReadonlyMap<string, string> = new Map(
 export type GoalKind =
   'lessons' | 'wins' | 'comeback' | 'facts' | 'card' | 'rounds' | 'silver' | 'gold' | 'record' | 'newgame' | 'levelup';
 
-export interface GoalSetRow {
+interface GoalSetRow {
   name: string;
   goals: readonly (readonly [kind: GoalKind, target: number])[];
 }

@@ -56,7 +56,7 @@ export type Choice =
   | 'keep'
   | 'nobody to ask';
 /** `isSafe`: the record has another place, and is not lost when it gives way. */
-export type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choice>;
+type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choice>;
 
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
   if (target.key === famKey() && target.child === famChild()) return join(target);

@@ -16,7 +16,7 @@ interface MascotSheet {
   fps: Record<string, number>;
 }
 
-export type Mood = 'idle' | 'joy' | 'sad';
+type Mood = 'idle' | 'joy' | 'sad';
 
 const sheet = (): MascotSheet | undefined => (window as { G3_MASCOT?: MascotSheet }).G3_MASCOT;
 

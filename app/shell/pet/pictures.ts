@@ -16,10 +16,10 @@ function stand(line: string, floor = 160, top = 34): string {
 <path d="M93 ${top + 12}v14" stroke="#fff" stroke-opacity=".75" stroke-width="4" stroke-linecap="round"/>`;
 }
 
-export const SC_STAND = stand(SC_INK);
+const SC_STAND = stand(SC_INK);
 
 /** A line of people seen from behind. */
-export function SC_CROWD(y: number, colour: string, n: number, x0: number, x1: number, r: number): string {
+function SC_CROWD(y: number, colour: string, n: number, x0: number, x1: number, r: number): string {
   let line = '';
   for (let i = 0; i < n; i++) {
     const x = x0 + (i * (x1 - x0)) / (n - 1);

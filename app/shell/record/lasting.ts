@@ -43,7 +43,7 @@ async function use(mode: IDBTransactionMode, act: (store: IDBObjectStore) => voi
 }
 
 /** The child's record, whose it is, since when this device is theirs, and what it has left behind as a guest's. */
-export interface LastRecord {
+interface LastRecord {
   value: Record<string, unknown>;
   owner: string;
   since: number;

@@ -72,7 +72,7 @@ function statePath(child: string, key = ''): string {
 
 export type Unknown = 'unknown family' | 'deleted family' | 'unknown child';
 /** A child's copy on the server, an empty record when there is none yet; or why none came. */
-export type Found = Saved | Unknown | 'unanswered';
+type Found = Saved | Unknown | 'unanswered';
 
 /** What the server no longer knows when it refuses a request with a family key. */
 export function unknownIn(status: number, body: unknown): Unknown | null {
@@ -112,7 +112,7 @@ export function pushState(): void {
   syncIn(PUSH_AFTER);
 }
 
-export type Synced =
+type Synced =
   /** The server holds this page's record or a better one. */
   | 'safe'
   /** It doesn't yet, or nobody knows; the next try comes by itself. */

@@ -55,7 +55,7 @@ export const SC_STAR24 =
 
 const inDeep = 'style="color:var(--main-deep)" aria-hidden="true"';
 
-export const SC_NOTE = `<svg viewBox="0 0 18 18" width="18" height="18" ${inDeep}><ellipse cx="6" cy="13.8" rx="3.6" ry="2.8" transform="rotate(-18 6 13.8)" fill="currentColor"/><path d="M8.8 13V2.6Q10 6 14.4 7.4Q14.6 9.4 13.6 11" fill="none" stroke="currentColor" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
+const SC_NOTE = `<svg viewBox="0 0 18 18" width="18" height="18" ${inDeep}><ellipse cx="6" cy="13.8" rx="3.6" ry="2.8" transform="rotate(-18 6 13.8)" fill="currentColor"/><path d="M8.8 13V2.6Q10 6 14.4 7.4Q14.6 9.4 13.6 11" fill="none" stroke="currentColor" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
 
 const RING24 =
   '<circle cx="12" cy="12" r="9.4" fill="none" stroke="currentColor" stroke-width="2.2"/><path d="M12 7.8L16 10.7 14.5 15.4H9.5L8 10.7Z" fill="currentColor"/><path d="M12 7.8V3M16 10.7L20.6 9.3M14.5 15.4L17.3 19.3M9.5 15.4L6.7 19.3M8 10.7L3.4 9.3" stroke="currentColor" stroke-width="1.8"/>';

@@ -12,7 +12,7 @@ import { FOOTBALL_ICONS, STAGE_ICONS } from './emblems';
 import { FOOTBALL_TEXTS, type SkinTexts } from './football';
 import { STAGE_TEXTS } from './stage';
 
-export interface Skin {
+interface Skin {
   /** Words by screen; `rw3` holds the careers' texts. */
   s: SkinTexts & { rw3: (typeof RW3_TXT)[keyof typeof RW3_TXT] };
   /** Four colours of the confetti. */

@@ -22,7 +22,7 @@ export function validReading(words: number, dur: number): boolean {
   return dur >= Math.max(6, words / 3) && speedOf(words, dur) <= 260;
 }
 
-export type Tile = [value: string | number, label: string];
+type Tile = [value: string | number, label: string];
 
 /** Best, mean and growth of all measures. */
 export function speedTiles(wcpm: readonly ReadingMeasure[]): Tile[] {

@@ -6,7 +6,7 @@ import { newSurface } from '../../kit/surface';
 import type { Pass, Piece, Rect } from '../types';
 
 /** One picture that is asked for. */
-export interface Painting {
+interface Painting {
   id: number;
   /** Colours, with the places of their masks among the files. */
   passes: Pass<number>[];

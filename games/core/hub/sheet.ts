@@ -5,7 +5,7 @@ import { open } from '../screens/layers';
 import { box, button, el } from '../ui';
 import { tap } from './games';
 
-export interface Sheet {
+interface Sheet {
   body: HTMLElement;
   /** Closes the sheet without the sound of a tap. */
   close(): void;

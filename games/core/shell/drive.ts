@@ -8,8 +8,8 @@ import type { Phase, Run } from './types';
 type Member = 'start' | 'update' | 'bot' | 'idle' | 'render' | 'pause' | 'resume';
 
 /** Calls a member of the game; one that fails ends the round. Runs every frame, so it makes no garbage. */
-export function call<M extends Member>(run: Run, member: M, ...args: Parameters<NonNullable<Instance[M]>>): void;
-export function call(run: Run, member: Member, a?: unknown, b?: unknown): void {
+function call<M extends Member>(run: Run, member: M, ...args: Parameters<NonNullable<Instance[M]>>): void;
+function call(run: Run, member: Member, a?: unknown, b?: unknown): void {
   const operation = run.inst[member] as ((a?: unknown, b?: unknown) => void) | undefined;
   if (!operation) return;
   try {

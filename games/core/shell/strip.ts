@@ -7,7 +7,7 @@ const UPRIGHT = 9 / 16;
 /** A lower strip has no room for a game's buttons and figures: it is drawn at this height and shown smaller. */
 const LOWEST = 640;
 
-export interface Strip {
+interface Strip {
   /** Size in the game's own pixels. */
   w: number;
   h: number;

@@ -96,7 +96,7 @@ export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, p
 // ── From far to near ────────────────────────────────────────────────────────
 
 /** What stands in one frame, told by the game's own kinds. The records are used again, so a frame makes none. */
-export interface Items<Kind> {
+interface Items<Kind> {
   /** Depth and kind, the farthest first; only the first `n` count. */
   list: { d: number; k: Kind }[];
   n: number;

@@ -7,7 +7,7 @@ import { bake, type Sheets } from '../../kit/sheets';
 export type Chore = () => void;
 
 /** One surface that is filled with texts, row by row. */
-export interface Stamps {
+interface Stamps {
   ctx: Ctx;
   surface: HTMLCanvasElement;
   /** Where the next one goes, and the foot of the lowest. */

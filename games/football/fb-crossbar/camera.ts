@@ -6,7 +6,7 @@ import type { Match } from './match';
 import type { Shot } from './shots';
 
 /** Height of the camera, and its distance behind the ball. */
-export const CH0 = 2.6;
+const CH0 = 2.6;
 export const BK0 = 5;
 /** The camera follows the ball up to so many metres before the goal. */
 export const NEAREST = 14.5;

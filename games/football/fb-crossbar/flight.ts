@@ -14,7 +14,7 @@ export const DIP = 3.2;
 export const ROLL = 2.4;
 export const rollOf = (speed: number): number => (speed * speed) / (2 * ROLL);
 /** Pull at which a windless shot meets the line at the bar's height. */
-export const P0 = 0.6;
+const P0 = 0.6;
 
 /** 1 backspin, −1 the captain's cannon, 0 none. */
 export type Spin = 1 | 0 | -1;
@@ -42,7 +42,7 @@ export interface Plan {
   drama: boolean;
 }
 
-export interface Point3 {
+interface Point3 {
   x: number;
   y: number;
   z: number;

@@ -14,7 +14,7 @@ import { newWeather, type Weather } from './weather';
 /** Before the whistle; the camera glides in; the child aims; the ball flies; the shot is decided; the round is over. */
 type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'after' | 'end';
 
-export interface Ball {
+interface Ball {
   /** Metres from the goal's centre on the ground (y is up, z is negative before the goal), and metres a second. */
   x: number;
   y: number;
@@ -38,7 +38,7 @@ export interface Ball {
 }
 
 /** One kick, from the launch to the next set-up. */
-export interface Kick {
+interface Kick {
   /** Kicked with backspin; with the captain's cannon. */
   spin: boolean;
   cannon: boolean;

@@ -52,7 +52,7 @@ export interface Settings {
   SHIRT: string;
 }
 
-export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
+const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'];
 /** Kinds of a club's ground, by tier. */
 const KINDS = ['yard', 'academy', 'league', 'europe', 'legend'];
 

@@ -6,7 +6,7 @@ import { landAt, mkPlan, pFor } from './flight';
 import type { Challenge, Settings } from './settings';
 import { WALLD, WALLO } from './sizes';
 
-export interface Ring {
+interface Ring {
   x: number;
   y: number;
 }

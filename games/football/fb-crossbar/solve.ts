@@ -5,7 +5,7 @@ import { crossOf, landAt, mkPlan, pFor, posAt, type Spin } from './flight';
 import { aside, type Shot } from './shots';
 import { WALLD, WALLW } from './sizes';
 
-export type Aim = readonly [power: number, x: number];
+type Aim = readonly [power: number, x: number];
 
 /** The shot with only a share of its wind: a player may allow for less than all of it. */
 const withWind = (s: Shot, share: number): Shot => ({ ...s, wx: s.wx * share, wz: s.wz * share });

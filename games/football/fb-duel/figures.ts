@@ -17,7 +17,7 @@ const measured = globalThis as { FB_EMB?: Emblems; FB_EMB_SLEEVE?: Emblems };
 const CREST_PX = 7.8;
 
 /** All that a drawing needs of a player. */
-export type Figure = Pick<Player, 'x' | 'y' | 'face'> & { sq?: Player['sq'] };
+type Figure = Pick<Player, 'x' | 'y' | 'face'> & { sq?: Player['sq'] };
 
 export function drawShadow(g: Ctx2D, lay: Layout, x: number, height: number, r: number): void {
   const k = clamp(1 - height / 220, 0.3, 1);

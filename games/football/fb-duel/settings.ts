@@ -11,7 +11,7 @@ import { STYLES, type Style } from './constants';
 
 export type Arena = 'club' | 'a2' | 'a3' | 'gold' | 'dream';
 
-export const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'] as const;
+const THEMES = ['winter', 'sea', 'night', 'space', 'city', 'forest', 'summer', 'home', 'circus'] as const;
 export type Theme = (typeof THEMES)[number];
 
 /** What a crest is made of: its letters, its two colours, and the picture that replaces the shield. */

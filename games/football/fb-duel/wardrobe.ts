@@ -62,7 +62,7 @@ export function newScene(m: Match): Scene {
 const isLight = (color: string): boolean => lightness(color) > 165;
 const DARK = '#14284a';
 /** The colour of letters that can be read on this one. */
-export const inkOn = (color: string): string => (isLight(color) ? DARK : '#ffffff');
+const inkOn = (color: string): string => (isLight(color) ? DARK : '#ffffff');
 
 function buildNum({ m, sheets }: Scene, NUMT: string): void {
   const light = isLight(m.set.HERO_KIT);

@@ -7,7 +7,7 @@ import { proj } from './layout';
 import type { BotEvent, Match } from './match';
 
 /** He draws from a generator of his own, so that he meets the same shots as the child. */
-export interface Keeper {
+interface Keeper {
   m: Match;
   skill: number;
   brng(): number;

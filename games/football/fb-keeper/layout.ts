@@ -4,8 +4,8 @@ import type { Rect } from '../../kit/contract';
 import { GH, GW } from '../common/ground';
 
 /** The camera stands so far behind the goal line, and so high. */
-export const CAMD = 5;
-export const CAMY = 1.9;
+const CAMD = 5;
+const CAMY = 1.9;
 /** The still layers reach so many pixels beyond the screen: the camera sways. */
 export const M = 28;
 /** Width against height of the goal mouth on a tall screen. */

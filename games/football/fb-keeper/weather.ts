@@ -7,7 +7,7 @@ import { paint } from './shapes';
 import type { Weather } from './themes';
 
 /** Place, speed, size, phase and colour. */
-export interface Speck {
+interface Speck {
   x: number;
   y: number;
   v: number;

@@ -33,7 +33,7 @@ interface Dribble extends Span {
   kind: 'drib';
   touches: (Point & { b: number; hop: boolean })[];
 }
-export type Leg = Held | Flight | Dribble;
+type Leg = Held | Flight | Dribble;
 
 export interface Attack {
   goal: Goal;

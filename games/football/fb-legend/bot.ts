@@ -19,7 +19,7 @@ interface Plan {
   v: number;
 }
 
-export interface Player {
+interface Player {
   skill: number;
   /** Each kind of mistake adds up from note to note and happens at 1: so the same skill makes equally many in every round. */
   due: Record<'m' | 'w' | 'e', number>;

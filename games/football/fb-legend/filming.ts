@@ -12,7 +12,7 @@ import { scaleOf, type Take, takeMax, takesOf } from './takes';
 export const TOP = 136;
 
 /** The film fills the screen above the strip of notes; the touch pad lies below it. */
-export interface Layout {
+interface Layout {
   W: number;
   H: number;
   /** The ring at which notes are due. */
@@ -85,7 +85,7 @@ export const OPENING: Readonly<FilmState> = {
 };
 
 /** Where and when (ms) a finger's next swipe begins, and whether it has made one. */
-export interface Anchor {
+interface Anchor {
   ax: number;
   ay: number;
   at: number;

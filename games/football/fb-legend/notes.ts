@@ -11,7 +11,7 @@ import { ARROWS, type Cue } from './takes';
 
 const COLOR = { tap: CYAN, swipe: CORAL, hold: GREEN, flick: GOLD };
 const MISSED = '#8a93a6';
-export type Kind = keyof typeof COLOR;
+type Kind = keyof typeof COLOR;
 
 export const kindOf = (cue: Cue): Kind => (cue.flick ? 'flick' : cue.type);
 const radiusOf = (kind: Kind): number => (kind === 'flick' ? 31 : 25);

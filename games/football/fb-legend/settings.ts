@@ -47,7 +47,7 @@ function openGoals({ legends, level, unlocks }: Round): number[] {
 }
 
 /** The goal that was asked for; else the record's, when its ghost races; else one of the open ones, by the seed. */
-export function pickGoal(round: Round, params: Ctx['params'], count: number): number {
+function pickGoal(round: Round, params: Ctx['params'], count: number): number {
   const isGoal = (n: unknown): n is number => Number.isInteger(n) && Number(n) >= 1 && Number(n) <= count;
   const goalOf = (stored: unknown) => (stored as { g?: unknown } | null | undefined)?.g;
   const byMode = modeNumber(round.mode, 'legend');

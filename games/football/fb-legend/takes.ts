@@ -70,7 +70,7 @@ const MIRRORED: Record<SwipeDir, SwipeDir> = { left: 'right', right: 'left', up:
 export const asSeen = ({ chart, mirror }: Take): Cue[] =>
   chart.map((cue) => (mirror && cue.dir ? { ...cue, dir: MIRRORED[cue.dir] } : cue));
 
-export interface Mode {
+interface Mode {
   master: boolean;
   /** Null outside a trial. */
   trial: { mod?: unknown } | null;

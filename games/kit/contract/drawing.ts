@@ -10,7 +10,7 @@ export type Rect = { x: number; y: number; w: number; h: number };
 // ── Sprite sheets ───────────────────────────────────────────────────────────
 
 /** Point on a hero's frame: x, y, angle in degrees, visibility 0 to 1; `mouth` has no angle. */
-export type FramePoint = number[];
+type FramePoint = number[];
 
 export interface Frame extends Rect {
   /** Anchor in pixels from the frame's top left corner (a fraction only by the rule of `anchorOf`). */
@@ -289,7 +289,7 @@ export interface Gfx {
   spriteLook(g: Ctx2D, name: string, frame: number, x: number, y: number, o?: LookSpriteOptions): void;
 }
 
-export interface AssetRecord extends AtlasOptions {
+interface AssetRecord extends AtlasOptions {
   src: string;
   /** Only the frame data of a sheet, without its picture. */
   data?: boolean;

@@ -44,7 +44,7 @@ export interface Tween {
   kill(): void;
 }
 
-export type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring' | 'heart';
+type ParticleShape = 'dot' | 'spark' | 'confetti' | 'star' | 'ring' | 'heart';
 
 export type Range = number | [number, number];
 

@@ -201,7 +201,7 @@ export interface JudgeNote {
   botDone?: boolean;
 }
 
-export interface JudgeStats {
+interface JudgeStats {
   perfect: number;
   great: number;
   good: number;

@@ -8,7 +8,7 @@ import { CELS } from '../common/worn';
 import type { Mural, Snap } from './mural';
 
 /** The synthetic player plays until the moment is there. */
-export const MOMENTS: Record<string, Moment<Snap>> = {
+const MOMENTS: Record<string, Moment<Snap>> = {
   start: (_, t) => t > 1,
   line: (_, t) => t > 1.9,
   symbol: (v) => v.p === 1 && v.on > 0 && v.y > 0.55 * G3.gfx.H,
@@ -25,7 +25,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
 };
 
 /** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, star, second hero, worn items. */
-export async function begin(page: Page, words: string[]): Promise<void> {
+async function begin(page: Page, words: string[]): Promise<void> {
   const skill = words.find((word) => ['0', '0.3', '0.7', '1'].includes(word));
   if (skill) await page.evaluate((skill) => (G3.params.skill = skill), Number(skill));
   if (words.includes('second')) await page.evaluate(() => (G3.meta.hero = () => 'rivodezod'));
@@ -33,7 +33,7 @@ export async function begin(page: Page, words: string[]): Promise<void> {
 }
 
 /** From the round's beginning to a moment. */
-export async function walkTo(page: Page, name: string): Promise<void> {
+async function walkTo(page: Page, name: string): Promise<void> {
   if (name === 'start') await page.evaluate(() => (G3.params.bot = false));
   await playUntil(page, MOMENTS[name] ?? MOMENTS.fill!);
   if (name === 'final' || name === 'bow') {

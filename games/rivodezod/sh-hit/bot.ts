@@ -11,7 +11,7 @@ interface Touch {
   y: number;
 }
 
-export interface Player {
+interface Player {
   /** Chances of skipping a note and of letting a hold go early, and the spread of its timing in seconds. */
   BS: { miss: number; early: number; sd: number };
   /** Index of the next note to plan, and the next pointer's id. */

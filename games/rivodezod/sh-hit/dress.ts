@@ -16,7 +16,7 @@ interface Theme extends Light {
   decor: Decor;
 }
 
-export const THEMES: Record<string, Theme> = {
+const THEMES: Record<string, Theme> = {
   winter: {
     filter: 'hue-rotate(-70deg) saturate(0.8) brightness(1.05)',
     tint: 'rgba(170,215,255,0.16)',
@@ -81,7 +81,7 @@ const AFX: Record<string, Light> = {
 
 /** Size of the hall, the most beams, and the layer from which lasers play. */
 const PLAIN = { crowd: 1, beams: 6, lasers: 4 };
-export const VL: Record<string, typeof PLAIN> = {
+const VL: Record<string, typeof PLAIN> = {
   yard: { ...PLAIN, crowd: 0.55, beams: 2 },
   club: { ...PLAIN, crowd: 0.8, beams: 4 },
   fest: PLAIN,

@@ -8,7 +8,7 @@ import { CELS } from '../common/worn';
 import type { Snap } from './snapshot';
 
 /** The synthetic player plays until the moment is there. The times are those of the first track. */
-export const MOMENTS: Record<string, Moment<Snap>> = {
+const MOMENTS: Record<string, Moment<Snap>> = {
   start: (v) => v.st > 1.6,
   hold: (v) => v.ho > 0.95,
   layer: (v) => v.jp > 0 && v.jp < 0.55,
@@ -25,7 +25,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   poster: (_v, _t, phase) => phase === 'poster',
 };
 
-export async function show(page: Page, moment: string): Promise<void> {
+async function show(page: Page, moment: string): Promise<void> {
   const [name = '', ...words] = moment.split('/');
   if (name === 'solo') words.push('star');
   if (name === 'bow' && !words.some((word) => word in CELS)) words.push('s-cel-bow');

@@ -12,7 +12,7 @@ interface Finger {
   lapse: number;
 }
 
-export interface Player {
+interface Player {
   fingers: [Finger, Finger];
   /** The beat at which the second finger comes down. */
   grab2: number;

@@ -70,7 +70,7 @@ declare global {
 
 /** From one beat and point to the next; `mv` is 1 for a run and 0 for a stand. */
 type Segment = Record<'b0' | 'b1' | 'x0' | 'y0' | 'x1' | 'y1' | 'mv', number>;
-export type Track = Segment[];
+type Track = Segment[];
 
 export function track([x0, y0, ...steps]: Path): Track {
   const segments: Track = [];

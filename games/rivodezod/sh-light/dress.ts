@@ -18,7 +18,7 @@ interface Mood {
   garland: boolean;
 }
 
-export const TH: Record<string, Mood> = {
+const TH: Record<string, Mood> = {
   winter: { dark: '8,16,44', motes: 'snow', garland: true },
   sea: { dark: '2,20,40', motes: 'bubble', garland: true },
   night: { dark: '3,3,22', deeper: 0.04, motes: 'dust', garland: false },

@@ -101,7 +101,7 @@ function cheerShow(s: Show): void {
 }
 
 /** An accent alone on its beat, the first of a pair, the one that completes a pair, or the last pair. */
-export type AccentKind = 'single' | 'half' | 'double' | 'show';
+type AccentKind = 'single' | 'half' | 'double' | 'show';
 
 export function cheerAccent(s: Show, { j }: Ring, kind: AccentKind): void {
   const { audio, juice, replay } = s.ctx;

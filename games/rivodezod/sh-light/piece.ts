@@ -12,7 +12,7 @@ export const WAVE_B = [0, 24, 52, 80] as const;
 export const waveOf = (b: number): number => (b < WAVE_B[1] ? 0 : b < WAVE_B[2] ? 1 : b < WAVE_B[3] ? 2 : 3);
 
 /** The first beat left out, and how many. */
-export interface Cut {
+interface Cut {
   c1: number;
   L: number;
 }

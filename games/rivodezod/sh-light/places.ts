@@ -7,7 +7,7 @@ import { launchOnStage } from '../common/testing';
 import type { Snap } from './snapshot';
 
 /** The synthetic player plays until the moment is there. The beats are those of the first dance. */
-export const MOMENTS: Record<string, Moment<Snap>> = {
+const MOMENTS: Record<string, Moment<Snap>> = {
   start: (v) => v.b > 3.5,
   ring: (v) => v.b > 8.35,
   fire: (v) => v.b > 9.4,
@@ -22,7 +22,7 @@ export const MOMENTS: Record<string, Moment<Snap>> = {
   poster: (_v, _t, phase) => phase === 'poster',
 };
 
-export async function show(page: Page, moment: string): Promise<void> {
+async function show(page: Page, moment: string): Promise<void> {
   const [name = '', ...words] = moment.split('/');
   if (name === 'bow' && !words.some((word) => word.includes('-cel'))) words.push('s-cel-bow');
   await launchOnStage(page, 'sh-light', words);

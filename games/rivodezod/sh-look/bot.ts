@@ -8,7 +8,7 @@ import { bestLook, type Look, lookOf } from './judging';
 import { anchor, canGo, cellPos, offered, type Podium, pedOn, type Studio, wishOf } from './studio';
 import { SLOTS } from './tables';
 
-export interface Player {
+interface Player {
   skill: number;
   /** Random numbers of its own: a draw from the round's would change what comes after it. */
   rng: Rng;

@@ -3,7 +3,7 @@ import type { Sheet } from '../../kit/contract';
 import { COLOURS, type Family, KLOUD, KRARE, KRARE2, KSECRET, SLOTS, type Slot, THEMES, type Theme } from './tables';
 
 /** A row of a sheet's `items`. */
-export interface Entry {
+interface Entry {
   id: string;
   slot: Slot;
   /** Order of the layers; the body lies at 1.5. */

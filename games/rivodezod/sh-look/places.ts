@@ -9,7 +9,7 @@ import type { Studio } from './studio';
 import { STORY } from './tables';
 
 /** The synthetic player plays until the moment is there. */
-export const MOMENTS: Record<string, Moment<Snap>> = {
+const MOMENTS: Record<string, Moment<Snap>> = {
   board: (_, t) => t > 0.3,
   drag: (_, t) => t > 0.8,
   wish: (_, t) => t > 15.2,

@@ -23,7 +23,7 @@ export interface Rail {
   cov: number;
 }
 
-export interface RailOptions {
+interface RailOptions {
   th2?: Theme | null;
   /** Id of the stylist's thing, which takes the pedestal. */
   rare?: string | null;

@@ -46,7 +46,7 @@ interface Hop {
   k: number;
 }
 
-export interface Hero {
+interface Hero {
   st: 'stand' | 'swing' | 'fly' | 'fall' | 'bounce';
   /** Angle and angular speed of the held rig. */
   th: number;

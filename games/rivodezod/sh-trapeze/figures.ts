@@ -49,7 +49,7 @@ export const newFigures = (): Figures => ({
   gone: false,
 });
 
-export const corrOf = ({ cx = 0, cy = 1, hx = 0, hy = 0 }: Frame): number => -Math.atan2(-(cx - hx), cy - hy);
+const corrOf = ({ cx = 0, cy = 1, hx = 0, hy = 0 }: Frame): number => -Math.atan2(-(cx - hx), cy - hy);
 const first = (sheet: Sheet | null): Frame | undefined => sheet?.frames[0];
 
 /** Every sheet of the hero shows the same real size. */

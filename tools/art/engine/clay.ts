@@ -113,7 +113,7 @@ export function finishedMesh(clay: Clay): BufferGeometry {
   return clay.mesh;
 }
 
-export interface GridOptions {
+interface GridOptions {
   /** The inside of each row: normals point away from it. */
   core?: Vector3[];
   dark?: number[];
@@ -241,8 +241,8 @@ function measure(rings: Ring[], columns: number, fine = 1): (row: number, column
 }
 
 /** `hem` is an open edge with thickness and a dark inside. */
-export type TubeEnd = 'round' | 'hem' | 'none';
-export interface TubeOptions {
+type TubeEnd = 'round' | 'hem' | 'none';
+interface TubeOptions {
   hint?: Vector3;
   flat?: number;
   ends?: [TubeEnd, TubeEnd];

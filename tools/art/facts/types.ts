@@ -9,7 +9,7 @@ export type NumberFact = Box | 0 | 'drawn' | 'if seen';
 
 export type Pattern = 'stripes' | 'checks';
 
-export interface LayerFacts {
+interface LayerFacts {
   /** How many layer frames lie over each frame of the figure; without it as many as the picture needs. */
   pieces?: number[];
   /** Given layer frames over the only frame of a figure: width, height, anchor. */

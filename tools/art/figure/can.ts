@@ -9,7 +9,7 @@ const RADIUS = 0.056;
 /** Heights over the fist. */
 const [BOTTOM, SHOULDER, NECK, NOZZLE] = [-0.062, 0.125, 0.16, 0.19];
 
-export type Tilt = [forward: number, out: number];
+type Tilt = [forward: number, out: number];
 
 /** Where the can's axis passes the fist, how it stands, and the way from there to the palm. */
 function place({ bones, fig }: Model, [forward, out]: Tilt) {

@@ -145,7 +145,7 @@ export function torso(m: Model, t: number, angle: number, grow = 0): Vector3 {
   return r.p.addScaledVector(r.x, squarer(Math.sin(a))).addScaledVector(r.z, squarer(Math.cos(a)));
 }
 
-export interface TrunkOptions {
+interface TrunkOptions {
   /** An open lower edge that stands off this far. */
   hem?: number;
   n?: number;

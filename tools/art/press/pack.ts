@@ -1,6 +1,6 @@
 // Places frames side by side on the smallest sheet.
 
-export interface Placed {
+interface Placed {
   w: number;
   h: number;
   spots: [number, number][];

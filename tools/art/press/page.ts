@@ -15,7 +15,7 @@ export interface FileOut {
   /** A picture as base64. */
   data?: string;
 }
-export interface Made {
+interface Made {
   files: FileOut[];
   /** A sheet is checked outside, so that a change of the checks is no change of the family. */
   sheet?: { facts: SheetFacts; entry: AtlasEntry; layers: Record<string, AtlasEntry> };

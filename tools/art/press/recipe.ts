@@ -36,7 +36,7 @@ export interface Recipe {
   /** Number boxes, hand points and the like for the whole sheet, in frame order. */
   lists?: Record<string, FrameListItem>;
 }
-export type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
+type FrameListItem = (points: Points, at: (s: Spot) => [number, number], frame: number) => unknown;
 
 /** A picture that is no sheet: a background, a medal, an icon. Either painted or drawn as vectors. */
 export interface Picture {

@@ -14,7 +14,7 @@ export const [TRUSS, SCREEN, FLOOR, SPOT, EDGE] = [0.166, 0.315, 0.607, 0.652, 0
 const SCREEN_END = Math.round(0.548 * H);
 export const STEP = 1905;
 
-export interface Stage {
+interface Stage {
   /** Behind everything, down to the floor. */
   behind: string;
   /** The frame of the screen and what it shows. */

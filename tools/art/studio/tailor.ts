@@ -103,7 +103,7 @@ export const cord = (m: Model, points: Vector3[], r: number | number[], paint: P
   tube(m.clay, smooth(points, Math.min(64, points.length * 4)), [r].flat(), paint, { segments: 10 });
 
 /** A place on cloth, by units to the right and up from some point of it. */
-export type Surface = (x: number, y: number) => Vector3;
+type Surface = (x: number, y: number) => Vector3;
 export function sew(m: Model, on: Surface, shape: Shape, paint: Paint, lift = 0.006): void {
   // Long edges get more points, or they would cut through the curve they lie on.
   const fine = shape.flatMap(([x, y], i): Shape => {

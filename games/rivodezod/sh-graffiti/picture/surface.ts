@@ -4,7 +4,7 @@ import type { Ctx2D } from '../../../kit/contract';
 import { keep, type Sheets } from '../../../kit/sheets';
 import { paintSoon, type Stamp, stamp } from '../../common/stamps';
 
-export interface Strip extends Stamp {
+interface Strip extends Stamp {
   /** Its name among the round's surfaces, and its top edge on the screen. */
   name: string;
   y0: number;
@@ -15,7 +15,7 @@ export interface Strip extends Stamp {
 }
 export type Surface = Strip[];
 
-export interface Band {
+interface Band {
   /** Width of the screen; top edge and height on it; height of a strip. */
   w: number;
   y0: number;

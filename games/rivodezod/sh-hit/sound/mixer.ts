@@ -2,7 +2,7 @@
 import type { Kit } from '../../../kit/contract';
 
 /** What decides which parts are heard. */
-export interface Heard {
+interface Heard {
   layer: number;
   hallOn: boolean;
   bisOpen: boolean;

@@ -5,7 +5,7 @@ import type { Mixer } from './mixer';
 /** An exponential ramp can't reach zero. */
 export const SILENCE = 0.0001;
 
-export interface NoteShape {
+interface NoteShape {
   attack: number;
   peak: number;
   /** The level from which the note is let go, so many seconds before its end, but not before `shortest`. */
