@@ -9,7 +9,7 @@ import type { Settings } from './settings';
 
 const WHITE = '#ffffff';
 const UP = -Math.PI / 2;
-/** The bow begins so many seconds into the final; its sheet is awaited until the second. */
+/** Seconds of the final at which the bow begins, and until which it waits for its sheet. */
 const BOW_AT = 0.8;
 const GIVE_UP = 1.5;
 

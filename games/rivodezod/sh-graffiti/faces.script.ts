@@ -1,5 +1,5 @@
-// The heroes' portraits for master rounds, stored inside a script. A page opened from the disk may draw a picture file, but
-// can't read a canvas with such a picture on it: no photo of the painting could be taken.
+// The heroes' portraits for master rounds, stored inside a script. A page opened from the disk may draw a picture file,
+// but can't read a canvas with such a picture on it: no photo of the painting could be taken.
 
 import artist from '../../assets/rivodezod/sh-graffiti/face-artist.inline.webp';
 import artistMask from '../../assets/rivodezod/sh-graffiti/face-artist-mask.inline.webp';

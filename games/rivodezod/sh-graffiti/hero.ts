@@ -40,7 +40,7 @@ export function heroFrame(m: Mural, dt: number): void {
     anim === 'idle' ? frameOf(m, 'tag', Number.POSITIVE_INFINITY, false) : frameOf(m, anim, hero.t, anim !== 'tag');
 }
 
-/** The nozzle of the hero's can on the screen; null without the sheet. */
+/** Where the nozzle of the hero's can is, in the layout's coordinates; null without the sheet. */
 export function heroNozzle({ ctx, hero, L }: Mural): Point | null {
   const f = ctx.gfx.atlas(hero.sheet)?.frames[hero.frame];
   if (!f) return null;

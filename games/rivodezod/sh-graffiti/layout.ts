@@ -76,7 +76,7 @@ export const onWall = ({ W, WY0, WY1 }: Layout, x: number, y: number): boolean =
 /** The first three bound the fill's zones 1 to 3. */
 export type Contours = [first: Contour, symbol: Contour, ribbon: Contour, signature: Contour, detail: Contour];
 
-/** The first contour keeps so far from the symbol. */
+/** The distance, in px, that the first contour keeps from the symbol. */
 const GAP = 18;
 
 function s1Ctrl({ S1SRC, S1K, S2K, FRIEND }: Choice, x: number, y: number, R: number): Outline {
@@ -103,7 +103,7 @@ function s2Pair(L: Layout, key: string, portrait: Choice['PORT']): [Contour, Con
 const corner = ({ MX0, MY0, MW, MH }: Layout) =>
   [MX0 + 0.25 * MW, MY0 + 0.2 * MH, Math.min(0.2 * MW, 0.17 * MH)] as const;
 
-/** It steps up and to the left, and shrinks, until it is clear of the others. */
+/** The first contour steps up and to the left, and shrinks, until it is clear of the others. */
 function fitS1(L: Layout, choice: Choice, others: readonly Contour[]): Contour {
   const [x, y, R] = corner(L);
   for (let step = 0; ; step++) {

@@ -5,7 +5,7 @@ import { heroNozzle } from './hero';
 import { burst, heroColor, type ItemMote, type Mural } from './mural';
 import type { Phase } from './settings';
 
-/** A number of decoration between two others. */
+/** A random number between these two, for decoration alone. */
 export const about = ({ drand }: Mural, from: number, to: number): number => from + (to - from) * drand();
 
 export function addItemMote(m: Mural, mote: Omit<ItemMote, 'l'>): void {
@@ -26,7 +26,7 @@ function sparkle(m: Mural, { kind }: Phase, x: number, y: number): void {
   if (kind !== 'fill') m.marks.push({ is: 'fleck', kind, x: x + about(m, -4, 4), y: y + about(m, -4, 4) });
 }
 
-/** The nozzle is on its way from the sprayer's place to (x, y). */
+/** In this step the nozzle moves from `spr` to (x, y). */
 export function sprayMotes(m: Mural, ph: Phase, x: number, y: number, dt: number): void {
   const { set, spr, mist } = m;
   if (!fxOn(m)) return;

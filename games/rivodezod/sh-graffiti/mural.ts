@@ -10,7 +10,10 @@ import { decorChance, type Phase, type Settings, settingsOf } from './settings';
 import type { Hiss } from './sounds';
 import { buildZones, type Grid } from './zones';
 
-/** Stored with records, for the replay: the finger (−1 for none), paint is coming out, numbers in `tagDabs`, the phase. */
+/**
+ * Stored with records, for the replay: the finger (−1 for none), whether paint is coming out, how many numbers
+ * `tagDabs` holds, and the phase.
+ */
 export interface Snap {
   x: number;
   y: number;
@@ -19,7 +22,7 @@ export interface Snap {
   p: number;
 }
 
-/** Stored with records, for the race: the spray point, paint is coming out, and at first the story's theme. */
+/** Stored with records, for the race: the spray point, whether paint is coming out, and at first the story's theme. */
 export interface GhostSnap {
   x: number;
   y: number;
@@ -90,7 +93,7 @@ export interface Mural extends Fairness {
   /** The phase and its number, −1 before the first. */
   ph: Phase | null;
   phI: number;
-  /** Every phase shows its contour, is played, and is scored. */
+  /** Every phase shows its contour (`intro`), is played (`play`), and is scored (`out`). */
   stage: 'pre' | 'intro' | 'play' | 'out' | 'final';
   /** Play seconds at which the stage began, and at which the phase ends at the latest. */
   stT: number;
@@ -256,7 +259,7 @@ export function newMural(ctx: Ctx<Snap, GhostSnap>, round: Round): Mural {
   };
 }
 
-// Once a stroke has been made, the wall keeps its size, so that no paint is lost. Another screen size only stretches it.
+// Once a stroke has been made, the wall keeps its size, so that no paint is lost: another screen size stretches it.
 
 /** A finger's place on the wall. */
 export const toWall = ({ ctx, L }: Mural, x: number, y: number): Point => [(x * L.W) / ctx.W, (y * L.H) / ctx.H];

@@ -1,4 +1,4 @@
-// The words that stencils are written in. Their frame runs from −1 to 1 round the origin, y downward.
+// What the stencils are written with. Their coordinates run from about −1 to 1, and y grows downward.
 
 /** A line breaks at a corner (1) and curves through a smooth point (0). */
 export type Pt = readonly [x: number, y: number, corner?: number];
@@ -18,8 +18,10 @@ export interface Figure extends Offset {
 
 export type Paint = readonly [color: string, hue: number];
 
-/** The order and the length of these lists decide what a seed picks: with a new contour, many records on children's phones
- *  would race another picture. */
+/**
+ * The order and the length of these lists decide what a seed picks: with a new contour, many records on children's
+ * phones would race another picture.
+ */
 interface Stencils {
   /** First contours: of an ordinary round, of the trials, of the star friends. */
   s1: Record<string, Outline>;

@@ -24,7 +24,9 @@ const MOMENTS: Record<string, Moment<Snap>> = {
   poster: (_v, _t, phase) => phase !== 'play',
 };
 
-/** Starts a round with the words of the place's name: an arena, a venue, gold, a mode, a theme, star, second hero, worn items. */
+/**
+ * Starts a round with the words of the place's name: arena, venue, gold, mode, theme, star, second hero, worn items.
+ */
 async function begin(page: Page, words: string[]): Promise<void> {
   const skill = words.find((word) => ['0', '0.3', '0.7', '1'].includes(word));
   if (skill) await page.evaluate((skill) => (G3.params.skill = skill), Number(skill));

@@ -79,7 +79,7 @@ function strokeBonus(m: Mural, c: Contour, announce: boolean): void {
   m.SC.oneN++;
   m.SC.one += 100;
   later(m, 0.35, () => {
-    // The line's own points began to rise earlier and are higher by now. These rise less, so the two numbers never overlap.
+    // The line's own points began to rise earlier. These rise less, so the two numbers never overlap.
     addScore(m, 100, c.cx, c.cy - 12, m.set.PAL.cyan, 26, 22);
     if (!announce) return;
     ban(m, 'Одним росчерком!', 'gold', 850);

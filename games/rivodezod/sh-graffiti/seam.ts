@@ -1,5 +1,5 @@
-// A sprayed dab also counts for the points a little ahead of it, so a phase ends just before the finger has closed its line.
-// The game then paints the small gap itself. This changes the picture, never the score.
+// Paint also counts for the points of its line that lie a little ahead of it, so a phase ends just before the finger
+// has closed the line. The game then paints the small gap itself. This changes the picture, never the score.
 import type { Point } from '../../kit/pen';
 import { apart, between, type Contour, pointAt } from './contour';
 import type { Mural } from './mural';

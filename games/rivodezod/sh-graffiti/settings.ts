@@ -6,7 +6,7 @@ import type { Ctx, Round } from '../../kit/contract';
 import { friendName } from '../common/audience';
 import { type Bow, CELS, type Sparkle, wornOf } from '../common/worn';
 
-/** The paint lands so far above the finger, which therefore never hides the line. */
+/** How far above the finger the paint lands, in px: so the finger never hides the line. */
 export const OFF = 46;
 /** Radius of a fill dab. */
 export const RF = 21;
@@ -84,7 +84,7 @@ export interface Settings {
   /** Every contour is shown by its anchor points and a faint guide. */
   DARK: boolean;
   ARENA: Round['arena'];
-  /** Kind and name of the venue; empty without one. */
+  /** Kind of the venue, and the name that is shown: of the bought arena, else of the venue. Empty without one. */
   VKIND: string;
   VNAME: string;
   /** The story's theme; empty for none. */

@@ -56,7 +56,8 @@ export const SYMBOLS: Record<string, Figure> = {
     Array.from({ length: 12 }, (_, i) => polar(0.22, -90 + 30 * i, 0, -0.34, 0)),
     { closed: true },
   ),
-  // A large ball on a thin handle, leaning as in a hand, whatever a child's own line makes of it; the detail is the band.
+  // A large ball on a thin handle, leaning as in a hand: even a child's shaky line leaves it a microphone. The detail
+  // is the band.
   mic: figure(
     turned(even(S('0,-104 39,-88 55,-50 42,-14 18,0! 9,94!')), 35),
     turned(P('-46,-66 46,-66 46,-34 -46,-34'), 35),

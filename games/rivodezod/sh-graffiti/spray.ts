@@ -10,7 +10,7 @@ import { fillDab } from './zones';
 
 /** A finger that stops dead sends no more moves: after so many seconds without one it counts as still. */
 const RESTING = 0.08;
-/** Paint so near the line is perfect. */
+/** Paint at most this far from the line, in px, is perfect. */
 const EXACT = 2;
 
 /** How far from a line paint still counts. */
@@ -74,7 +74,7 @@ function spawnDrip(m: Mural, { kind }: Phase, x: number, y: number): void {
   m.phaseDrips++;
   m.dripsTotal++;
   audio.play('gr-drip', { vol: 0.8, pitch: rng.range(-2, 2) });
-  // Whole also at the wall's right edge.
+  // Near the wall's right edge the number moves to the left, or a part of it would be cut off.
   popup(m, Math.min(x + 16, m.L.W - 20), y + 10, `−${m.DRIPN}`, { color: m.set.PAL.warm, size: 17, rise: 26 });
 }
 

@@ -11,9 +11,9 @@ export const ZONES = [1, 2, 3] as const;
 /** Cells just outside an outline: paint there is neither cover nor overspray. */
 const EDGE = 255;
 const EDGE_PX = 6;
-/** Cover is judged so far inside the outline: thin rays and the rim need not be filled. */
+/** Cover is judged only at this distance, in px, or more from the outline: thin rays and the rim need not be filled. */
 const CORE = 10;
-/** Density that a dab adds in its middle: a stroke at 200 px/s covers a band as wide as the ring round the nozzle. */
+/** Density that a dab adds in its middle. A stroke at 200 px/s fully covers a band of about 30 px. */
 const DAB = 0.3;
 /** The stencil holds most paint back: this share gets to the wall beside it. */
 const BESIDE = 0.3;

@@ -12,8 +12,8 @@ import { FAM, GOLD, WHITE } from './tables';
 const STARS = { shape: 'star', colors: [GOLD, WHITE], add: true };
 
 /**
- * A word of praise above the hero's head. A quick child earns several in a row: each waits until the last one has faded, and
- * is left out if it is no longer true by then.
+ * A word above the hero's head, of praise or of warning. A quick child causes several in a row: each waits until the
+ * last one has faded, and is left out if it is no longer true by then.
  */
 function announce(
   s: Studio,

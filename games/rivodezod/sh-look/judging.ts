@@ -18,7 +18,7 @@ export interface Judging {
   cov?: number;
   /** An unmet wish costs points. */
   strict?: boolean;
-  /** So many loud things overload a look. */
+  /** From this number on, loud things overload a look. */
   overN?: number;
 }
 
@@ -144,7 +144,8 @@ export function topLooks(avail: readonly Item[], theme: Theme, wish: Wish | null
   let most = least;
   let top: Item[][] = [];
   const tryFrom = (slot: number, thN: number, loud: number): void => {
-    // The most that can come of it: the theme in every open slot, the secret, and every detail but an overload.
+    // The most that can still come of it: the theme in every open slot, the secret, and all points for details, less
+    // what an overload costs.
     const detail = (wish ? 10 : 9) - (overloaded(loud, cfg) ? OVERLOAD : 0);
     if (themeMark(thN + SLOTS.length - slot, cfg) + 1 + detail < most) return;
     if (slot === SLOTS.length) {

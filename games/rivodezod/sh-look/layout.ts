@@ -4,7 +4,7 @@ import type { Point } from '../../kit/contract';
 import { CELLS } from './rail';
 
 const PICTURE = { w: 1080, h: 2340 };
-/** The background reaches so far beyond every edge of the stage. */
+/** How far the background reaches beyond every edge of the stage, in px. */
 export const BLEED = 20;
 /** The heads-up display ends here. */
 export const TOP = 126;
@@ -36,7 +36,7 @@ export function layout(W: number, H: number) {
   const ped = { x: goB.x, y: Math.min(mood.y + 0.6 * mood.h, goB.y - 100 * s), r: Math.round(30 * s) };
   const firstWindow = mood.y + 34 * s;
   const step = Math.min(74 * s, (home.y - 40 * s - firstWindow) / 2);
-  // On a short screen the first judge's reasons take the neon sign's place: the sign hangs lower, right above the plates.
+  // On a short screen the first judge's reasons take the neon sign's place, and it hangs right above the plates.
   const signAt = imgPt(0.5, 0.262).y;
   return {
     W,

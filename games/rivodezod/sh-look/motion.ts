@@ -26,7 +26,7 @@ function leaveTrail({ ctx, shur, TRAIL, FX2 }: Studio, pod: Podium, dt: number):
   });
 }
 
-/** The share `k` of the one hop onto the runway, or of the three steps to a mark. */
+/** Puts the hero at the share `k` of the way: one hop onto the runway, or three steps to a mark. */
 export function travel(s: Studio, pod: Podium, k: number, dt: number): void {
   const { at, shur } = s;
   const { from } = pod;

@@ -80,8 +80,8 @@ const WISHES: readonly Wish[] = [
 ];
 
 /**
- * Takes six random wishes and returns the one that allows the best look, with that look's marks as `max`. When `max` isn't
- * above `toBeat`, nobody needs its exact value, and it may be −1.
+ * Takes six random wishes and returns the one that allows the best look, with that look's marks as `max`. When `max`
+ * isn't above `toBeat`, nobody needs its exact value, and it may be −1.
  */
 function wishFor(pool: readonly Item[], rng: Rng, toBeat: number, theme: Theme, th2?: Theme | null) {
   const cov = covOf(pool, theme, th2);

@@ -104,7 +104,7 @@ export function startReveal(s: Studio): void {
   assign(s, { phase: 'reveal', fin: { ev, pres, score: 100 * plates + podPts + speedPts } });
 
   let clock = 0;
-  /** Acts so long after the timeline's present end, and lengthens the timeline by `takes`. */
+  /** Runs `act` at the timeline's present end plus `after` seconds, and lengthens the timeline by `takes`. */
   const step = (after: number, takes: number, act: () => void) => {
     later(s, clock + after, act);
     clock += takes;

@@ -182,7 +182,7 @@ describe('a round', () => {
     const look = { items: ['s-kometa-shoes', 's-siyanie-costume', 's-neon-mic'] };
     for (let seed = 1; seed <= 40; seed++) {
       const { rail, theme, CFG, round } = newRound({ seed, mode: `trial:${n}`, look, round: { theme: 'sea' } }).state;
-      // The pedestal's thing comes too late for who must leave by the twentieth second.
+      // The pedestal's thing comes too late for a child who must leave by the twentieth second.
       const pool = n === 2 ? rail.cells : [...rail.cells, rail.rare];
       const looks = SLOTS.reduce<Item[][]>(
         (all, slot) => all.flatMap((on) => [on, ...pool.filter((it) => it.slot === slot).map((it) => [...on, it])]),

@@ -23,7 +23,7 @@ export interface Settings {
   JUR: boolean;
   RED: boolean;
 
-  /** Kind of the venue, and the same where it has a background of its own. */
+  /** Kind of the venue. Without one `VK` is "club", and `VBG` is null: the usual stage is shown. */
   VK: string;
   VBG: string | null;
   DREAM: Round['dream'];
@@ -68,8 +68,10 @@ function stylistItem({ captain }: Round, name: string, M: Catalogue, theme: Them
   return pool[hashN(captain?.id || captain?.name || name) % pool.length]?.id ?? null;
 }
 
-/** Whether a look with the highest marks on this rail meets all of the trial's conditions. In the trial `blitz` the pedestal
- *  lights up too late, so its thing is left out. */
+/**
+ * Whether a look with the highest marks on this rail meets all of the trial's conditions. In the trial `blitz` the
+ * pedestal lights up too late, so its thing is left out.
+ */
 function canBeWon({ id, conds }: Trial, { cells, rare, wish, cov }: Rail, theme: Theme): boolean {
   const cfg = { sec: secretsOf(theme, null), cov };
   const looks = topLooks(id === 'blitz' ? cells : [...cells, rare], theme, wish, cfg);

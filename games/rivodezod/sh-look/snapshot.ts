@@ -48,7 +48,10 @@ export const ghostOf = (s: Studio): GhostSnap => ({
   p: s.pod ? 1 : 0,
 });
 
-/** The clothes of a record: the rail that its seed deals today may be another theme's. */
+/**
+ * The clothes of a record, each by its name and colour. Cells of the rail would not do: the rail that the record's seed
+ * deals today may be another theme's.
+ */
 export const clothesOf = (s: Studio) => wornIn(s.eq).map(({ kind, fam, goldV }) => ({ id: kind, fam, gold: !!goldV }));
 
 /** Sets the stage for a record's replay: the podium, and the hero in the stored clothes. */

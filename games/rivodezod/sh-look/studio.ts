@@ -229,13 +229,13 @@ export function cellPos({ cellSt, at, st }: Studio, it: Item): Point {
   return cell ? { x: cell.x + at.cw / 2, y: cell.y + at.cw / 2 + st.railOff } : at.ped;
 }
 
-/** A dragged thing floats so far above the finger, which would hide it. */
+/** A dragged thing floats above the finger, which would hide it. */
 export const lifted = ({ at }: Studio, { x, y }: Point): Point => ({ x, y: y - 46 * at.s });
 
 /** How far the ring has closed, 1 at the moment to tap; null while there is no ring. */
 export const ringOf = ({ pod, t }: Studio): number | null => (pod?.ph === 'ring' ? (t - pod.t0) / pod.dur : null);
 
-/** The hint's hand presses so long before the moment: a child who copies it needs that time. */
+/** The hint's hand presses this many seconds before the moment: a child who copies it needs that time. */
 const COPY_SEC = 0.4;
 
 /** The hand that shows when to tap, at the first mark and after a near miss in rounds that help; null without it. */

@@ -12,7 +12,7 @@ const DRAG_PX = 12;
 const HOLD_MS = 380;
 /** A second tap so soon after a thing was put on is haste, and doesn't take it off again. */
 const HASTE_SEC = 0.3;
-/** Cells take a touch so far beyond their edge. */
+/** Cells also take a touch that is at most this far beyond their edge, in px. */
 const SLACK = 3;
 
 const near = (p: Point, round: Point & { r: number }, radii: number) =>

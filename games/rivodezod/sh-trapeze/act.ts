@@ -35,7 +35,7 @@ export interface Rig {
 
 /** The hop from the net back to the platform. */
 interface Hop {
-  /** Begins below 0: so long he lies in the net. */
+  /** Seconds of the hop. It begins below 0: until 0 the hero lies in the net. */
   t: number;
   dur: number;
   x0: number;
@@ -185,7 +185,7 @@ export interface Act {
   /** Clean pumps in a row. */
   pumpRun: number;
   maxPump: number;
-  /** Presses since the last clean pump or catch that pushed nothing. */
+  /** Presses that pushed nothing, since the last clean pump or catch. */
   vain: number;
 
   /** Game second of the narrator's last line, and what is said only once. */
@@ -195,14 +195,14 @@ export interface Act {
   /** The last catcher was announced; he caught the hero. */
   finalShown: boolean;
   finalDone: boolean;
-  /** Third of the round: still bars, swinging bars, catchers. */
+  /** Part of the round, from 0: still bars, swinging bars, catchers. */
   wave: number;
   /** Game second at which the round ends after the last catch, −1 before. */
   finishAt: number;
   /** Game second of the last catch. */
   lastCatchT: number;
 
-  /** The rig left behind, the one held now or last, and the next to be caught. `rigs` holds those that exist, in this order. */
+  /** The rig left behind, the one held now or last, and the next to be caught; in `rigs` those that exist, in order. */
   prev: Rig | null;
   cur: Rig;
   tgt: Rig | null;
@@ -228,7 +228,7 @@ export interface Act {
   /** Each takes one of the round's listeners away. */
   unsub: (() => void)[];
   zone: {
-    /** When letting go would end in a catch: stretches of the coming forward swing, seen from this moment of the clock. */
+    /** Stretches of the coming forward swing in which letting go ends in a catch; the clock when they were found. */
     runs: Sample[][];
     at: number;
     /** How far the swing reaches now. */
@@ -244,7 +244,7 @@ export interface Act {
   /** The chain's badge swells at a catch. */
   badge: { k: number };
 
-  /** Seconds left of a bow, of the crowd's cheering and of its wave of light; when the bow began. */
+  /** Seconds left of a bow, and when it began; seconds left of the crowd's cheering and of its wave of light. */
   cel: number;
   celStart: number;
   crowdUp: number;
@@ -263,7 +263,7 @@ export interface Act {
   timers: Timer[];
 
   fig: Figures;
-  /** Measured on the pictures: units a pixel of the hero's sheet, from the hands to the soles. */
+  /** Measured on the pictures: scene units per pixel of the hero's sheet; the length from the hands to the soles. */
   SPS: number;
   FEET: number;
 }
@@ -391,8 +391,6 @@ export function newAct(ctx: Ctx<Snap, GhostSnap>, round: Round): Act {
 
 /** The round is being played: what happens is counted. */
 export const playing = (a: Act): boolean => a.live && !a.ended;
-
-// ── Time ────────────────────────────────────────────────────────────────────
 
 /** A sound of the round: the intro's own swing is silent. */
 export function sound(a: Act, name: string, vol?: number, o: { pitch?: number; n?: number; dur?: number } = {}): void {

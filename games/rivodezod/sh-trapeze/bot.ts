@@ -1,5 +1,5 @@
-// The synthetic player: looks ahead with the game's own physics, errs as much as its skill says, and holds and taps like
-// a finger.
+// The synthetic player: looks ahead with the game's own physics, errs as much as its skill says, and holds and taps
+// like a finger.
 import { clamp } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
 import { type Act, type BotPlan, playing, type Sample } from './act';
@@ -7,7 +7,7 @@ import { K } from './constants';
 import { ampOf, TURN } from './geometry';
 import { type Prediction, predict } from './predict';
 
-/** A normal number of the bot's own randomness. */
+/** A normally distributed random number, from the synthetic player's own generator. */
 export function gauss({ brng }: Act): number {
   const u = brng() || 1e-6;
   return Math.sqrt(-2 * Math.log(u)) * Math.cos(TURN * brng());

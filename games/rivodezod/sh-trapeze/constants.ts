@@ -22,13 +22,13 @@ export const K = {
   PUMP_BACK: 0.4,
   DRAG: 0.06,
   DLIN: 0.02,
-  /** Gravity in flight, the share of the swing's speed a flight begins with, and flight seconds in a second of physics. */
+  /** Gravity in flight; share of the swing's speed that a flight begins with; flight seconds in a second of physics. */
   GF: 680,
   KV: 1,
   AIR: 0.78,
   /** Height of the net. */
   NETY: 560,
-  /** On the platform the bar is drawn back so far. */
+  /** The angle by which the bar is drawn back on the platform. */
   START: (50 * Math.PI) / 180,
   /** Reach of a catch. */
   R0: 28,
@@ -41,14 +41,14 @@ export const K = {
   OM_JUMP: 0.35,
   /** Distance of the next rig, times its own factor and RC. */
   DN: 1.32,
-  /** The chain multiplies somersaults at most so often. */
+  /** The chain multiplies the points for somersaults by this at most. */
   CHAIN_CAP: 2,
   /** The round's time table in seconds: swinging bars, catchers, the last catcher, the end. */
   WAVE2: 14,
   WAVE3: 31,
   FINAL: 46,
   ROUND: 58,
-  /** A moving rig swings so much faster than the hero. */
+  /** A moving rig swings at least this many times as fast as the hero. */
   WMUL: 1.3,
 };
 

@@ -9,7 +9,7 @@ import { pumpEnd, startSwing } from './swing';
 
 /** When the intro's hand presses. */
 const BEGIN = 0.9;
-/** So long the whole flight lasts, and the hand holds, at full speed. */
+/** Seconds from the press until the hero is put back, and for which the hand holds, at full speed. */
 const LASTS = 2.95;
 const HOLDS = 1.15;
 

@@ -155,7 +155,7 @@ export function flyStep(a: Act, pdt: number): void {
   const R = reachOf(a);
   fx.dmin = Math.min(fx.dmin, d);
   if (open && d < R) {
-    // Hands always touch at the edge of their reach first; how clean the catch is tells how near they would still come.
+    // The hands always touch at the edge of their reach. How near they would still come decides if the catch is clean.
     doCatch(a, Math.min(d, approach(a, 0.28).d), R);
     return;
   }

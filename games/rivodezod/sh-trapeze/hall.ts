@@ -88,7 +88,10 @@ export function moveDome(a: Act, cam = a.cam): void {
 
 // ── Before the flight ───────────────────────────────────────────────────────
 
-/** Fireworks greet the artist in the stadium. Once a step: frames come twice as often on some phones, and in a pause. */
+/**
+ * Fireworks greet the artist in the stadium. Called in every step, not in every frame: some phones draw twice as many
+ * frames, and frames go on in a pause.
+ */
 export function drawVenue(a: Act): void {
   const { set, ctx, tick } = a;
   if (!set.VN?.fireworks || set.REDUCED || !playing(a) || ctx.time() >= 1.2 || tick % 20) return;

@@ -90,7 +90,7 @@ interface Drawn {
   sy: number;
 }
 
-/** The sheet of a choice; a bow that isn't there hangs on like after a catch. */
+/** The sheet of a choice. Where the bow's own sheet is missing, the hero hangs as just after a catch. */
 function sheetOf({ fig }: Act, { s, f }: FrameChoice): [sheet: Sheet | null, frame: number] {
   if (!fig.hero) return [null, 0];
   const sheet = [fig.hero, fig.hero2, fig.bow][s] ?? null;

@@ -74,7 +74,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Act> {
     bot: (_, bot) => botStep(a, bot),
     drawReplay(g, stored) {
       const view = replayView(stored);
-      // The round goes on unseen behind a replay: the dome belongs to what is shown.
+      // Behind a replay the round goes on unseen, with a camera of its own: the dome must follow the replay's.
       moveDome(a, view.cam);
       drawWorld(g, sc, view);
       g.fillStyle = 'rgba(18,5,28,.18)';

@@ -16,8 +16,10 @@ function soft(color: string): HTMLCanvasElement {
   return made;
 }
 
-/** The colour is "#rrggbb". On a weak phone the engine's lights are discs with hard edges, which would be seen around the flying
- *  artists. So this game then uses small soft pictures of its own, and dims them. */
+/**
+ * The colour is "#rrggbb". On a weak phone the engine's lights are discs with hard edges, which would be seen around
+ * the flying artists. There this game uses small soft pictures of its own, and dims them.
+ */
 export function glow(g: Ctx2D, a: Act, x: number, y: number, r: number, color: string, alpha: number): void {
   const { ctx, fig } = a;
   if (ctx.quality.p.fx) {

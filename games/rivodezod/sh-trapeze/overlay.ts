@@ -16,10 +16,10 @@ import { CREAM, GOLD, WHITE } from './tables';
 
 // ── Hint ────────────────────────────────────────────────────────────────────
 
-/** Seconds before the moment to let go at which the pressing hand appears, and at which a ring begins to close on the hero. */
+/** Seconds before the moment to let go: when the pressing hand appears, and when a ring begins to close on the hero. */
 const HAND = 1.1;
 const RING = 0.5;
-/** The hand goes up so much sooner: a child who copies it lets go that much later. */
+/** The hand goes up this many seconds before the moment to let go: a child who copies it is that much later. */
 const COPY = 0.3;
 
 /** Seconds until the moment to let go that is taught. */
@@ -29,9 +29,9 @@ function untilLetGo({ zone, clock, set }: Act): number {
 }
 
 /**
- * The hand shows "press and hold" to a child who waits: always in the first wave, later only while the child still learns to let
- * go. "Let go" is shown only while that is learnt. A child who only taps never waits: after two falls in a row, or two presses
- * that pushed nothing, the hand shows that the finger stays down all the way forward.
+ * The hand shows "press and hold" to a child who waits: always in the first wave, later only while the child still
+ * learns to let go. "Let go" is shown only while that is learnt. A child who only taps never waits: after two falls in
+ * a row, or two presses that pushed nothing, the hand shows that the finger stays down all the way forward.
  */
 export function hintOf(a: Act): 'press' | 'let go' | null {
   const { hero, set, idleT, round } = a;
@@ -150,7 +150,7 @@ function makePoster({ set, ctx }: Act): Poster | null {
   return { c, w, h };
 }
 
-/** Letters the billboard for the screen as it is now. */
+/** Paints the billboard for the screen's present size. */
 export function hangPoster(sc: Scene): void {
   free(sc.poster?.c);
   sc.poster = makePoster(sc.a);
@@ -164,7 +164,7 @@ export function drawPoster(g: Ctx2D, { a, poster }: Scene): void {
   const { c, w, h } = poster;
   const x = a.ctx.W - 12 - w;
   const y = Math.max(132, Math.round(0.2 * a.ctx.H));
-  // A high flight passes behind the board, and the child has somersaults to count there.
+  // The board fades when a high flight passes behind it: the child has somersaults to count there.
   const hero = toScreen(a, a.hero.x, a.hero.y);
   const away = Math.max(x - hero.x, hero.y - y - h) - HERO_REACH;
   g.globalAlpha = clamp(away / 40, 0.2, 1);

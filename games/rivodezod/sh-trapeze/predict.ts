@@ -96,8 +96,8 @@ export const taught = (runs: readonly Sample[][]): Sample[] | undefined => runs[
 export const learns = ({ catches, missRun }: Act): boolean => catches < 2 || missRun >= 2;
 
 /**
- * Now is a good moment to let go. While the hand teaches, only the stretch that the hand shows counts. If an earlier one lit
- * up, a child would let go too late for it, and at a slow comfort speed too early for the next.
+ * Now is a good moment to let go. While the hand teaches, only the stretch that the hand shows counts. If an earlier
+ * one lit up, a child would let go too late for it, and at a slow comfort speed too early for the next.
  */
 function goodNow(a: Act): boolean {
   const { hero, zone } = a;

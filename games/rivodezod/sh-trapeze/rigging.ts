@@ -13,7 +13,7 @@ import type { View } from './snapshot';
 import { GOLD, WHITE } from './tables';
 
 const INK = '#47223f';
-/** Units a pixel of the props. */
+/** Scene units per pixel of the props' sheet. */
 const PSC = 1 / 3;
 
 interface Prop {
@@ -58,11 +58,11 @@ export function drawRigging(g: Ctx2D, a: Act, left: number, right: number): void
 
 // ── Net ─────────────────────────────────────────────────────────────────────
 
-/** Half a strip of the net's picture. */
+/** Width of half the net's picture, and of a mesh of the net that is drawn without it. */
 const TILE = 52;
 const CELL = 26;
 
-/** So far from the dent the net hangs straight. */
+/** Farther than this from the dent the net hangs straight. */
 const DENT = 200;
 /** Pieces of a half where the net gives: each leans along the dent, so that the rope stays one line. */
 const PIECES = 4;
@@ -140,7 +140,7 @@ export function drawNet(g: Ctx2D, a: Act, net: View['net'], left: number, right:
 /** The post ends behind the front row at any zoom, not in the air under the net. */
 const FLOOR = K.PY + 900;
 
-/** Units a pixel of a hero's sheet at which the microphone's stand was drawn. */
+/** Scene units per pixel of the hero's sheet for which the microphone's stand was drawn. */
 const STAND = 0.31;
 
 function drawStand(g: Ctx2D, a: Act, x: number, y: number): void {

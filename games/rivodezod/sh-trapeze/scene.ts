@@ -1,4 +1,4 @@
-// The scene under the dome, from the light beams to the front row.
+// The scene under the dome, from the light beams to the hero.
 
 import type { Ctx2D } from '../../kit/contract';
 import { newSurface } from '../../kit/surface';
@@ -121,7 +121,7 @@ function drawZone(g: Ctx2D, a: Act, r: Rig): void {
   runs.forEach((run, i) => {
     const from = run[0]!.th;
     const to = run[run.length - 1]!.th;
-    // Only the stretch that he is in says "now".
+    // Only the stretch that the hero is in says "now".
     const now = zone.now && !i;
     const { x, y } = catchPt(r, (from + to) / 2);
     glow(g, a, x, y, 46 * strength + (now ? 30 : 0), GOLD, (now ? 0.7 : 0.3) * strength);

@@ -30,7 +30,7 @@ export interface Settings {
   TH: Theme | null;
   /** Short name of the star friend. */
   STAR: string;
-  /** Tier of the venue, 0 for none, its own record and its name. */
+  /** Tier of the venue, 0 for none; its row in `VENUE`; its name. */
   VT: number;
   VN: Place | null;
   VNAME: string;

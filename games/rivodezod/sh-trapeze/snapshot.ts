@@ -1,5 +1,5 @@
-// What one picture of the scene shows: taken live every frame, or kept small for replays and record ghosts. Both are
-// stored with the child's record.
+// What one picture of the scene shows: `View` is taken live in every frame. `Snap` and `GhostSnap` are small copies for
+// replays and record ghosts, and are stored with the child's record.
 import type { Point } from '../../kit/contract';
 import { type Act, makeRig, type Rig } from './act';
 import { catchPt } from './geometry';

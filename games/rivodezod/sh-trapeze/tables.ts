@@ -52,7 +52,7 @@ export const THEME: Record<string, Theme> = {
   },
   home: { over: wash('#ffa870', '#a8552a'), blend: 'color', tape: '#ffb37a', suit: '#ff8a5c', fx: 'lamp' },
   circus: {
-    // The canvas ends above the stands, and lies in shadow where the hero flies.
+    // The tent's canvas ends above the stands, and lies in shadow where the hero flies.
     over:
       'linear-gradient(#40062a00 20%, #40062a80 55%, #40062ad9) top / 100% 57% no-repeat, ' +
       'repeating-conic-gradient(from 0deg at 50% -21%, #d81432d9 0deg 6deg, #ffc79ecc 6deg 12deg) top / 100% 57% no-repeat',
@@ -140,7 +140,7 @@ export const ARENA: Record<'club' | 'a2' | 'a3' | 'gold', Arena> = {
   },
 };
 
-/** An arena in the colour of the child's dream. */
+/** The arena that the child has bought, in its colour. */
 export function dreamArena(c: string): Arena {
   const n = Number.parseInt(c.replace('#', ''), 16) || 0xff2d95;
   const rgb = `${(n >> 16) & 255}, ${(n >> 8) & 255}, ${n & 255}`;

@@ -89,7 +89,7 @@ const KINDS: Record<Flake, Draw> = {
   },
 };
 
-/** It hangs just where the flights go, so it is drawn behind them. */
+/** The planet hangs just where the flights go, so it is drawn behind them. */
 export function drawPlanet(g: Ctx2D, a: Act): void {
   const { ctx, set } = a;
   if (!set.TH?.planet) return;

@@ -6,7 +6,7 @@ import type { Layout } from '../layout';
 import type { Mural } from '../mural';
 import { blend, light } from './brush';
 
-/** A number of decoration between two others. */
+/** A random number between these two, for decoration alone. */
 type Some = (from: number, to: number) => number;
 
 const LAMPS = [0.22, 0.78];

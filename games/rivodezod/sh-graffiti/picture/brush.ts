@@ -23,7 +23,7 @@ export function blend(g: Ctx2D, x0: number, y0: number, x1: number, y1: number, 
   return gradient;
 }
 
-/** A round light that is painted once, on every quality tier. */
+/** A round light for what is painted only once. Unlike `gfx.glow` it is soft on every quality tier. */
 export function light(g: Ctx2D, x: number, y: number, r: number, color: string, alpha: number): void {
   const gradient = g.createRadialGradient(x, y, 0, x, y, r);
   gradient.addColorStop(0, hexA(color, alpha));

@@ -1,4 +1,4 @@
-// Light and whatever flies through the air. It moves by the real time `dt` between two frames.
+// Light, and whatever flies through the air: that moves by `dt`, the real time between two frames.
 import type { Ctx2D } from '../../../kit/contract';
 import { box, stroke } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';

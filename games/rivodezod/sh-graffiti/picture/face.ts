@@ -22,7 +22,7 @@ export interface Face {
   dab: HTMLCanvasElement;
 }
 
-/** The picture reaches so far from the stencil's middle, in the stencil's units. */
+/** How far the picture reaches from the stencil's middle, in the stencil's units. */
 const HALF = 1.08;
 
 export function makeFace(sc: Scene, picture: Drawable, mask: Drawable): void {
@@ -62,7 +62,7 @@ export async function loadFace(sc: Scene): Promise<void> {
     for (const address of addresses) load.forget(address);
     if (!sc.sheets.gone) makeFace(sc, picture!, mask!);
   } catch {
-    // the portrait stays an outline in one colour
+    // the head is filled like any other stencil
   }
 }
 

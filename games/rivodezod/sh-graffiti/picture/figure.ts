@@ -8,7 +8,7 @@ import { heroColor } from '../mural';
 import { dyedSource } from './cans';
 import type { Scene } from './scene';
 
-/** The can reaches so far from the right hand, in pixels of the sheet. */
+/** How far the can reaches from the right hand, in pixels of the sheet. */
 const REACH = 72;
 /** The dyed parts are kept at this share of the sheet's size, about as they are shown. */
 const KEPT = 0.64;

@@ -56,7 +56,7 @@ function plaque(g: Ctx2D, { ctx: { gfx, fonts }, L }: Mural, x: number, y: numbe
   gfx.text(g, text, x, y + 1, { size: 14, font: 'body', color: '#3a2204' });
 }
 
-/** It slams down from more than twice its size. */
+/** The stamp comes down from more than twice its size. */
 function drawRank(g: Ctx2D, m: Mural, t: number): void {
   const { gfx, juice } = m.ctx;
   const { gold } = m.set.PAL;

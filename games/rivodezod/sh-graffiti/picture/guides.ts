@@ -18,7 +18,7 @@ const DEMO_REST = 450;
 /** The can in the hand: its place from the finger, and its pose. */
 export const HELD = { x: 19, y: 30, size: 0.78, rot: -0.42, alpha: 0.95, gems: true };
 
-/** What is left to paint of the first `reveal` of a contour. */
+/** Draws a contour where it still needs paint, but only its first part: the share `reveal`. */
 function drawGuide(g: Ctx2D, m: Mural, c: Contour, strength: number, reveal: number, t: number): void {
   const { set } = m;
   const shown = Math.floor(c.pts.length * reveal);
@@ -103,7 +103,7 @@ function drawDemo(g: Ctx2D, sc: Scene, ms: number): void {
   drawCan(g, sc, PLAIN_CAN, x + HELD.x, y + OFF + HELD.y, HELD);
 }
 
-/** Before play, on the real clock: the tour's poster and the first contour. */
+/** Before play, on the real clock: the venue's name and the first contour. */
 export function drawIntro(g: Ctx2D, sc: Scene, ms: number): void {
   const { m } = sc;
   const { ctx, set, L, C } = m;
@@ -132,7 +132,7 @@ export function drawTask(g: Ctx2D, sc: Scene, t: number): void {
   if ((m.touch?.blocked ?? true) && reveal >= 1 && covFrac(c) < 0.02) drawStart(g, sc, c, t);
 }
 
-/** The finger lies on the line, so the paint lands above it: an arrow shows where it belongs. */
+/** The finger lies on the line, so the paint lands above it: an arrow shows where the finger belongs. */
 function drawLower(g: Ctx2D, warm: string, x: number, y: number, t: number): void {
   g.globalAlpha = 0.55 + 0.45 * (0.5 + 0.5 * Math.sin(7 * t));
   line(g, warm, 5, [x + 30, y + 10], [x + 30, y + OFF]);

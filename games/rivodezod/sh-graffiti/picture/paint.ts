@@ -95,8 +95,8 @@ function lineDab(g: Ctx2D, DAB: Dabs, x: number, y: number, signs: boolean): voi
 }
 
 /**
- * Inside a stencil the paint lies thick, with a sharp edge, and fades from pale at the top to deep at the bottom; beside
- * it only a haze stays. So the shape is there to be seen, however shaky the hand.
+ * Inside a stencil the paint lies thick, with a sharp edge, and fades from pale at the top to deep at the bottom;
+ * beside it only a haze stays. So the shape is there to be seen, however shaky the hand.
  */
 function fillDab(g: Ctx2D, { m, on, DAB, face }: Scene, x: number, y: number, can: number): void {
   const [own, pale, deep] = DAB.fill[can]!;
@@ -145,7 +145,7 @@ export function paintMarks(sc: Scene): void {
   sc.m.marks.length = 0;
 }
 
-/** The ribbon's middle darkens for the signature: gold shines there whatever the can, and the paint stays as a border. */
+/** The ribbon's middle darkens for the signature: gold shines there on any colour, and the paint stays as a border. */
 export function drawTagField({ m, on }: Scene): void {
   const { x, y, hw, hh } = m.L.rib;
   const { y0, y1 } = m.C[2];

@@ -21,7 +21,7 @@ interface ClipData {
   h: number;
   y0: number;
   hh: number;
-  /** The painting before its signature, as a data address; empty when it would not fit. */
+  /** The painting before its signature, as a data address; empty when it was too large or could not be made. */
   img: string;
   /** x, y, x, y … of the signature's dabs. */
   tag: number[];

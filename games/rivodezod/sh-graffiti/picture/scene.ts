@@ -32,7 +32,7 @@ export interface Scene {
   face: Face | null;
   /** The gauge's shading by colour. */
   gauges: Record<string, CanvasGradient>;
-  /** The fill's hatching is on the wall, and the signature's field; the finished painting is photographed. */
+  /** Done already: the fill's hatching, the signature's field, and the final's own work, such as the photo. */
   hatched: boolean;
   field: boolean;
   shot: boolean;
@@ -68,8 +68,8 @@ function loadArt(sc: Scene): void {
 }
 
 /**
- * Draws the game's own wall if the wall's picture has not come. It waits first, because a slow phone needs a while to decode
- * the picture, and a child must not see one wall turn into another.
+ * Draws the game's own wall if the wall's picture has not come. It waits first, because a slow phone needs a while to
+ * decode the picture, and a child must not see one wall turn into another.
  */
 async function standIn(sc: Scene): Promise<void> {
   await sleep(1500);
@@ -117,7 +117,7 @@ export function newScene(m: Mural): Scene {
   return sc;
 }
 
-/** Clean surfaces for a new screen. */
+/** Clean surfaces for a new screen size. */
 export function relayScene(sc: Scene): void {
   const { wall, fill, line, tag } = sc.on;
   for (const surface of [wall, fill, line, tag]) dropSurface(sc.sheets, surface);

@@ -1,5 +1,5 @@
-// A part of the screen that keeps what is painted on it. It is cut into strips, because the browser copies a whole canvas
-// after every change. Clearing the memory of one canvas as large as the wall would also hold up the intro.
+// A part of the screen that keeps what is painted on it. It is cut into strips, because the browser copies a whole
+// canvas after every change. Clearing the memory of one canvas as large as the wall would also hold up the intro.
 import type { Ctx2D } from '../../../kit/contract';
 import { keep, type Sheets } from '../../../kit/sheets';
 import { paintSoon, type Stamp, stamp } from '../../common/stamps';
@@ -33,7 +33,7 @@ function penOf(strip: Strip): Ctx2D {
   return (strip.g = g);
 }
 
-/** Works on one strip after another between frames, unless a new screen has replaced them meanwhile. */
+/** Works on one strip after another between frames, unless new strips have replaced them, as after a resize. */
 function eachSoon(sheets: Sheets, surface: Surface, work: (strip: Strip) => void): void {
   for (const strip of surface) paintSoon(sheets, () => sheets.kept[strip.name] === strip.c && work(strip));
 }
@@ -46,7 +46,7 @@ export function makeSurface(sheets: Sheets, id: string, { w, y0, h, cut }: Band,
   });
 }
 
-/** Has its memory ready before the first stroke. */
+/** Gets the strips' memory before the first stroke. */
 export const prepare = (sheets: Sheets, surface: Surface): void => eachSoon(sheets, surface, penOf);
 
 export function dropSurface(sheets: Sheets, surface: Surface): void {

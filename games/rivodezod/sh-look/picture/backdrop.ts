@@ -31,7 +31,7 @@ export function setBackdrop(sc: Scene): void {
     { src: sc.onRunway ? runwayOf(s) : roomOf(s) },
     ...(dream ? [{ css: dream, blend: 'color', opacity: 0.55 }] : []),
     ...(s.round.arena === 'a2' ? [LASER_GLOW] : []),
-    // The mood board's.
+    // An empty layer, in which the mood board is placed.
     ...(sc.onRunway ? [] : [{}]),
   ]);
   const hall = bg.layer(0);

@@ -43,7 +43,7 @@ function badges(g: Ctx2D, { s }: Scene): void {
     themeIcon(g, theme, x, b + 10, 0.6 * b, FAM.gold[0]);
   };
   themeBadge(s.theme, b + 10);
-  // The hero's head hides much of the top edge. So the right corner goes to the second theme, else to the story's picture.
+  // The hero's head hides much of the top edge: the right corner is for the second theme, else for the story's picture.
   if (s.theme2) themeBadge(s.theme2, w - b - 10);
 
   const story = s.round.theme;

@@ -12,7 +12,7 @@ import { drawIcon } from './wardrobe';
 
 const PINK = FAM.hot[1];
 
-/** A thing is pale on the rail while it is worn or dragged. */
+/** A thing is pale in its cell, or on the pedestal, while it is worn or dragged. */
 export const alphaOf = (s: Studio, it: Item): number =>
   s.drag?.moved && s.drag.it === it ? 0.2 : worn(s, it) ? 0.5 : 1;
 
@@ -53,7 +53,7 @@ function drawCell(g: Ctx2D, sc: Scene, { it, pop }: Cell, corner: Point): void {
   if (on) tick(g, corner.x + cw - 12 * s, corner.y + 12 * s, 9 * s);
 }
 
-/** The rail's surface reaches so far beyond its panel, and a cell's outline beyond its square. */
+/** How far the rail's surface reaches beyond its panel, and a cell's outline beyond its square, in px. */
 const MARGIN = 4;
 const RIM = 2;
 

@@ -18,7 +18,7 @@ function drawGhostMark(g: Ctx2D, { ctx: { ghost }, at }: Studio): void {
 }
 
 export function render(g: Ctx2D, sc: Scene): void {
-  // Everybody appears together, and not in the frame that lays out the intro.
+  // Nothing is drawn until the rail is ready: all appear together, and not in the frame that lays out the intro.
   if (!sc.rail) return;
   const { s } = sc;
   const building = s.phase === 'build';

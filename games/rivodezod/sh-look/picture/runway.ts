@@ -35,7 +35,7 @@ export function drawRunway(g: Ctx2D, at: Layout, { i, u }: Snap, judged: boolean
   g.fill();
   g.globalCompositeOperation = 'source-over';
   oval(g, mark.x, mark.y, MARK.rx * unit, MARK.ry * unit, null);
-  // The rim keeps it clear on a pale runway.
+  // The dark rim keeps the ring visible on a pale runway.
   stroke(g, hexA(OUT, u > 1.05 ? 0.2 : 0.55), 7 * at.s);
   stroke(g, hexA(WHITE, u > 1.05 ? 0.4 : 0.95), 4 * at.s);
 }
