@@ -1,4 +1,4 @@
-// Which arena a round is played in. What its id looks like is each game's own.
+// Which arena a round is played in. How an arena looks is up to each game.
 import type { Round } from '../../kit/contract';
 
 export type Arena = Round['arena'];

@@ -7,7 +7,7 @@ const CELL = 160;
 /** The ball's frames are drawn for a cell of 248 pixels. */
 const BALL_SCALE = CELL / 248;
 
-/** Prepares the spinning ball, eight cells side by side; the earlier ball stays when this one can't be had. */
+/** Prepares the spinning ball, eight cells side by side; null when it can't be had. */
 export const ballStrip = (sheets: Sheets, name: string, anim: 'spin' | 'gold', color: string | null) =>
   compact(sheets, name, { key: 'ball', anims: [anim], scale: BALL_SCALE, cell: CELL, color });
 

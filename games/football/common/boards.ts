@@ -29,8 +29,8 @@ export function shade(hex: string, k: number): string {
 }
 
 /**
- * The strip of three panels. `write` letters the panel whose left edge is at x; the text is already centred and in the
- * panel's colour. Painted boards are flatter than lit ones and have no scan lines.
+ * The strip of three panels. `write` letters the panel whose left edge is at x: `g` already centres the text and has
+ * the panel's colour. Painted boards are flatter than lit ones and have no scan lines.
  */
 export function mkBoard(
   panels: readonly Panel[],
@@ -63,7 +63,7 @@ export function mkBoard(
 export const boardTop = (c: Camera, bd: number): number => c.yH - (c.f * (BOARD_M - c.y)) / bd;
 export const boardFoot = (c: Camera, bd: number): number => c.yH + (c.f * c.y) / bd;
 
-/** Repeats the strip over a screen W wide. One copy begins at the screen x `seam`: as that falls, they run to the left. */
+/** Repeats the strip over a screen W wide. One copy begins at the screen x `seam`: as it falls, the boards run left. */
 export function drawStrip(g: Ctx2D, strip: Drawable, c: Camera, bd: number, W: number, seam: number): void {
   const foot = boardFoot(c, bd);
   if (foot <= 0) return;

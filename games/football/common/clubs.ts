@@ -8,7 +8,7 @@ type Names = readonly string[];
 interface ClubsTable {
   /** Whom a child meets at each kind of career place; abroad by country. */
   tiers: { yard: Names; academy: Names; league: Names; legend: Names; europe: Record<string, Names> };
-  /** Country of the clubs that a child can play for. */
+  /** Country of each foreign club that a child can play for; any other club counts as English. */
   country: Readonly<Record<string, string>>;
   col: Readonly<Record<string, ClubColors>>;
   /** Emblem files under img/clubs. */
@@ -21,7 +21,7 @@ declare global {
   var FB_DUEL_CLUBS: ClubsTable | undefined;
 }
 
-/** For a definition's assets. */
+/** The table's script: a game that needs it lists it among its definition's `assets`. */
 export const CLUBS_SCRIPT = 'assets/football/clubs.js';
 
 /** The clubs of the child's own league, without the child's. */
@@ -36,7 +36,7 @@ export function rivalPool(club: Round['club']): Names {
   return pool.filter((name) => name !== club?.name);
 }
 
-/** The rival's name. Each game shifts the seed by bits of its own, so that one seed gives them different rivals. */
+/** The rival's name. Each game has a `shift` of its own, so that one seed gives the games different rivals. */
 export function rivalOf({ club, seed }: Pick<Round, 'club' | 'seed'>, shift: number): string | null {
   const pool = rivalPool(club);
   return pool[(seed >>> shift) % pool.length] ?? null;

@@ -4,7 +4,7 @@ import type { Recipe } from '../../kit/contract';
 /** Lifts the drum to what a phone's speaker can give, as measured beside the other sounds. */
 const LEVEL = 4;
 
-/** So many hits that crowd together within `roll` seconds, and then a boom. */
+/** So many hits within `roll` seconds, faster and faster, and then a boom. */
 export const drumRoll =
   (hits: number, roll: number): Recipe =>
   (K, t, _, out) => {

@@ -64,7 +64,10 @@ export const depth = (c: Camera, X: number, Z: number): number => (X - c.x) * c.
 
 // ── Polygons on the ground: flat lists of x, z pairs ────────────────────────
 
-/** A strip of width w along the segment. All strips turn the same way, so that one path can hold many. */
+/**
+ * A strip of width w along the segment. The corners of all strips go round in the same direction: where two strips of
+ * one path overlap, both stay filled.
+ */
 export function qline(x0: number, z0: number, x1: number, z1: number, w: number): number[] {
   const dx = x1 - x0;
   const dz = z1 - z0;

@@ -22,7 +22,7 @@ const SHEET_TALL = 330;
 /** Size of `BACK` against the full sheet, unless its data say otherwise. */
 const SIZE = 0.9057;
 
-/** The scale for `drawCS` where a metre is s screen pixels; it serves all his sheets from behind and his celebrations. */
+/** The scale for `drawCS` where a metre is s screen pixels: for all his sheets from behind and his celebrations. */
 export function kickerScale(sheets: Sheets, s: number): number {
   const sheet = sheets.ready[BACK];
   // A sheet may draw him taller than `SHEET_TALL`. At the usual scale his head would then cover the goal.
@@ -78,14 +78,14 @@ export function numberBox(sheets: Sheets, key: string, i: number): Rect | null {
 
 // ── What he wears ───────────────────────────────────────────────────────────
 
-/** What is drawn over the kicker: worn gear, and somebody else's skin and hair. */
+/** What is drawn over the kicker: worn gear, and in `fb-legend` the scorer's skin and hair. */
 export interface GearLayer {
   layer: Layer | 'tan' | 'short' | 'ponytail' | 'buns' | 'curls';
   /** Null: the sheet's own colours. */
   color: string | null;
 }
 
-/** The layers of the look's items, in drawing order; a thing of a set wins over the plain one. */
+/** The layers of the look's items, in drawing order. Of two items on one layer it takes the first in `LOOK`. */
 export function gearOf(items: readonly string[]): GearLayer[] {
   const worn = Object.keys(LOOK).flatMap((id) => (items.includes(id) ? LOOK[id]! : []));
   return LOOK_ORDER.flatMap((place) => worn.find(({ layer }) => layer === place) ?? []);
@@ -102,7 +102,7 @@ export async function loadGear(sheets: Sheets, gear: readonly GearLayer[], base:
   await Promise.all(gearSheets(gear, base).map(({ name, color }) => compact(sheets, name, { color, scale })));
 }
 
-/** Draws those that have come over frame i of the sheet `base`; place, scale and options are the frame's own. */
+/** Draws the loaded layers on top of frame i of the sheet `base`; place, scale and options are the frame's own. */
 export function drawGear(
   g: Ctx2D,
   sheets: Sheets,

@@ -1,4 +1,4 @@
-// The frame of a scene behind the ball: the zoom, the background of a camera at rest, and things from far to near.
+// What scenes seen from behind the ball share: zoom, the background of a camera at rest, the order from far to near.
 
 import { sleep } from '../../../shared/time';
 import type { Ctx2D } from '../../kit/contract';
@@ -56,7 +56,10 @@ export function paintBand(surface: HTMLCanvasElement, i: number, paint: (g: Ctx2
   g.restore();
 }
 
-/** Gives the picture the screen's size. That is slow: a game may do it early, or else the first frame at rest does it. */
+/**
+ * Gives the picture the screen's size. Getting the memory for it is slow: a game may do it early, or else the first
+ * frame at rest does it.
+ */
 export function sizeLayer({ LAYER }: Still, { W, H, dpr }: Screen): void {
   const w = Math.round(W * dpr);
   const h = Math.round(H * dpr);
@@ -73,13 +76,13 @@ function paintNextBand(still: Still, screen: Screen, paint: (g: Ctx2D) => void):
     g.scale(screen.dpr, screen.dpr);
     paint(g);
   });
-  // The browser paints the strokes only when the surface is first used: `warm` has that done between two frames.
+  // A browser may put off painting the strokes until the surface is used: `warm` uses it between two frames.
   void sleep().then(() => warm(still.LAYER));
 }
 
 /**
- * Draws the background. While `key` changes from frame to frame, `paint` draws it; once the key stays the same, it soon comes
- * from one ready picture. The key names all that `paint` depends on, the screen's size too.
+ * Draws the background. While `key` changes from frame to frame, `paint` draws it. Once the key stays the same, it soon
+ * comes from one ready picture. The key names all that `paint` depends on, the screen's size too.
  */
 export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, paint: (g: Ctx2D) => void): void {
   const rests = key === still.PKEY;
@@ -95,7 +98,7 @@ export function drawStill(g: Ctx2D, still: Still, screen: Screen, key: string, p
 
 // ── From far to near ────────────────────────────────────────────────────────
 
-/** What stands in one frame, told by the game's own kinds. The records are used again, so a frame makes none. */
+/** What stands in one frame; the kinds are each game's own. The records are used again: no frame makes new ones. */
 interface Items<Kind> {
   /** Depth and kind, the farthest first; only the first `n` count. */
   list: { d: number; k: Kind }[];

@@ -1,4 +1,4 @@
-// What makes the pitch look like grass: the floodlight on it, the mower's lanes, and tufts that rush by under the camera.
+// What makes the pitch look like grass: the floodlight on it, the mower's lanes, and tufts that pass under the camera.
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
@@ -58,7 +58,7 @@ export function mkTufts(): HTMLCanvasElement {
 /** One tuft grows in every square of this size. */
 const CELL = 0.75;
 
-/** Those up to `seen` metres from the camera. */
+/** Draws the tufts up to `seen` metres from the camera. */
 export function drawTufts(g: Ctx2D, c: Camera, tufts: HTMLCanvasElement, W: number, H: number, seen = 15): void {
   const { w, h, metres } = TUFT;
   const column = Math.round((c.x + (c.fx * seen) / 2) / CELL);
