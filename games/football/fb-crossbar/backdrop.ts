@@ -1,4 +1,4 @@
-// What everything stands before: sky, stands, grass and lines, and the boards that run along the stands.
+// The background: sky, stands, grass and lines, and the boards that run along the stands.
 
 import type { Ctx2D } from '../../kit/contract';
 import { scatter } from '../../kit/num';
@@ -69,7 +69,7 @@ function renderBack(g: Ctx2D, sc: Scene, c: Camera, s: Shot, fx: boolean): void 
   if (fx) spread(g, sc.VIG, 0, sc.m.ctx.W, sc.m.ctx.H);
 }
 
-/** A camera that stands still is drawn from one ready picture. */
+/** While the camera stands still, the background comes from one ready picture. */
 export function drawBack(g: Ctx2D, sc: Scene, v: SceneView, s: Shot, fx: boolean): void {
   const { W, H, dpr } = sc.m.ctx;
   const c = v.cam;
@@ -78,7 +78,7 @@ export function drawBack(g: Ctx2D, sc: Scene, v: SceneView, s: Shot, fx: boolean
   drawStill(g, sc.still, sc.m.ctx, key, (to) => renderBack(to, sc, c, s, fx));
 }
 
-/** The boards run to the left and stay with the goal as the camera moves. */
+/** The boards run to the left all the time, and shift on the screen as the camera moves. */
 export function drawBoards(g: Ctx2D, sc: Scene, c: Camera): void {
   const p = pj(c, 0, 0, BZ);
   drawStrip(g, sc.BOARD, c, boardsDepth(c), sc.m.ctx.W, (p.ok ? p.x : 0) - 40 * sc.m.clock);

@@ -1,4 +1,4 @@
-// The round signs at the screen's sides and the captain's card: what speaks to the child without words.
+// The badges at the screen's sides, which speak to the child without words, and the captain's card.
 
 import { clamp } from '../../../shared/values';
 import type { Ctx2D } from '../../kit/contract';
@@ -19,7 +19,7 @@ function badge(g: Ctx2D, x: number, y: number, r: number): void {
   stroke(g, 'rgba(255,255,255,.35)', 2);
 }
 
-/** The wind from above, the goal up: its direction and strength. */
+/** The wind's direction, as on a map with the goal at the top, and its strength. */
 export function drawWind(g: Ctx2D, m: Match, s: Shot, x: number, y: number): void {
   const ice = m.ctx.world.palette.ice!;
   const L = 10 + 3.2 * s.w;

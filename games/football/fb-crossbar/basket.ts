@@ -12,7 +12,7 @@ import { BKR, RIM } from './sizes';
 import type { SceneView } from './snapshot';
 
 interface Body {
-  /** Centre of the rim on the screen, its radii, and the same of the base. */
+  /** Centre of the rim on the screen and its radii; then the base's screen y and its radii `bx` and `bry`. */
   x: number;
   y: number;
   rx: number;
@@ -92,10 +92,10 @@ export function drawBasket(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, fx: boole
     if (v.bk && ball.ok) drawBallAt(g, sheets, ball.x, ball.y, ballR, v.br, ballColor(sc));
     drawCS(g, sheets, PROPS, 1, x, y, k);
   } else drawPlain(g, sc, v, { x, y, rx, ry, by: base.y, bx: 0.82 * BKR * base.s, bry: 0.85 * ry }, ballR);
-  // The metres of a miss, or the points of a hit, stand there too.
+  // Once the shot is decided, the metres of a miss or the points of a hit take the label's place.
   if (v.bk || (v.live && m.S?.resolved)) return;
   const label = s.ch === 'basket' ? '×2' : '+300';
-  // From afar the crossbar would cut it.
+  // From afar the crossbar would cut through the label.
   const top = pj(c, wx, GH, 0).y + 11;
   m.ctx.gfx.text(g, label, x, Math.max(top, y - ry - (pictured ? 18 : 14)), { size: 14, color: gold, stroke: INK });
 }

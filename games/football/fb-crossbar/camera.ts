@@ -31,7 +31,8 @@ export function mainCam(m: Match, s: Shot, cd: number, cl: number, ch: number, o
   out.rz = s.rz;
   out.f = m.FOC;
   out.cx = W / 2;
-  // The goal keeps its height while the camera rises, and sinks a little as it comes near: the view turns up to the bar.
+  // On the screen the goal keeps its height while the camera rises. As the camera comes near, the view turns up to the
+  // bar, and the goal sinks a little.
   const near = clamp(cd / Math.max(1, BK0 + s.D - NEAREST), 0, 1);
   out.yH = m.YH - (m.FOC * ch) / (back + s.D) + 0.14 * H * near;
   return out;

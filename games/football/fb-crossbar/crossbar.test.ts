@@ -225,7 +225,7 @@ describe('points', () => {
 });
 
 describe('the six shots', () => {
-  // Records and ghosts keep only their seed.
+  // Records and ghosts keep only the seed: the shots are drawn from it again.
   it('are drawn in a fixed order: the challenge, the table, then wind angles (also of calm shots) and targets', () => {
     const { SH } = newRound({ seed: 9, mode: 'trial:1' }).state;
     const own = rng(9);

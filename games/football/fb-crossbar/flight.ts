@@ -1,5 +1,5 @@
-// The planned flight in closed form: constant acceleration, so that the height at the goal line follows the pull in a
-// straight line. The power window, the aiming dots, the bot and the basket's place all ask this plan.
+// The planned flight in closed form, with constant acceleration. The height at the goal line grows evenly with the
+// pull. The power window, the aiming dots, the bot and the basket's place all ask this plan.
 import { BR, GH } from '../common/ground';
 import type { Shot } from './shots';
 import { RIM } from './sizes';
@@ -10,7 +10,7 @@ export const KW = 0.25;
 /** Upward acceleration of a backspin ball, downward one of the cannon. */
 export const LIFT = 3.6;
 export const DIP = 3.2;
-/** Rolling deceleration on the grass, and how far a ball of that speed still rolls. */
+/** Rolling deceleration on the grass, and how far a ball of a given speed still rolls. */
 export const ROLL = 2.4;
 export const rollOf = (speed: number): number => (speed * speed) / (2 * ROLL);
 /** Pull at which a windless shot meets the line at the bar's height. */

@@ -121,7 +121,7 @@ function follow(m: Match, dt: number): void {
   const calm = ctx.juice.reduced;
   const ahead = along(s, B.x, B.z);
   const way = clamp(ahead - 7 + BK0, 0, Math.max(0, BK0 + s.D - NEAREST)) * (calm ? 0.35 : 1);
-  // After a hit on the frame the camera hurries back: the kicker must be in the picture when he stops the returning ball.
+  // After a hit on the frame the camera hurries back: the kicker must be in the picture when he stops the ball.
   const hurry = m.S!.bar || m.S!.post ? 8 * sm((11 - ahead) / 8) : 0;
   const rate = calm ? 2 : phase === 'flight' ? 6 : 3 + hurry;
   const k = 1 - Math.exp(-rate * dt);

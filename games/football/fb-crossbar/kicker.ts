@@ -26,7 +26,7 @@ const DUMMY = 'fb-dummy';
 
 // ── The kicker ──────────────────────────────────────────────────────────────
 
-/** The kicker fades out when the camera follows the ball: the camera passes him, and he would grow larger and larger. */
+/** The kicker fades out as the camera passes him on its way after the ball: he would grow larger and larger. */
 export const kickFade = (v: SceneView): number => clamp((1.2 - v.cd) / 0.8, 0, 1);
 const nearFade = (d: number): number => clamp((d - 3) / 1.4, 0, 1);
 
@@ -150,7 +150,7 @@ export function drawMannequin(g: Ctx2D, sc: Scene, s: Shot, v: SceneView, k: num
   g.globalAlpha = 1;
 }
 
-/** The kicker dances at a corner flag of his own: this one makes way. */
+/** The wind flag fades out while the kicker celebrates at a corner flag of his own. */
 function flagGap(sc: Scene, v: SceneView): number {
   if (v.celT < 0 || faceSheet(sc, v) !== faceOf('flag')) return 1;
   return v.celT < 1 ? clamp((0.45 - v.celT) / 0.15, 0, 1) : clamp((v.celT - 1.8) / 0.15, 0, 1);

@@ -32,7 +32,7 @@ interface Ball {
   /** Lies in the basket; hangs in the net. */
   basket: boolean;
   inNet: boolean;
-  /** The backspin has bitten the grass once. */
+  /** The backspin has pulled the ball back at a bounce: that happens once. */
   checked: boolean;
   bounces: number;
 }
@@ -48,7 +48,7 @@ interface Kick {
   joint: boolean;
   ring: boolean;
   basket: boolean;
-  /** Came back to the kicker, and was stopped there. */
+  /** The ball comes back to the kicker; he has stopped it. */
   ret: boolean;
   trap: boolean;
   /** The shot is decided, and whether it succeeded. */
@@ -60,7 +60,7 @@ interface Kick {
   cy: number;
   /** Crossed wide or over: decided when it lands. */
   wait: boolean;
-  /** Flight time, in seconds of the ball's own clock. */
+  /** Seconds of game time since the kick: the comfort speed, which slows the ball, doesn't slow them. */
   ft: number;
   /** Passed the wall, at which offset from its middle, or was stopped by it. */
   wallDone: boolean;
@@ -93,7 +93,7 @@ export interface View extends Framing {
   bvT: number;
   /** The frame flashes. */
   pf: number;
-  /** The plate turns since; 0 at rest. */
+  /** Seconds since the plate was hit and began to turn; 0 at rest. */
   plT: number;
   /** A ring glows, and which. */
   ringT: number;
@@ -185,7 +185,7 @@ export interface Match {
   banT: number;
   sayT: number;
 
-  /** A finger is down, and its present pull. */
+  /** A finger is down; its present pull; its power at the last tick, in eighths. */
   pull: { on: boolean; live: Pull | null; lastTick: number };
   /** The last finger kicked nothing, because it pulled up, say: the hint to pull comes at once. */
   vain: boolean;

@@ -36,7 +36,7 @@ function drawLesson(g: Ctx2D, m: Match, x: number, by: number, yS: number): void
   g.globalAlpha = 1;
 }
 
-/** A scale beside the ball, as deep as the pull; the golden window is the bar's height. */
+/** A scale beside the ball, filled as far down as the finger pulls. The golden window is what the shot asks for. */
 function drawGauge(g: Ctx2D, sc: Scene, bx: number, by: number, p: number): void {
   const { m } = sc;
   const { PL, s, ctx } = m;

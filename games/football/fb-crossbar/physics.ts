@@ -10,7 +10,7 @@ import { along, aside } from './shots';
 import { BKR, BZ, JOINT, RIM, WALLD, WALLH, WALLO, WALLW } from './sizes';
 
 const SUBSTEPS = 6;
-/** Metres a second by which backspin pulls the ball back towards the kicker: at the bar, and at its first bounce after that. */
+/** Backspin pulls the ball back by so many metres a second: at the bar, and at the first bounce after that. */
 const SPIN_BAR = 3.2;
 const SPIN_GRASS = 2.2;
 
@@ -191,7 +191,8 @@ function substep(m: Match, h: number): void {
   }
 
   if (s.wall && !S!.wallDone && !B.contact) wallPass(m);
-  // Also behind the line, where a falling ball may graze the bar. After the decision the ball can't hit the frame any more.
+  // A falling ball may still graze the bar just behind the goal line. Once the shot is decided, the ball flies through
+  // the frame: a miss must not become a hit.
   if (!B.contact && !S!.resolved) contact(m);
   if (!B.contact && !S!.crossed && pz < 0 && B.z >= 0) onCross(m, B.x, B.y);
   net(m, py);

@@ -25,7 +25,7 @@ const MOMENTS: Record<string, Moment<Snap>> = {
 /** What a moment needs of the round to come about. */
 const NEEDS: Record<string, string[]> = { miss: ['weak'], wall: ['seed1'], basket: ['trial4'], trap: ['trial1'] };
 
-/** Starts a round with the words of the place's name: an arena, a kind of club ground, gold, master, a theme, an item. */
+/** Starts a round with the words of the place's name: an arena, a kind of ground, gold, master, a theme, an item. */
 async function begin(page: Page, words: string[]): Promise<void> {
   const params = { seed: seedOf(words), skill: words.includes('weak') ? 0.2 : 1 };
   await page.evaluate((o) => void Object.assign(G3.params, o), params);

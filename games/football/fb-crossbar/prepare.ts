@@ -1,4 +1,4 @@
-// Brings the round's sheets in, each in the child's colours. Nothing waits for them: what is missing is drawn by code.
+// Brings the round's sheets in, each in its colours. 3-2-1 waits for the first ones; what never comes is drawn by code.
 
 import { compact, type Sheets } from '../../kit/sheets';
 import { ballStrip } from '../common/ball';

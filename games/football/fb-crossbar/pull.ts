@@ -56,7 +56,10 @@ const FLICK = { ms: 110, px: 26, speed: 350, faster: 2.2 };
 /** A moving finger is reported more often than every so many ms; one that lies still often isn't reported at all. */
 const SILENT_MS = 50;
 
-/** Where the finger was when the time for a flick began. During a gap in the reports it lay still, almost until the next one. */
+/**
+ * Where the finger was when the time for a flick began, and until when. In a gap between two reports it lay still,
+ * until `SILENT_MS` before the second.
+ */
 function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undefined {
   const point = before(path, e, FLICK.ms);
   if (!point) return undefined;
@@ -64,12 +67,12 @@ function flickStart(path: readonly PathPoint[], e: PathPoint): PathPoint | undef
   return { ...point, t: clamp(next.t - SILENT_MS, point.t, e.t - FLICK.ms) };
 }
 
-/** The flick at the end of a pull, and the point before it. */
+/** The flick at the end of a pull, if there was one, and the point where the pull itself ended. */
 function flickOf(path: readonly PathPoint[], cannon: boolean): { spin: Spin; at: PathPoint } {
   const e = path[path.length - 1]!;
   const A1 = flickStart(path, e);
   const press = path[0]!;
-  // When the time for a flick began, the finger was still where it came down: this stroke is the pull itself, and no flick.
+  // The finger was still where it came down when the time for a flick began: this stroke is the pull itself.
   if (!A1 || (A1.x === press.x && A1.y === press.y)) return { spin: 0, at: e };
   const A0 = before(path, A1, 150) ?? press;
   const way = e.y - A1.y;
@@ -100,14 +103,14 @@ export function release(m: Match, { path, x0, y0 }: Pick<Pointer, 'path' | 'x0' 
 /** How far the demonstrations flick. */
 export const FLICK_PX = 70;
 
-/** The path of the intro's hand: a good first shot. For backspin the hand rests at the end of the pull, and then flicks. */
+/** The path of the intro's hand: a good first shot. For backspin it rests at the end of the pull, and then flicks. */
 export function demoPath(m: Match): number[][] {
   const [x, y] = ballScreen(m);
   const { pStar, xStar, asks } = m.s;
   const to = (k: number) => [x + k * asideFor(m, xStar), y + k * pStar * m.PL];
   const pull = [[x, y + 4], to(0.6), to(1), to(1)];
   if (asks !== 'spin') return pull;
-  // Every step takes the same time. The more steps the rest has, the less time is left for the flick, and the sharper it is.
+  // All steps take equally long: the more steps the hand rests, the less time the flick has, and the sharper it is.
   const rest = Array.from({ length: 16 }, () => to(1));
   return [...pull, ...rest, [x, y + pStar * m.PL + FLICK_PX]];
 }

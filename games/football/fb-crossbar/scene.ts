@@ -79,7 +79,8 @@ function drawGhost(g: Ctx2D, sc: Scene, v: SceneView): void {
   const { ghost } = sc.m.ctx;
   if (!ghost.on) return;
   const their = ghost.lerp();
-  // Between two stored moments all numbers are blended, the shot's index too. A blended index is no shot's: nothing is drawn.
+  // Between two stored moments all numbers are blended, the shot's index too. Between the last moment of one shot and
+  // the first of the next it belongs to neither, and nothing is drawn.
   if (their?.s !== v.s || their.y <= 0.2) return;
   const p = pj(v.cam, their.x, their.y, their.z);
   if (p.ok) ghost.mark(g, p.x, p.y, Math.max(6, 1.5 * BR * p.s));

@@ -17,7 +17,7 @@ export const r5 = (v: number): number => Math.max(5, Math.round(v / 5) * 5);
 /** One decimal after a comma. */
 export const fmt1 = (v: number): string => (Math.round(v * 10) / 10).toFixed(1).replace('.', ',');
 
-/** How the distance multiplies: nothing at 16 m. */
+/** The distance and its factor as a reason for the points; none at 16 m. */
 const farPart = (s: Shot): string[] => (s.mult > 1.01 ? [`${Math.round(s.D)} м ×${fmt1(s.mult)}`] : []);
 
 function burst(m: Match, [x, y]: Point, o: BurstOptions): void {
@@ -56,7 +56,7 @@ function award(
   const x = clamp(atX, EDGE, W - EDGE);
   m.score += pts;
   hud.score(m.score);
-  // It is the number's foot that begins above the hit: its middle there would hide the ball.
+  // `popup` places the number by its middle: half its size higher, it doesn't hide the ball.
   juice.popup(x, y - 12 - POINTS_SIZE / 2, `+${pts}`, {
     color: world.palette.gold!,
     size: POINTS_SIZE,
@@ -74,7 +74,7 @@ function award(
   m.banT = m.clock;
 }
 
-/** Whether a hit on the frame meets the last shot's challenge. For the wall the ball must pass beside it, not over it. */
+/** Whether a hit on the bar meets the last shot's challenge. A wall must be passed at its side, not over it. */
 function metChallenge(m: Match, joint: boolean): boolean {
   const S = m.S!;
   if (m.s.ch === 'spin') return S.spin;
@@ -348,7 +348,7 @@ export function resolve(m: Match, ok: boolean): void {
 
 const NEAR = 2.5;
 
-/** Whether a ball that has hit the frame is coming back to the kicker, or will roll to him. */
+/** Whether a ball that has hit the frame is back at the kicker, or will roll to him. */
 export function willReturn(m: Match): boolean {
   const { B, s } = m;
   const S = m.S!;

@@ -5,7 +5,7 @@ import type { Captain, Ctx, Round, Trial } from '../../kit/contract';
 import { type Arena, arenaOf } from '../common/arena';
 import { CELS, type GearLayer, gearOf } from '../common/kicker';
 
-/** What the shot asks for to be doubled. */
+/** What a shot may ask for. In the last shot it doubles the points. */
 export type Challenge = 'spin' | 'joint' | 'wall' | 'basket';
 
 export interface Settings {

@@ -1,4 +1,4 @@
-// The six shots of every kind of round, drawn from the round's seed: record ghosts and replays meet the same ones again.
+// The six shots of every kind of round, drawn from the round's seed: record ghosts and replays meet the same ones.
 import type { Rng } from '../../../shared/rng';
 import { clamp } from '../../../shared/values';
 import { GH, GW } from '../common/ground';

@@ -32,7 +32,7 @@ export function solveBar(shot: Shot, tx: number, ty: number, spin: Spin, share: 
   return [p, aim];
 }
 
-/** The ball crosses the line at least so far above the bar. */
+/** The pull into the basket. The ball crosses the line at least `above` metres over the bar. */
 export function solveBasket(shot: Shot, share: number, above = 0.35): Aim {
   const s = withWind(shot, share);
   const { x, z } = shot.basket!;
