@@ -87,8 +87,8 @@ function aimX(c: Camera, bx: number, by: number, ux: number, uy: number, ay: num
 }
 
 /**
- * A short flick aims by its direction and length, a stroke that reaches the goal by the point where it ends. A stroke that ends
- * less than a goal's height below the goal mixes both.
+ * A short flick aims by its direction and length, a stroke that reaches the goal by the point where it ends. A stroke
+ * that ends less than a goal's height below the goal mixes both.
  */
 function aimOf(m: Match, res: SwipeResult): [x: number, y: number] {
   const [bx, by] = ballScreen(m);

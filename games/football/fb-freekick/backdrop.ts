@@ -1,4 +1,4 @@
-// What everything stands before: sky, stands and scoreboard, grass and lines, and the boards that run along the stands.
+// The background: sky, stands and scoreboard, grass and lines, and the boards that run along the stands.
 
 import type { Ctx, Ctx2D, Drawable } from '../../kit/contract';
 import { scatter } from '../../kit/num';
@@ -18,8 +18,8 @@ export const boardsDepth = (c: Cam): number => c.ds - 4;
 /** How far stands and boards have panned with the camera, in pixels. */
 const pan = (c: Cam): number => -(0.95 * c.yaw * c.f + (c.f * c.lat) / boardsDepth(c));
 /**
- * The stands' size for the main camera and the two of the TV. Behind the ball they are halved, or the strip above the
- * bar would show nothing but their front wall; in the wide shot they are enlarged, or it would be half sky.
+ * The stands' size for the main camera and the two of the TV. For the main one they are halved, or the strip above the
+ * bar would show only their front wall. From behind the goal they are enlarged, or half the picture would be sky.
  */
 const STANDS_SIZE = [0.5, 1.6, 1];
 const tileScale = ({ cam, tv }: SceneView): number => (STANDS_SIZE[tv]! * cam.f) / boardsDepth(cam) / TILE_PPM;
@@ -48,7 +48,8 @@ function drawTiles(g: Ctx2D, sc: Scene, v: SceneView, tile: Drawable): void {
   if (top > 0) g.drawImage(tile, 0, 0, 1, 1, 0, 0, W, top + 2);
   drawStands(g, tile, W, pan(c) + (W - TILE_W * k) / 2, foot, k);
   if (!SCB) return;
-  // In the stands' own metres. Behind the ball it hangs lower, between the bar and the round's score.
+  // The scoreboard is measured in the stands' own metres. For the main camera it hangs lower, between the bar and the
+  // round's score.
   const metre = TILE_PPM * k;
   const w = 6.4 * metre;
   g.drawImage(
@@ -156,7 +157,7 @@ function drawFlashes(g: Ctx2D, { m }: Scene, v: SceneView): void {
   }
 }
 
-/** The resting background is no sharper than two pixels to one: it would take too much memory. */
+/** The resting background has at most two pixels to a layout pixel: more would take too much memory. */
 export const screenOfLayer = ({ W, H, dpr }: Ctx) => ({ W, H, dpr: Math.min(2, dpr) });
 
 export function drawBackdrop(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {

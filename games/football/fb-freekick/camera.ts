@@ -27,7 +27,7 @@ export function frameShots({ SH, ctx: { W, H } }: Match): void {
   for (const s of SH) {
     const cz = (k * s.D) / (atBall - k);
     const f = atBall * cz;
-    // He waits 1.05 m behind the ball and is 0.8 m wide.
+    // The kicker waits 1.05 m behind the ball and is 0.8 m wide.
     s.cam = { cz, f, yH: topY - k * (CAM_H - GH), room: Math.max(0.5, ((W / 2) * (cz - 1.05)) / f - 0.4) };
   }
 }

@@ -51,7 +51,7 @@ export function drawWallMan(g: Ctx2D, { m, sheets }: Scene, v: SceneView, s: Sho
 
 // ── The goalkeeper ──────────────────────────────────────────────────────────
 
-/** Metres a pixel of his sheets, whose size against the full ones the front sheet tells. */
+/** Metres a pixel of his sheets, which may be smaller than the full-size ones: the front sheet's `k` tells how much. */
 function keeperScale(sheets: Sheets, s: Shot): number {
   return (KH * s.ksz) / (245 * (sheets.ready[keeperKey(KEEPER[0], s)]?.A.k ?? 1));
 }
@@ -78,11 +78,11 @@ function spanOf({ w, h, ay = 0 }: Frame, k: number, { rx }: Camera) {
 }
 type Span = ReturnType<typeof spanOf>;
 
-/** How near the middle of the ball comes, in metres: to gloves that touch it, and to the outline of a keeper whom it beats. */
+/** Metres from the ball's middle to gloves that touch it, and at least to the outline of a keeper whom it beats. */
 const TOUCH = 0.12;
 const PASS = BR + 0.08;
 
-/** How far a dive drawn at x must move to meet the ball at (bx, by): with the gloves if he holds it, else anyhow. */
+/** How far a dive drawn at x must move to meet the ball at (bx, by): with the gloves if he holds it, else anywhere. */
 function toBall({ x: reach, gloves, boots }: Span, { fate, kdir }: SceneView, x: number, bx: number, by: number): XY {
   const hand = x + kdir * reach;
   const [dx, dy] = [-2 * kdir * reach, boots - gloves];
@@ -103,9 +103,9 @@ function offBall({ side, top, low }: Span, { fate, kh }: SceneView, x: number, b
 }
 
 /**
- * Where his figure is drawn: the middle of his body, and how far off the ground. In the sheets every dive is 3.5 m long, so its
- * place comes from the rules. It is moved a little from there: a ball that he stops must be seen to touch him, and no other ball.
- * Then he slides on as he falls.
+ * Where his figure is drawn: the middle of his body, and how far off the ground. In the sheets every dive is 3.5 m
+ * long, so its place comes from the rules. It is moved a little from there: a ball that he stops must be seen to touch
+ * him, and no other ball. Then he slides on as he falls.
  */
 export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
   const key = keeperKey(KEEPER[sideOf(v)], s);
@@ -123,7 +123,7 @@ export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
   return [slid + share * dx, Math.max(-span.low, share * (1 - fallen) * dy)];
 }
 
-/** Where the drawn gloves of a dive are in the goal's plane: a held ball lies there. Null for a code figure. */
+/** Where the drawn gloves of a dive are in the goal's plane: a held ball lies there. Null unless a sheet shows a dive. */
 export function glovesOf(sheets: Sheets, v: SceneView, s: Shot): XY | null {
   const key = keeperKey(KEEPER[sideOf(v)], s);
   const f = v.kdv ? sheets.ready[key]?.A.frames[diveFrame(sheets, key, v)] : null;

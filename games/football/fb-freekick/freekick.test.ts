@@ -27,7 +27,7 @@ const near = (values: number[], digits = 2) => values.map((value) => expect.clos
 
 const CLUB = { name: 'Наши', short: 'НАШ', dark: false, logo: null, num: 7, step: 3, tier: 3, kind: 'league' };
 
-/** A kick past no wall, flown until it is decided; the goalkeeper sleeps unless he is wanted. */
+/** A kick past no wall, flown until it is decided; the goalkeeper saves nothing unless he is wanted. */
 function kick(played: Played, ax: number, ay: number, { cn = 0, cut = false, keeper = false, V = 22 } = {}) {
   const m = played.until(() => played.state.phase === 'aim').state;
   m.s.wl = [];

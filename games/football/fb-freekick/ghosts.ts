@@ -1,4 +1,4 @@
-// The two balls that aren't there: the legend's, which shows the way, and the record's, which flies beside the child's.
+// The two ghost balls: the legend's, which shows the way, and the record's, which flies beside the child's.
 
 import type { Ctx2D, Round } from '../../kit/contract';
 import { disc, line, stroke } from '../../kit/pen';

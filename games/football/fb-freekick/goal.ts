@@ -53,7 +53,7 @@ const STRINGS: Point3[][] = PANELS.flatMap(([columns, rows, netPt]) => {
   ];
 });
 
-/** A net at rest needs no knots in the strings that hang straight: all but those that sag along the roof. */
+/** In a net at rest only the strings that sag along the roof need all their knots: of a straight one the ends do. */
 const AT_REST = STRINGS.map((knots) => {
   const [first, last] = [knots[0]!, knots[knots.length - 1]!];
   return first[1] === GH && last[2] === ND ? knots : [first, last];

@@ -14,7 +14,7 @@ export const FALL = 0.45;
 
 const towards = (from: number, to: number, most: number): number => from + clamp(to - from, -most, most);
 
-/** After near misses he is slower and shorter. */
+/** After the child's near misses he is slower and reaches less far. */
 const form = (m: Match): number => 1 - 1.5 * m.ctx.assist();
 
 /** His body as a segment in the goal's plane, from the feet (fx, fy) to the hands (hx, hy). */
@@ -56,7 +56,10 @@ export function reactionTo(m: Match, pl: Plan, wt: WallTest): number {
 
 const POS = newVec();
 
-/** Where he expects the ball if it doesn't bend: judged from the boot in the first half of the flight, later from where it is. */
+/**
+ * Where he expects the ball if it doesn't bend. In the first half of the flight he judges by how it left the boot,
+ * later by how it flies now.
+ */
 function predict(K: Keeper, pl: Plan, t: number): [x: number, y: number] {
   const seen = t >= 0.55 * pl.T ? t : 0;
   const { x, y, z } = at(pl, seen, POS);

@@ -130,7 +130,7 @@ function woodAt(x: number, y: number): 'post' | 'bar' | null {
 function meetKeeper(m: Match, F: Flight): void {
   const { B } = m;
   const save = saveTest(m, B.x, B.y);
-  // Slow motion changes the length of the steps, so the save may differ a little from the one that `foresee` worked out.
+  // Slow motion changes the length of the steps, so the save may differ a little from what `foresee` worked out.
   if (m.K.fate) m.K.fate = fateOf(m.K, B.x, save);
   if (save) {
     assign(B, save.caught ? { att: true, spin: 0 } : { vx: 5 * save.side + 0.2 * B.vx, vy: 3.5, vz: -5.5 });

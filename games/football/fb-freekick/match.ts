@@ -10,7 +10,10 @@ import { type Settings, settingsOf } from './settings';
 import { makeShots, type Shot } from './shots';
 import type { Frame, GhostSnap, Snap } from './snapshot';
 
-/** Before the whistle; the camera glides in; the child aims; the ball flies; the goal again; joy; between kicks; over. */
+/**
+ * Before the whistle; the camera glides in; the child aims; the ball flies; the goal is shown again; the kicker
+ * celebrates; between two kicks; the round is over.
+ */
 type Phase = 'intro' | 'setup' | 'aim' | 'flight' | 'tv' | 'cel' | 'gap' | 'end';
 export type Outcome = 'goal' | 'miss' | 'post' | 'save' | 'wall';
 
@@ -42,8 +45,8 @@ export interface Keeper {
   /** His fall to the ground after the dive, 0 to 1. */
   fall: number;
   /**
-   * How his dive will end, for the picture: 1 he parries, 2 he holds the ball, −1 it passes beyond his gloves, −2 under or
-   * over him; 0 when there is nothing to tell.
+   * How his dive will end, for the picture: 1 he parries, 2 he holds the ball, −1 it passes beyond his gloves, −2 under
+   * or over him; 0 when there is nothing to tell.
    */
   fate: number;
   /** Idle motion, only drawn. */

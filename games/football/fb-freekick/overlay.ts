@@ -25,7 +25,7 @@ function drawFinger(g: Ctx2D, path: readonly { x: number; y: number }[], fade: n
   }
 }
 
-/** A ring round the ball fills with the kick's height; beyond the tick it goes over the bar. */
+/** A ring round the ball fills with the kick's height. Beyond the small line it means a ball over the bar. */
 function drawPower(g: Ctx2D, m: Match, pl: Plan): void {
   const { gold, energy } = m.ctx.world.palette;
   const [x, y] = ballScreen(m);

@@ -1,4 +1,4 @@
-// A kick's flight in closed form: one constant acceleration carries curl, dip and wind to a chosen point of the goal line.
+// A kick's flight in closed form, to a chosen point of the goal line: curl, dip and wind are one constant acceleration.
 
 import { clamp } from '../../../shared/values';
 import { BR } from '../common/ground';
@@ -20,7 +20,7 @@ export interface Plan {
   /** Speed, and curl: a positive one bows to the right and bends back to the left. */
   V: number;
   cn: number;
-  /** A dry leaf; a shot along the ground. */
+  /** A dry leaf, which drops steeply behind the wall; a shot along the ground. */
   cut: boolean;
   low: boolean;
   /** Seconds to the goal line, and to the wall. */
@@ -64,7 +64,10 @@ export function mk(s: Shot, ax: number, height: number, V: number, cn: number, c
   return { s, ax, ay, V, cn, cut, low, T, tw, Ax, Ay, Az, vx, vy, vz, mv: null, kn: 0, knE: 0 };
 }
 
-/** The same kick in the wind. The aim doesn't allow for the wind, which carries the ball off: `ax` is where it really crosses. */
+/**
+ * The same kick in the wind. The aim doesn't allow for the wind, which carries the ball off: `ax` is where it really
+ * crosses the goal line.
+ */
 export function mkW(...kick: Parameters<typeof mk>): Plan {
   const p = mk(...kick);
   p.Ax += p.s.wind;

@@ -22,7 +22,10 @@ export const stanceOf = (id: CharacterId): string => (id === 'jump' ? 'jumper' :
 /** Each goalkeeper's copy of a sheet is named by his kit. */
 export const keeperKey = (sheet: string, s: Shot): string => sheet + s.kcol;
 
-/** The goalkeeper of a kick from the front (side 0) or from behind; four characters have to be smaller than one. */
+/**
+ * The goalkeeper of a kick, from the front (side 0) or from behind. A master round has four: from behind they are
+ * smaller copies, to save memory.
+ */
 async function loadKeeper({ m, sheets }: Scene, s: Shot, side: 0 | 1): Promise<void> {
   const load = (name: string, anims?: string[]) =>
     compact(sheets, name, { key: keeperKey(name, s), color: s.kcol, anims, scale: s.ch && side ? 0.75 : 1 });
@@ -69,7 +72,7 @@ export async function loadSheets(sc: Scene): Promise<unknown> {
   if (SH[0]!.wind || TH.flag) kick.push(compact(sheets, FLAG, { scale: 0.5 }));
   if (MOVE) kick.push(dressed(moveSheet(MOVE)));
 
-  // The largest sheets first: what is decoded last, beside all the others, takes the most memory.
+  // The largest sheets first: the last one is decoded while all the others are already in memory, and should be small.
   const replay: Promise<unknown>[] = keepers.slice(1).map((s) => loadKeeper(sc, s, 0));
   replay.push(...keepers.map((s) => loadKeeper(sc, s, 1)));
   const cel = ctx.look.cel();

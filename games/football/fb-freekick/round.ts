@@ -123,7 +123,8 @@ function endTV(m: Match): void {
     return;
   }
   assign(m, { phase: 'cel', pt: 0 });
-  // He stands left of the ball, so the camera moves left to show his arms. The flag and the dive need the room on the right.
+  // The kicker stands left of the ball, so the camera moves left to show his arms. The flag and the dive need the room
+  // on the right.
   const cl = cel === 'f-cel-flag' || cel === 'f-kometa-cel' ? 0 : -0.3;
   assign(m.V, { cd: 0, cl, ch: 0.4, zm: 1, kp: 1, cel: 1.3 });
   ctx.audio.play('roar', { vol: 0.7, dur: 1.6 });

@@ -1,4 +1,4 @@
-// One pass draws every picture of the game, live, on TV and on the poster: the backdrop, then all things from far to near.
+// One pass draws every picture of the game, live, on TV and on the poster: the backdrop, then things from far to near.
 
 import type { Ctx2D, Drawable } from '../../kit/contract';
 import { disc } from '../../kit/pen';
@@ -39,7 +39,7 @@ function drawDistance(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
   const along = (k: number) => spotXZ(s, (s.D * k) / 9.4, 0);
   const dashes = Array.from({ length: 8 }, (_, k) => qline(...along(k + 0.7), ...along(k + 1.2), 0.16));
   fillGround(g, v.cam, dashes, boardsDepth(v.cam), `rgba(255,210,63,${0.75 * v.dist})`);
-  // Half-way to the goal the wall would stand on it.
+  // Half-way to the goal the wall would cover the label.
   const [x, z] = spotXZ(s, 0.4 * s.wd, 0);
   const p = pj(v.cam, x, 0, z);
   g.globalAlpha = v.dist;

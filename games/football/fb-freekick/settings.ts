@@ -94,7 +94,8 @@ export function settingsOf(ctx: Ctx, round: Round): Settings {
   const KIND = (!GOLD && !DREAM && CLUB?.kind) || 'league';
   const THEME = ARENA === 'club' ? round.theme : null;
   const TH = globalThis.FK_DATA?.themes?.[THEME ?? ''] ?? {};
-  // Every master round makes this draw, also where it isn't used: else the draws after it, and so the kicks, would differ.
+  // Every master round makes this draw, used or not. Otherwise the kicks, which are drawn after it, would differ
+  // between arenas and stories, and a record's ghost would meet others.
   const drawn = MASTER && (ctx.rng.chance(0.5) ? 'night' : 'rain');
   const weather = ARENA === 'club' && !THEME && drawn;
   const RAIN = ARENA === 'a3' || weather === 'rain';

@@ -51,7 +51,7 @@ export interface Shot {
   wind: number;
   /** The legend's own flight. */
   lp: Plan | null;
-  /** Framing: metres behind the ball, focal length, horizon, and how far left of the ball the kicker is still seen whole. */
+  /** Framing: metres behind the ball, focal length, horizon, and how far left of the ball the kicker still fits in. */
   cam: { cz: number; f: number; yH: number; room: number };
 }
 

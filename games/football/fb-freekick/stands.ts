@@ -118,7 +118,7 @@ function paintRow(g: Ctx2D, row: number, gold: boolean): void {
   }
 }
 
-/** The spectators on 512 × 256, a row a task; they stop coming when the picture is there after all. */
+/** The spectators, on 512 × 256. Each row is a task of its own; the work stops when the picture comes after all. */
 async function mkStand({ m: { set }, sheets, still }: Scene): Promise<void> {
   const needed = () => !sheets.gone && !sheets.kept.stands;
   if (!needed()) return;
