@@ -73,7 +73,7 @@ test('comfort options are no brother’s; what is the phone’s stays', () => {
     [1, 1, 40],
     [1, 1, 40],
   ]);
-  // Nobody knows whose those of an older record are.
+  // An older record doesn't say whose comfort options it holds.
   stored.set('record', `{${older}}`);
   expect(settings('sonya')).toEqual([1, 1, 40]);
 });
@@ -106,7 +106,7 @@ describe('record ghosts', () => {
     open().saveGhost('a', 'base', ghost(900));
     open('lev').saveGhost('a', 'base', ghost(300));
     for (const child of ['', 'sonya', 'other']) expect(open(child).ghost('a', 'base', 900)?.best).toBe(900);
-    // Also when the record was played on another phone.
+    // Lev has scored 900 on another phone: here he still races his own ghost.
     expect(open('lev').ghost('a', 'base', 900)?.best).toBe(300);
     expect([open('sonya').ghost('a', 'base', 0), open('lev').ghost('a', 'master', 300)]).toEqual([null, null]);
   });

@@ -254,7 +254,7 @@ export function openDevice(key: string, ghostKey: string, child = ''): Device {
     ghost(id, mode, best) {
       const store = ghostStore();
       const name = ghostName(id, mode);
-      // The ghost may be stored under a former id of the child, or under none: then it is the one with the record's score.
+      // The ghost may be stored under the child's former id, or under none: then the record's score tells which it is.
       const others = Object.keys(store).filter((other) => other.split(' ').pop() === name);
       const former = others.map((other) => readGhost(store[other])).find((ghost) => ghost?.best === best);
       return readGhost(store[own(name)]) ?? former ?? null;

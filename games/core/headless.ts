@@ -13,8 +13,9 @@
 //     if (!bot.busy() && sees(state)) bot.wait(350).tap(180, 600);
 //   });
 //
-// Import this file before the game's `index.ts`, and the game's data scripts too. The engine exists once, so a new round
-// ends the one before it. From the first round on `performance.now()` is the round's clock: measure with `Date.now()`.
+// Import this file, and the game's data scripts if it has any, before the game's `index.ts`. The engine exists once, so
+// a new round ends the one before it. From the first round on `performance.now()` is the round's clock: measure with
+// `Date.now()`.
 import type { Captain } from '../../shared/bridge';
 import { frameAt, levelOf, OPEN } from '../../shared/levels';
 import { assign } from '../../shared/values';

@@ -180,7 +180,7 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
   };
 }
 
-/** The members of the progress model that the app stands behind. */
+/** The members of the progress model that come from the app. */
 export function hostModel(meta: Meta, post: Post): Partial<Meta> {
   const view = emptyView(meta.CAP);
   const app: App = { post, view, lastRequest: 0, waiting: new Map(), granted: 0 };
@@ -201,7 +201,7 @@ export function hostModel(meta: Meta, post: Post): Partial<Meta> {
   };
 }
 
-/** The award of a round that isn't credited, or for which the app gave no answer: the poster still shows the round as played. */
+/** The award of a round that isn't credited, or for which the app gave no answer: the poster still shows the result. */
 export function nothingEarned(
   meta: Meta,
   id: string,

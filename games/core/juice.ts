@@ -269,7 +269,7 @@ const popups = Array.from({ length: 24 }, () => ({
   rise: 70,
   font: 'display' as 'display' | 'body',
   stroke: null as string | null,
-  /** Text and style as one key, and the key that is painted on the surface: w × h pixels, `ratio` to a layout pixel. */
+  /** Text and style as one key. `surface` shows the key `written`, on w × h pixels, `ratio` to a layout pixel. */
   look: '',
   written: '',
   surface: null as HTMLCanvasElement | null,
@@ -295,7 +295,7 @@ function popup(x: number, y: number, text: string | number, o: PopupOptions = {}
   p.look = [p.text, p.color, p.size, p.font, p.stroke].join();
 }
 
-/** Writes a text once, on its record's surface, which only ever grows: lettering is too slow for every frame. */
+/** Writes a text once, on a surface that only grows during a round: writing it in every frame would be too slow. */
 function writePopup(p: Popup): void {
   const { dpr } = surface;
   const size = Math.round(p.size);

@@ -1,5 +1,5 @@
-// Brings scripts, pictures and files into the page. Scripts and pictures come through elements, which also works in a page
-// opened from the disk; `buffer` may be refused there. Failures are rejected promises.
+// Brings scripts, pictures and files into the page. Scripts and pictures come through elements, which also works in a
+// page opened from the disk; `buffer` may be refused there. Failures are rejected promises.
 import type { Load } from './types';
 
 const scripts = new Map<string, Promise<string>>();
@@ -16,7 +16,7 @@ function watched<T>(file: Promise<T>): Promise<T> {
   return file;
 }
 
-/** Has a script brought from the network now that will run later. */
+/** Begins to fetch a script that will run later. */
 export function bringAhead(path: string): void {
   const link = document.createElement('link');
   Object.assign(link, { rel: 'preload', as: 'script', href: path });

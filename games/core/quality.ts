@@ -11,7 +11,7 @@ const profiles: Record<Tier, QualityProfile> = {
 };
 
 const CHECK_EVERY = 0.5;
-/** Frames aren't judged for so many seconds after a start or a pause, and after a change of profile: a few are always long. */
+/** For so many seconds after a start, a pause or a change of profile, frames aren't judged: a few are always long. */
 const SETTLE_START = 1.5;
 const SETTLE_CHANGE = 3;
 const MAX_DOWN = 3;

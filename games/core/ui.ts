@@ -24,7 +24,7 @@ export const word = (key: keyof typeof WORDS): string => G3.world?.words[key] ||
 
 export function pic(src: string, className = ''): HTMLImageElement {
   const img = el('img', className) as HTMLImageElement;
-  // A picture that can't be had shows the spark, never the browser's torn page.
+  // A missing picture is replaced by the spark, or the browser would show its sign for broken pictures.
   img.addEventListener('error', () => img.setAttribute('src', COMMON.spark), { once: true });
   img.src = src;
   img.alt = '';
@@ -42,7 +42,7 @@ export function box(className: string, ...children: (Node | string | null | unde
 interface ButtonOptions {
   icon?: string;
   text?: string;
-  /** Says aloud what a button without a text does. */
+  /** What a screen reader says, when the button's text isn't enough. */
   label?: string;
   /** It leaves its screen: the phone's own way back presses it. */
   back?: boolean;

@@ -2,8 +2,8 @@
 import type { Frame, Point } from './contract';
 
 /**
- * The anchor in pixels from the frame's top left corner, written into `out`. Sheets give pixels; values
- * within 0 and 1 are a fraction of the frame, except the corner (0, 0) and in frames too small to have one.
+ * The anchor in pixels from the frame's top left corner, written into `out`. Sheets give pixels. When both values lie
+ * between 0 and 1, they are shares of the frame's size, except for the corner (0, 0) and in frames of 1 or 2 pixels.
  */
 export function anchorOf(frame: Frame, ax = frame.ax, ay = frame.ay, out: Point = { x: 0, y: 0 }): Point {
   const { w, h } = frame;

@@ -14,7 +14,7 @@ export const LOOK: Record<string, { layer: Layer; color: string | null }> = Obje
 
 /** The colour layers that were drawn for each hero sheet; "half": also at half resolution. */
 const LAYERS: [RegExp, string][] = [
-  // From `tan` on these are no items, but the skin and hair of the scorers in `fb-legend`.
+  // `tan`, `short`, `ponytail`, `buns` and `curls` are no items, but skin and hair of the scorers in `fb-legend`.
   [/^fb-kicker-back-nonum$/, ' boots socks laces band tan short ponytail buns curls '],
   [/^fb-kicker-back-nonum-2$/, ' boots socks laces band buns curls '],
   [/^fb-player-tv$/, ' boots socks band tan short ponytail buns curls '],

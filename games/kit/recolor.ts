@@ -1,5 +1,5 @@
-// Recolours sheets: where the mask is white, the sheet's shading is multiplied by the colour. One costume would turn black
-// that way, and gets the colour's hue instead.
+// Recolours sheets: where the mask is white, the sheet's shading is multiplied by the colour. One costume would turn
+// black that way, and gets the colour's hue instead.
 // All of it is compositing: a page opened from the disk may draw its pictures, but not read their pixels.
 import type { Ctx2D, Drawable, DyeWay, Rect } from './contract';
 import { newSurface } from './surface';
@@ -29,8 +29,8 @@ export function recolored(picture: Drawable, mask: Drawable, color: string, part
   const copy = newSurface(width, height);
   const c = copy.getContext('2d')!;
   c.drawImage(picture, x, y, width, height, 0, 0, width, height);
-  // Multiplying makes half-transparent pixels pale: every figure would get a light rim. So the picture is drawn over itself
-  // until its edge is solid; the last step makes the edge soft again.
+  // Multiplying makes half-transparent pixels pale: every figure would get a light rim. So the picture is drawn over
+  // itself until its edge is solid; the last step makes the edge soft again.
   for (let i = 0; i < 3; i++) c.drawImage(copy, 0, 0);
   c.globalCompositeOperation = 'multiply';
   c.drawImage(factor, 0, 0);

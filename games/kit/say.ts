@@ -9,7 +9,7 @@ export interface Speaking {
   sayT: number;
 }
 
-/** Says a line unless one began less than `gap` seconds ago; tells whether it was asked for. */
+/** Says a line, unless one began less than `gap` seconds ago: then it returns false. */
 export function saySpaced(state: Speaking, id: GameLine, now: number, gap: number): boolean {
   if (now - state.sayT < gap) return false;
   state.sayT = now;

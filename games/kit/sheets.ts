@@ -76,7 +76,7 @@ export function warm(picture: Drawable): void {
   last.width = 0;
 }
 
-/** The ready sheets that the last round left, by name. The engine holds them, and frees them when another game begins. */
+/** The last round's ready sheets, by name. The engine holds them, and frees them when another game begins. */
 const left = new Map<string, Strip>();
 /** When the decoded graphics exceed this, the last round's sheets that aren't needed at once are freed. */
 const ROOMY_MB = 40;
@@ -140,7 +140,7 @@ export function release(sheets: Sheets): void {
 
 /**
  * Runs a job when those before it have ended, so that only one sheet's sources are in memory at a time. Null when it
- * fails or the round is over. Inside a job, never wait for another one or for `compact`: they could wait for each other.
+ * fails or the round is over. A job must not wait for another job or for `compact`: they could wait for each other.
  */
 export function inTurn<T>(sheets: Sheets, job: () => Promise<T | null> | T): Promise<T | null> {
   const done = sheets.queue.then(() => (sheets.gone ? null : job())).catch(() => null);
@@ -165,7 +165,7 @@ export async function allReady(sheets: Sheets): Promise<void> {
   }
 }
 
-/** A decoded picture that nobody else holds: the caller keeps or frees it. Null when it is missing or comes too late. */
+/** A decoded picture that only the caller holds, and keeps or frees. Null when it is missing or comes too late. */
 export async function takePicture(sheets: Pick<Sheets, 'ctx' | 'gone'>, path: string): Promise<Drawable | null> {
   const { gfx, load } = sheets.ctx;
   const picture = await gfx.loadImage(path).catch(() => null);
@@ -329,7 +329,7 @@ async function source(sheets: Sheets, { image, passes }: Plan): Promise<Source |
 /** After so many ms of work the page gets a turn to draw: the intro must not stutter. */
 const SLICE = 8;
 
-/** Copies the pieces to their places on a new surface; null when the round ends meanwhile. */
+/** Copies the pieces to their places on a new surface. Null when a picture is missing or the round has ended. */
 async function paintHere(sheets: Sheets, plan: Plan): Promise<Drawable | null> {
   const from = await source(sheets, plan);
   if (!from) return null;

@@ -9,7 +9,7 @@ export const featsIn = <Stats>(folder: string, rows: readonly FeatRow<Stats>[]) 
   featsOf: (stats: Stats): string[] => rows.filter(([, , done]) => done(stats)).map(([id]) => id),
 });
 
-/** What makes a trial's condition from its picture's name and a question to the game's statistics. */
+/** Gives the function that makes a trial's condition from its picture's name and a test of the game's statistics. */
 export const condsIn =
   <Stats extends object>(folder: string) =>
   (icon: string, test: (stats: Stats) => boolean): Trial['conds'][number] => ({ icon: `${folder}${icon}.svg`, test });

@@ -5,7 +5,7 @@ export const SHEET = 'demo-bot';
 export const ROUND_SEC = 30;
 const STAR_EVERY = 0.7;
 const FALL = 230;
-/** Half the width that catches; near misses in a row make it wider. */
+/** Half the width that catches; near misses make it wider. */
 const REACH = 34;
 
 interface Star {

@@ -5,7 +5,7 @@ import type { AudioEngine, LoopHandle } from '../types';
 import { createKit, SILENCE } from './kit';
 import { RECIPES } from './sounds';
 
-/** An output time stamp further in the future is wrong, as in WebKitGTK, and isn't used. Rounding alone stays below this. */
+/** An output time stamp further in the future is wrong, as in WebKitGTK, and isn't used. Rounding stays below this. */
 const STAMP_AHEAD_MS = 100;
 
 /** Seconds until a held graph sleeps: effects that sound already ring out. */
@@ -47,8 +47,8 @@ function whiteNoise(ctx: BaseAudioContext): AudioBuffer {
   return buffer;
 }
 
-/** Softens peaks that are too short for the compressor: up to 0.8 nothing changes, and nothing gets above 1. The caller halves
- *  the signal first, because a shaper takes no input above 1. */
+/** Softens peaks that are too short for the compressor: up to 0.8 nothing changes, and nothing gets above 1. The caller
+ *  halves the signal first, because a shaper takes no input above 1. */
 function ceiling(ctx: BaseAudioContext): AudioNode {
   const shaper = ctx.createWaveShaper();
   shaper.curve = Float32Array.from({ length: 4097 }, (_, i) => {

@@ -82,7 +82,7 @@ function dropBus(fadeMs: number): void {
   setTimeout(() => old.disconnect(), (fadeMs || 300) + 600);
 }
 
-/** Plays the notes of this step. With `from`, after a pause, it plays only the rest of long notes that still sound then. */
+/** Plays the notes of this step. With `from`, after a pause, only the rest of the long notes that still sound then. */
 function strike(step: number, t: number, from?: number): void {
   const at = step % loopSteps;
   const bar = Math.floor(at / STEPS_A_BAR);
@@ -205,7 +205,8 @@ export const seq: Sequencer = {
       next = { step: next.step - 1, t: next.t - stepLength(next.step - 1) };
     }
     next.t += pause;
-    // If the graph ran on into the pause, sounds that callbacks had scheduled for these steps are lost: call them again.
+    // If the graph ran on into the pause, the sounds that callbacks had scheduled for these steps are lost: so the
+    // callbacks hear of these steps again.
     if (pause > LOOKAHEAD) told = Math.min(told, next.step);
     wire(seq.song);
     for (let step = next.step - 1, t = next.t; step >= Math.max(0, next.step - SUSTAIN_STEPS); step--) {

@@ -75,7 +75,7 @@ function posterLine({ record, ...award }: Award, { def, round, result }: Run): G
   const master = round.mode === 'master';
   const earned = def.feats?.filter((feat) => result?.feats.includes(feat.id)) ?? [];
   const near = !record.isNew && award.score < record.prev && award.score >= 0.95 * record.prev;
-  // The lines for a round without a medal take turns. A turn is used up even when a more important line is spoken instead.
+  // The lines for a round without a medal take turns. A turn is used up even when a more important line is spoken.
   const outcome = award.medal > 0 ? MEDAL[award.medal - 1] : ALMOST[almostN++ % ALMOST.length];
   return voice.pick([
     award.levelUp && inWorld(UNLOCK[award.unlocked[award.unlocked.length - 1]?.level ?? 0]),
@@ -103,8 +103,8 @@ globalThis.document?.addEventListener('visibilitychange', () => {
   voice.busyUntil = 0;
 });
 
-// On a slow phone the first line comes long after the touch that asked for it. Safari then plays it only if the player was
-// loaded or played during some touch: so it is loaded here.
+// On a slow phone the first line comes long after the touch that asked for it. Safari then plays it only if the player
+// was loaded or played during some touch: so it is loaded here.
 for (const gesture of ['pointerup', 'keydown']) {
   globalThis.window?.addEventListener(
     gesture,

@@ -1,5 +1,5 @@
-// Sheets are decoded, dyed and cut apart from the page's thread: a worker does it where the web view lets it. Where it
-// doesn't (a page on the disk that may not read its neighbours, an old browser), the answer is null, and the page paints.
+// Decodes, dyes and cuts sheets in a worker, so that the page's thread stays free. Where no worker can do it (in an old
+// browser, or in a page opened from the disk that may not read files), the answer is null, and the caller paints.
 import { masksOf, remasked } from '../../kit/dye';
 import { G3 } from '../g3';
 import { load } from '../load';
@@ -40,19 +40,19 @@ async function hire(): Promise<Worker | null> {
 // ── Three at a time ─────────────────────────────────────────────────────────
 
 const AT_ONCE = 3;
-/** A second and third one begin only while all decoded graphics stay below this. */
+/** A second and a third group of jobs begin only while all decoded graphics stay below this. */
 const ROOM_MB = 56;
 
 interface Job extends ApartOrder {
   /** The files it needs. */
   paths: string[];
-  /** Bytes of the decoded files, and of the pictures that the job makes. Finished pictures are counted by their new owner. */
+  /** Bytes of the decoded files, and of the pictures that the job makes: `made` is 0 once others count them. */
   decoded: number;
   made: number;
   done(pictures: ImageBitmap[] | null): void;
 }
 let waiting: Job[] = [];
-/** Groups of jobs that need the same files. A group runs together, so a large sheet is decoded once for all its colours. */
+/** Groups of jobs that need the same files. A group runs together: a large sheet is decoded once for all colours. */
 const running = new Set<Job[]>();
 
 const bytesOf = (jobs: Job[]): number => jobs.reduce((sum, { made }) => sum + made, jobs[0]!.decoded);

@@ -59,7 +59,7 @@ function fontOf(size: number, font: 'display' | 'body' = 'display', weight?: num
 
 let ruler: Ctx2D | undefined;
 
-/** Measures on a surface outside the page: setting a font on the main one makes the browser compute the page's styles first. */
+/** Measures on a surface outside the page: a font set on the main one makes the browser compute the page's styles. */
 export function textWidth(words: string, size: number, font?: 'display' | 'body'): number {
   ruler ??= keepSurface(newSurface(1, 1)).getContext('2d')!;
   ruler.font = fontOf(size, font);

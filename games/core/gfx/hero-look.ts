@@ -9,7 +9,7 @@ import { addMask, atlases, loadAtlas, pictureOf, placeOf } from './atlas';
 
 const ITEMS_PPM = 560;
 const HERO_PPM = 178;
-/** A point that is hidden more than this shows no item. */
+/** A point that is less visible than this shows no item. */
 const LEAST_VISIBLE = 0.25;
 
 async function loadLayer(sheet: string, layer: Layer, color: string | null, path: string, half: boolean, k: number) {

@@ -28,13 +28,13 @@ const registered = new WeakSet<Drawable>();
 const uncounted = new WeakSet<HTMLCanvasElement>();
 const kept = new WeakSet<HTMLCanvasElement>();
 
-/** The engine's own surface: never shrunk. */
+/** Marks a surface of the engine's own, which is never freed. */
 export function keepSurface(surface: HTMLCanvasElement): HTMLCanvasElement {
   kept.add(surface);
   return surface;
 }
 
-/** A phone may take graphics memory back, as in a call: what was painted is gone then, and the surfaces are blank. */
+/** A phone may take graphics memory back, for instance during a call: then every painted surface is blank. */
 const wiped = () => G3.shell.wiped();
 
 function trackSurfaces(Ref: NonNullable<typeof Weak>): void {

@@ -45,7 +45,7 @@ const answer = (delivery: Delivery) => postMessage(delivery, { transfer: deliver
 self.onmessage = async ({ data: { files, paintings } }: MessageEvent<Order>) => {
   const decoded = await Promise.all(files.map((file) => createImageBitmap(new Blob([file])))).catch(() => []);
   for (const painting of paintings) {
-    // What other orders need comes in between.
+    // Between two paintings, other orders get their turn.
     await sleep();
     answer({ id: painting.id, pictures: await paint(decoded, painting).catch(() => null) });
   }

@@ -31,7 +31,7 @@ export function markUse(key: string): void {
 
 export const isMarked = (key: string) => users.has(key);
 
-/** Whether a sheet or picture stays when this game begins: one that nobody marked, one of the hub, or one the game has used. */
+/** Whether a sheet or picture stays when this game begins: the game or the hub has used it, or nobody has marked it. */
 export function survives(key: string, game: string): boolean {
   const ids = users.get(key);
   return !ids || ids.has('') || ids.has(game);

@@ -16,7 +16,7 @@ import { ring } from './ring';
 const FIRST_LATER = 3;
 let newGameSaid = false;
 
-/** The first game that has opened since the last visit is announced, each only once to a child on this device. */
+/** Says that a new game has opened: once for each game and child, and only once when several have opened together. */
 function announce(id: string): void {
   const { meta, voice } = G3;
   const place = gamesOf(G3.hub.world).findIndex((game) => game.id === id);

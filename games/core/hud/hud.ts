@@ -141,7 +141,7 @@ export const hud: Hud = {
     if (!hud.n) return;
     hud.dotStates = new Array(total).fill(0);
     hud.n.dots.textContent = '';
-    // Long strips shrink together, so that they never push the columns apart.
+    // Many dots are smaller, so that they fit between the ring and the right column.
     hud.n.dots.classList.toggle('is-many', total > 8);
     for (let i = 0; i < total; i++) hud.n.dots.append(el('i', DOTS[0]));
     states.forEach((state, i) => {

@@ -21,7 +21,7 @@ const TOGETHER_MS = 80;
 /** A resting finger that moves for longer than this makes no stroke: it has only shifted. */
 const SHIFT_MS = 2000;
 
-/** Where a finger rests, the time at which it began to leave that place, and whether it has given way to another one. */
+/** Where a finger rests, when it began to leave that place, and whether it has given way to another one. */
 type Rest = Point & { left?: number; yielded?: boolean };
 
 type Listeners = { down: ((p: Pointer) => void)[]; move: ((p: Pointer) => void)[] } & {
@@ -33,7 +33,8 @@ let listeners: Listeners = { down: [], move: [], up: [] };
 const pointers = new Map<number, Pointer>();
 /**
  * Where fingers lie that are on the glass and play nothing: put down before play, held through a pause, resting while
- * another plays, or put down when every recogniser had its fingers. The next movement of each counts as a new touch.
+ * another plays, or put down when every recogniser had its fingers. When such a finger moves, `stir` decides whether
+ * that is a new touch.
  */
 const idle = new Map<number, Rest>();
 
@@ -66,9 +67,9 @@ const settled = (p: Pointer, px: number): number =>
   p.path[p.path.map((point) => isAway(point, p, px)).lastIndexOf(true) + 1]?.t ?? p.t;
 
 /**
- * The finger that must give up its place to another one, if there is any. A finger that has come down or clearly moved since
- * a place was last asked for is playing, and stays. One that has only lain there gives way: a resting thumb loses its place
- * to the second touch, or to the first stroke. Of several, the one that has lain longest gives way.
+ * The finger that must give up its place to another one, if there is any. A finger that has come down or clearly moved
+ * since a place was last asked for is playing, and stays. One that has only lain there gives way: a resting thumb loses
+ * its place to the second touch, or to the first stroke. Of several, the one that has lain longest gives way.
  */
 function yielding(r: OwnRecognizer, stroke: boolean): Pointer | undefined {
   const since = (p: Pointer) => settled(p, stroke ? STILL : STROKE);
@@ -79,8 +80,8 @@ function yielding(r: OwnRecognizer, stroke: boolean): Pointer | undefined {
 
 const heldBy = (x: number, y: number) => recognizers.filter((r) => r.on && holds(r.zone, x, y));
 
-/** The recogniser for a finger that comes down or makes a stroke here: the first with a free place, else the first in which a
- *  resting finger gives way. */
+/** The recogniser for a finger that comes down or makes a stroke here: the first with a free place, else the first in
+ *  which a resting finger gives way. */
 function takerAt(x: number, y: number, t: number, stroke: boolean): OwnRecognizer | undefined {
   const here = heldBy(x, y);
   const free = here.find((r) => r.multi || r.busy < r.hands);
@@ -128,8 +129,9 @@ function down(id: number, x: number, y: number, t: number, slid = false): void {
 }
 
 /**
- * An idle finger moves. With a stroke it asks for a place, as a new touch that begins where and when the finger left its rest.
- * If a place is free and the finger has never given way, a small movement is enough: a child may steer by very little.
+ * An idle finger moves. With a stroke it asks for a place, as a new touch that begins where and when the finger left
+ * its rest. If a place is free and the finger has never given way, a small movement is enough: a child may steer by
+ * very little.
  */
 function stir(id: number, lay: Rest, to: Point, t: number): void {
   if (input.enabled && !isAway(lay, to)) {

@@ -21,7 +21,7 @@ import { analyzeSwipe } from './swipe';
 /** A recogniser as the input sees it: with the handlers of its pointers. */
 export interface OwnRecognizer extends Recognizer {
   plays?: ZoneOptions['plays'];
-  /** When a finger last asked for a place that others held. */
+  /** When a finger was last refused a place, or took one by a stroke. */
   asked: number;
   down(p: Pointer): void;
   move(p: Pointer): void;

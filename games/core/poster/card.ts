@@ -19,7 +19,7 @@ const line = (className: string, icon: string | undefined, text: string) =>
   box(`poster-line waits ${className}`, icon && pic(icon), el('span', null, unbroken(text)));
 const news = (isNew?: boolean) => (isNew ? 'is-new' : '');
 
-/** How near the round came to its legend. It is called the best try when another percentage (`merit`) decides the medal. */
+/** How near the round came to its legend: called the best try when another percentage (`merit`) decides the medal. */
 const matchText = ({ merit, result }: Run): string =>
   `${merit === null ? '' : 'Лучшая попытка — '}${result!.match ?? 0} %`;
 

@@ -4,7 +4,7 @@ import type { G3Root } from '../types';
 
 declare const G3: G3Root;
 
-/** Buttons look small and are large: the see-through border belongs to them. */
+/** The buttons are larger than they look: their transparent border can be tapped too. */
 const STYLE = `
 .owner { position: fixed; z-index: 5; right: 8px; bottom: calc(8px + env(safe-area-inset-bottom, 0px)); display: flex;
   flex-direction: column; align-items: flex-end; font: 12px/16px var(--font-body); color: rgba(255, 255, 255, .6); }

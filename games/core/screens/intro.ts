@@ -53,7 +53,7 @@ function goals(run: Run): HTMLElement {
 /** The round has been left, or its game has failed. */
 const isOver = (run: Run) => G3.run !== run || run.phase !== 'intro';
 
-/** Waits for the game's pictures, with its icon and a turning ring when that takes a while; false when they don't come. */
+/** Waits for the game's pictures; its icon and a turning ring show if that takes a while. False if they don't come. */
 async function complete(run: Run, icon: HTMLElement): Promise<boolean> {
   const show = setTimeout(() => {
     icon.classList.remove('is-gone');

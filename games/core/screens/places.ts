@@ -9,7 +9,7 @@ import type { Round } from '../types';
 
 const QUERY = 'club=1&venue=1&quality=high&mute=1';
 
-/** Starts the example game; `world` because it plays in either. */
+/** Starts the example game in this world: it can be played in both. */
 async function begin(page: Page, world: World): Promise<void> {
   await page.waitForFunction(() => G3.meta.lesson?.());
   await page.evaluate(async (world) => {

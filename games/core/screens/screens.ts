@@ -140,7 +140,7 @@ export const screens: Screens = {
           G3.audio.play('almost', { vol: 0.5 });
         },
       });
-      home.dataset.once = ''; // the second tap of a double one has read no warning
+      home.dataset.once = ''; // of two quick taps only the first counts: the warning must be read
       const warning = box('pause-warning', pic(COMMON.burn), word('burn'));
       warning.setAttribute('role', 'status');
       const root = open(box('dim pause', box('pause-pair', play, home), warning));

@@ -31,7 +31,7 @@ export async function loadAssets(def: RegisteredGame): Promise<void> {
       console.warn(`ассет не загрузился: ${src} (${(error as Error)?.message ?? error})`);
     }
   });
-  // Some games can't do without them; but nobody waits for ever before a loader.
+  // Some games can't be played without these files, but no child waits for ever in front of a loader.
   await inTime(Promise.all(loading), 30);
 }
 

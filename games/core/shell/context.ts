@@ -91,7 +91,7 @@ export function makeRound(def: RegisteredGame, spent: Spent): Round {
   };
 }
 
-/** A line that is forced waits for its turn, and is forgotten when the round has gone on meanwhile. */
+/** A forced line waits for its turn, and is dropped when the round has reached another phase meanwhile. */
 function roundVoice(): Ctx['voice'] {
   const { voice } = G3;
   const say = async (id: GameLine, o: { force?: boolean } = {}) => {

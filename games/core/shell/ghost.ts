@@ -190,7 +190,7 @@ export function ghostServices(def: RegisteredGame, round: Round, mine: () => Run
 
 const CHIP_EVERY = 0.15;
 
-/** Keeps the ghost's score beside the child's; overtaking it is celebrated once a round. */
+/** Shows the ghost's score beside the child's; overtaking it is celebrated once a round. */
 export function raceGhost(run: Run, dt: number): void {
   run.gT += dt;
   if (run.gT <= CHIP_EVERY) return;

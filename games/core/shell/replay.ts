@@ -14,7 +14,7 @@ const KEPT_SEC = 10;
 const BEFORE = 4;
 const AFTER = 2;
 
-/** Cuts the clip around the pending moment; one just before the end gets a shorter tail. */
+/** Cuts the clip around the pending moment. It ends sooner when the round ends or another moment follows soon. */
 export function captureClip(run: Run): void {
   const { mark, rec } = run;
   if (!mark || mark.done) return;

@@ -44,7 +44,8 @@ function toStage(def: RegisteredGame): void {
 /** Brings the game's files in and puts its run on the stage; null when the child has gone home meanwhile. */
 async function enter(own: symbol, def: RegisteredGame, round: Round, phase: Phase): Promise<Run | null> {
   G3.gfx.enter(def.id, def.assets);
-  // The first drawing gives the surface its memory, which takes long: it is done now, in a task of its own, while files load.
+  // The first drawing gives the surface its memory, which takes long: so it is done now, while files load, and in a
+  // task of its own.
   await Promise.all([loadAssets(def), sleep().then(() => launching === own && G3.gfx.begin())]);
   await sleep();
   if (launching !== own) return null;

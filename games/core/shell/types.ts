@@ -59,7 +59,7 @@ export interface Spent {
   index: number;
   mode: RoundMode;
   arena: ArenaId | 'gold';
-  /** Nothing of this kind is left after this round. */
+  /** No round is left after this one; in training, no other training round. */
   last?: boolean;
 }
 
@@ -97,7 +97,7 @@ export interface Meta {
   /** False once a read or write of the device record has failed. */
   storage: boolean;
   host?: boolean;
-  /** Complete when the model can be read. */
+  /** Settles when the model can be read. */
   ready: Promise<void>;
   /** The phone's own way back, told by the app. */
   onBack?: () => void;
@@ -155,7 +155,7 @@ export interface Meta {
   hero(): HeroId;
   setHero(hero: HeroId): void;
   spend(forceGold: boolean, id: string, ask: Pick<LaunchOptions, 'mode' | 'arena'>): Promise<Spent | null>;
-  /** The round spent last is not played, and costs nothing. Settles when the budget has it again. */
+  /** Gives the round spent last back, because it wasn't played. Settles when the budget has it again. */
   giveBack(): Promise<unknown>;
   apply(id: string, result: Result, options: ApplyOptions): Promise<Award>;
 }

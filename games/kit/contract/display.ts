@@ -39,7 +39,7 @@ export interface BannerOptions {
   ms?: number;
   /** Font size in px. */
   size?: number;
-  /** Height as a share of the stage. */
+  /** Where it stands: 0 is the stage's top edge, 1 its bottom edge. */
   y?: number;
 }
 

@@ -120,7 +120,8 @@ export interface AtlasOptions {
   tints?: string[];
   /**
    * Keep a picture for each frame and let the whole one go: a browser that is handed more than about 32 MB of pictures
-   * in one frame stops the script to paint them. For a large sheet without a mask that only `sprite` and `spriteLook` draw.
+   * in one frame stops the script to paint them. For a large sheet without a mask that only `sprite` and
+   * `spriteLook` draw.
    */
   apart?: boolean;
 }
@@ -136,8 +137,8 @@ export interface Pass<Mask = string> {
 }
 
 /**
- * How a colour is laid on, when the sheet's shading isn't simply multiplied by it. With `hue` the cloth takes the colour's
- * hue and keeps its own light and shadow; with `gold` it also shines.
+ * How a colour is laid on, when the sheet's shading isn't simply multiplied by it. With `hue` the cloth takes the
+ * colour's hue and keeps its own light and shadow; with `gold` it also shines.
  */
 export type DyeWay = 'hue' | 'gold';
 

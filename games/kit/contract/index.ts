@@ -137,7 +137,7 @@ export interface Round {
   unlocks: { players: string[] };
   /** The trial played, in a trial round. */
   trial: Trial | null;
-  /** Nothing of this kind is left after this round. */
+  /** No round is left after this one; in training, no other training round. */
   last: boolean;
   /** The legend played, counted from 1, with its best match in percent; and all that are open. */
   legend: (Legend & { n: number; best: number }) | null;
@@ -189,7 +189,7 @@ export interface Instance<Snap extends object = object, State = unknown> {
   ready?(): Promise<unknown>;
   /** Play begins, after the intro. */
   start?(): void;
-  /** One fixed step of play. */
+  /** One fixed step of play. It is also called after `finish`, until the poster comes. */
   update?(dt: number): void;
   /** Fixed steps of the intro, the poster and a record replay. */
   idle?(dt: number): void;

@@ -71,7 +71,7 @@ export interface SwipeResult {
 export interface ZoneOptions {
   zone?: Zone;
   multi?: boolean;
-  /** 1, or without end where `multi` is set. */
+  /** So many fingers play at once, 1 when absent. With `multi`, on by default for taps and `dirSwipe`, any number. */
   hands?: number;
   /** For a game in which a finger may rightly lie still: whether this one plays, and so keeps its place. */
   plays?: (p: Pointer) => unknown;
@@ -133,8 +133,8 @@ export interface Input {
   size: { w: number; h: number };
   /** Hears fingers on the element; positions are pixels of `part`, which may be shown smaller than it is. */
   attach(el: HTMLElement, part?: HTMLElement): void;
-  /** Call it when play begins or goes on. A finger may have come down on a screen that has closed since: in the app's frame
-   *  the browser would no longer report it. */
+  /** Call it when play begins or goes on. A finger may have come down on a screen that has closed since: in the app's
+   *  frame the browser would no longer report it. */
   followAll(): void;
   refresh(): void;
   setSize(w: number, h: number): void;
@@ -145,7 +145,7 @@ export interface Input {
   on(type: 'down' | 'move', fn: (p: Pointer) => void): () => void;
   on(type: 'up', fn: (p: Pointer, cancelled: boolean) => void): () => void;
   pointers(): Map<number, Pointer>;
-  /** Ends every live pointer as cancelled; a finger that stays on the glass counts from its next movement, as a new one. */
+  /** Ends every live pointer as cancelled. A finger that stays on the glass counts as a new one when it moves. */
   cancel(): void;
   reset(): void;
   update(dt: number): void;
