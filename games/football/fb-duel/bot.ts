@@ -1,7 +1,7 @@
 // The synthetic player: a child of some skill, who plays through the same two fingers.
-// Its tricks are letters, which the page's address `hbf` may name:
-//   a  presses early     b  bicycle kick      c  cannon                      j  jumps under a high ball
-//   k  blocks a lob      l  lobs the rival    p  keeps out of a clearance    x  the captain's scissors
+// Each of its tricks has a letter; `hbf` in the page's address names those that it uses:
+//   a  presses early     b  bicycle kick      c  cannon                            j  jumps under a high ball
+//   k  blocks a lob      l  lobs the rival    p  stays back when the rival clears  x  the captain's scissors
 import { clamp } from '../../../shared/values';
 import type { Bot } from '../../kit/contract';
 import { later } from '../../kit/timers';

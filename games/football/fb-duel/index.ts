@@ -44,7 +44,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Match> 
       ctx.replay.record(snap(sc));
     },
     render: (g) => render(g, sc, weather),
-    // The hand runs along the track; the game's own hand taps the button meanwhile.
+    // The intro's hand runs along the track. Meanwhile a second one, drawn by the game, taps the button.
     ghost() {
       const { X0, CXL, TRK, PADY } = m.lay;
       return { kind: 'drag', path: [-0.6, 0.6, -0.2].map((k) => [X0 + CXL + k * TRK, PADY]), ms: 1400 };

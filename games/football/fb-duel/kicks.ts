@@ -9,7 +9,7 @@ import { type Reach, reach, scissorsOk, sweet } from './reach';
 import { heroTouched, send, setTouch } from './touches';
 import { popup } from './words';
 
-/** Degrees above the level, and speed. */
+/** Degrees above the horizontal, and speed. */
 function flightOf(m: Match, p: Player, kind: KickKind, { pw = 0.5, ang = 19, charge = 0 }: Kick): [number, number] {
   switch (kind) {
     case 'drive':
@@ -31,7 +31,7 @@ function flightOf(m: Match, p: Player, kind: KickKind, { pw = 0.5, ang = 19, cha
   }
 }
 
-/** The great kicks, and the seconds for which the ball burns after them. They always go where they are aimed. */
+/** The great kicks, and the seconds for which the ball burns after them. The hero's always go where they are aimed. */
 const FIRE: Partial<Record<KickKind, number>> = { cannon: 1.4, bicycle: 0.9, scissors: 0.9 };
 const COUNTED: Partial<Record<KickKind, 'bicycles' | 'headers' | 'cannons' | 'scissors'>> = {
   bicycle: 'bicycles',

@@ -61,6 +61,7 @@ export function layout(w: number, H: number): Layout {
 export const sx = ({ U }: Layout, x: number): number => x * U;
 export const sy = ({ U, GY }: Layout, y: number): number => GY - y * U;
 
-/** How far the knob goes to each side, as a share of half the track; and the part of that way on which the hero still stands. */
+/** How far the knob goes to each side, as a share of half the track. */
 export const KNOB_WAY = 0.78;
+/** The part of that way on which the hero doesn't run yet. */
 export const DEAD_ZONE = 0.12;

@@ -41,7 +41,7 @@ export interface Player {
   face: 1 | -1;
   kit: string;
   air: boolean;
-  /** Distance run on the grass: it turns the legs. */
+  /** Distance run on the grass: it decides the frame of his run. */
   runD: number;
   /** Squash, 1 at rest. */
   sq: { sx: number; sy: number };
@@ -91,7 +91,7 @@ export interface Ball {
   trail: number[];
 }
 
-/** A rising text: where its middle was when it came, half its width, how far it rises, its moment and its life. */
+/** A rising text: where its middle began, half its width, its letters' size, how far it rises, its moment, its life. */
 export interface Said {
   x: number;
   y: number;
@@ -208,7 +208,7 @@ export interface Match extends Timed, Speaking {
   };
 }
 
-/** No move of his own is running. */
+/** A player's fields while none of his moves is running. */
 export const AT_REST = {
   vx: 0,
   vy: 0,

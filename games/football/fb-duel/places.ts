@@ -52,7 +52,7 @@ function stage({ hero, ball: [x, y, vy], press }: (typeof STAGED)[string]): void
 
 /** Starts a round with the words of the place's name: an arena, gold, master, a theme, an item, captain. */
 async function begin(page: Page, words: string[], bot: boolean): Promise<void> {
-  // A master takes the ball before a wind-up can be seen.
+  // A skilful player takes the ball before a wind-up can be seen.
   const params = { seed: seedOf(words), skill: words[0] === 'windup' ? 0.2 : 1, bot };
   await page.evaluate((o) => void Object.assign(G3.params, o), params);
   await launchOnPitch(

@@ -58,8 +58,8 @@ export function stepPlayer(m: Match, p: Player, dt: number): void {
 }
 
 /**
- * Players push each other only while the hero is left of the rival: once past each other, they never stick. A rival at the wall
- * isn't pushed: the two pass through each other, or a hero who only runs on would hold him there until the end.
+ * Players push each other only while the hero is left of the rival: once past each other, they never stick. A rival at
+ * the wall isn't pushed: the two pass through each other, or a hero who only runs on would hold him there to the end.
  */
 export function separate({ hero, foe }: Match): void {
   const gap = foe.x - hero.x;

@@ -7,8 +7,8 @@ import type { Player } from './match';
 import type { Outfit } from './wardrobe';
 
 /**
- * How a frame is put on the player: its anchor on his feet, its lower edge on his feet, or its centre on his body. `PIVOTED` is
- * like `ON_FEET`, but the frame tilts about his body.
+ * How a frame is put on the player: its anchor on his feet, its lower edge on his feet, or its centre on his body.
+ * `PIVOTED` is like `ON_FEET`, but the frame tilts about his body.
  */
 export const ON_FEET = 0;
 export const ON_EDGE = 1;

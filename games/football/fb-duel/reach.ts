@@ -7,7 +7,7 @@ export type Reach = 'head' | 'foot' | 'body';
 /** The point of each part that plays the ball: before the feet, and above them. */
 const POINTS: Record<Reach, readonly [number, number]> = { head: [HEADX, HEADY], foot: [16, 14], body: [12, BODYY] };
 
-/** The ball is within r of that point; near misses widen the hero's circles. */
+/** The ball is within r of that point; the help after near misses widens the hero's circles. */
 function within({ ball, hero, ctx }: Match, p: Player, part: Reach, r: number): boolean {
   const [ahead, up] = POINTS[part];
   const R = p === hero ? 1 + 1.2 * ctx.assist() : 1;

@@ -115,7 +115,7 @@ function play(m: Match, dt: number): void {
 
   const r = m.st === 'play' && reach(m, foe);
   if (!r) return;
-  // Near his own goal he doesn't wind up.
+  // Near his own goal he often clears at once, without a wind-up.
   if (ball.x > 260 && ai.clearCd <= 0) {
     ai.clearCd = 0.6;
     if (ctx.rng.chance(0.45 + 0.45 * L.back)) {

@@ -91,7 +91,7 @@ function endMatch(m: Match): void {
 
 export function update(m: Match, dt: number): void {
   const { ctx } = m;
-  // The comfort speed slows the pitch, never the clock: in a longer match the medals would be given away.
+  // The comfort speed slows the pitch, never the clock: a longer match would make the medals too easy.
   const sdt = dt * m.set.SPEED;
   if (m.st === 'end') {
     simulate(m, sdt);

@@ -66,7 +66,7 @@ export const MOVES: Record<string, string> = Object.fromEntries(
   RW3_DECK.filter(({ role }) => role !== 'Вратарь').map(({ name }) => [name, 'scissors']),
 );
 
-/** For the page's address `cap=1`. */
+/** For trying the game with `cap=1` in the page's address. */
 export function testCaptain(): Captain {
   const { name, role } = RW3_DECK.find((card) => card.num === 10)!;
   const photo = `../img/cards/${CARD_IMG[name]}`;

@@ -8,7 +8,7 @@ import { exclamation } from './paint';
 import { chargeOf } from './poses';
 import { type Scene, TALLY } from './wardrobe';
 
-/** The scoreboard's plate, in arena units; it hangs so many pixels below the arena's top. */
+/** The scoreboard's plate, in arena units; it hangs `drop` pixels below the arena's top. */
 const PLATE = { w: 108, h: 30, drop: 20 };
 /** The first screen y below the plate and the names under it. */
 export const underPlate = ({ ATOP, U }: Layout): number => ATOP + PLATE.drop + (PLATE.h + 20) * U;
@@ -49,7 +49,7 @@ export function drawPlate(g: Ctx2D, { m: { lay, set, ctx }, sheets }: Scene): vo
   label(RIVAL.short, 1);
 }
 
-/** Written anew only when it changes: choosing a font on the page's own surface makes it work out all its styles. */
+/** Written anew only when it changes: choosing a font on the page's surface makes the browser compute all styles. */
 export function drawScoreboard(g: Ctx2D, { m: { lay, ctx }, tally }: Scene, goals: number, conceded: number): void {
   const { surface } = tally;
   const text = `${goals} : ${conceded}`;

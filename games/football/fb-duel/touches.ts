@@ -13,7 +13,7 @@ export function setTouch(m: Match, p: Player, kind: Touch['kind']): void {
   note(m, `${who}-${kind}`);
 }
 
-/** Sends the ball off in the player's direction, so many degrees above the level. */
+/** Sends the ball off in the player's direction, so many degrees above the horizontal. */
 export function send({ ball }: Match, p: Player, degrees: number, speed: number): void {
   const a = (degrees * Math.PI) / 180;
   ball.vx = p.face * speed * Math.cos(a);
@@ -25,7 +25,7 @@ function actAtBall(m: Match, n: number, right: number, above: number, word: stri
   addAct(m, n, sx(m.lay, m.ball.x) + right, sy(m.lay, m.ball.y) - above, word);
 }
 
-/** `pvx` is the ball's level speed before the touch; `kicked`: he meant it. */
+/** `pvx` is the ball's horizontal speed before the touch; `kicked`: he meant it. */
 export function heroTouched(m: Match, pvx: number, kicked: boolean): void {
   const { ball, foe, stats, tG, ctx } = m;
   if (m.st !== 'play') return;
@@ -46,7 +46,7 @@ export function heroTouched(m: Match, pvx: number, kicked: boolean): void {
   }
 }
 
-/** A bounce off the body. Just after his own kick, the kick stays the last touch, so that a goal still counts as kicked. */
+/** A bounce off the body. Just after a player's own kick, that kick stays the last touch: a goal counts as kicked. */
 function touched(m: Match, p: Player, pvx: number): void {
   const last = m.lastTouch;
   const isHero = p === m.hero;
@@ -154,7 +154,7 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
     if (closing > 140) m.ctx.audio.play('duThud', { vol: Math.min(0.55, closing / 900) });
     if (p === m.hero) {
       if (m.st === 'play' && speed > 430 && last?.who === 'foe' && ball.x < 0.45 * AW) blockFx(m);
-      // A touch near his own goal never rolls the ball into it.
+      // Near his own goal, a ball that bounces off him towards it is slowed, so that it seldom rolls in.
       if (ball.vx < 0 && ball.x < 120) ball.vx *= 0.35;
     }
     touched(m, p, pvx);
@@ -168,9 +168,9 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * Whether the ball goes through a player. While he runs back, a ball behind him does, unless it is higher than he is: so he
- * gets between the ball and his goal. So does a ball behind him that he can't touch yet (`noBall`). Once inside, the ball
- * goes on until it has left him: pushed out half-way, it could jump towards his own net.
+ * Whether the ball goes through a player. While he runs back, a ball behind him does, unless it is higher than he is:
+ * so he gets between the ball and his goal. So does a ball behind him that he can't touch yet (`noBall`). Once inside,
+ * the ball goes on until it has left him: pushed out half-way, it could jump towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;

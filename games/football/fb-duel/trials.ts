@@ -22,7 +22,7 @@ const cond = condsIn<Stats>(PICTURES);
 const atLeast = (icon: string, stat: keyof Stats, n: number) => cond(icon, (st) => st[stat] >= n);
 const win = cond('c-win', (st) => st.goals > st.conceded);
 const goals3 = atLeast('c-goals3', 'goals', 3);
-/** A hero whom nobody moves stops balls too. So these conditions also ask for five acts: runs, or presses of the button. */
+/** A hero whom nobody moves stops balls too, so these conditions also ask for five runs or presses of the button. */
 const plays = (st: Stats) => st.acts >= 5;
 const tight = cond('c-clean', (st) => plays(st) && st.conceded <= 1);
 const stops = cond('c-block', (st) => plays(st) && st.blocks + st.clears >= 3);

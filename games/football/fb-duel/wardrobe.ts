@@ -1,4 +1,4 @@
-// Brings the round's pictures in, each in its colours. Nothing waits for them: what is missing is drawn by code.
+// Brings the round's pictures in, each in its colours. 3-2-1 waits for the first; what is missing is drawn by code.
 
 import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable } from '../../kit/contract';
@@ -30,7 +30,7 @@ export interface Outfit {
   duel: string | null;
   scissors: string | null;
   cel: string | null;
-  /** The way his sheets look. */
+  /** The side to which the figure on his sheets looks: 1 right, −1 left. */
   face: 1 | -1;
 }
 
@@ -89,7 +89,7 @@ function centred(g: Ctx2D, picture: Drawable, side: number, k: number): void {
 const CREST = 48;
 const SHIELD = 'M24 2L44 8V24Q44 40 24 46Q4 40 4 24V8Z';
 
-/** Keeps the club's shield under the name at once, and its emblem in its place if it has one. */
+/** Keeps the club's shield under the name at once. The club's emblem, if it has one, replaces it when it has come. */
 async function crestCanvas({ m, sheets }: Scene, { short, c1, c2, logo }: CrestOf, name: string): Promise<void> {
   // Many a club's two colours are equally light: letters of the one can't be read on the other.
   const readable = Math.abs(lightness(c1) - lightness(c2)) > 70;
@@ -150,7 +150,7 @@ async function dye({ sheets }: Scene, name: string, color: string, key = name): 
   return ready && key;
 }
 
-/** Prepares the hero's two main sheets: both show the child's own number, or both show 10. Returns the ending of their names. */
+/** Prepares the hero's two main sheets, both with the child's own number or both with 10. Tells how their names end. */
 async function dressHero(sc: Scene): Promise<string> {
   const { HERO_KIT, OWN_NUMBER } = sc.m.set;
   const pair = (end: string) => Promise.all([dye(sc, PLAYER + end, HERO_KIT), dye(sc, DUEL + end, HERO_KIT)]);
@@ -173,7 +173,7 @@ async function dressFoe(sc: Scene): Promise<void> {
   foe.wait = false;
 }
 
-/** The two figures as they meet. */
+/** Both figures and the hero's gear, which are seen at once; a record's replay also waits for what is seen later. */
 async function loadFigures(sc: Scene): Promise<void> {
   const { sheets, hero } = sc;
   const { GEAR } = sc.m.set;

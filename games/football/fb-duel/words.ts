@@ -1,4 +1,4 @@
-// Where words stand, so that none covers another: the big ones over the stands, the small ones between them and the ball.
+// Where words stand, so that none covers another: big ones over the stands, small ones between them and the ball.
 
 import { clamp } from '../../../shared/values';
 import type { PopupOptions } from '../../kit/contract';

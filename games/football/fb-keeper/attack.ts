@@ -1,4 +1,4 @@
-// The attack, shot by shot: pass, run-up, fake, the pose that tells, the kick, the flight and the rest.
+// The attack, shot by shot: pass, run-up, fake, the pose that tells, the kick, the flight and the pause after it.
 
 import { assign, clamp } from '../../../shared/values';
 import { DOT } from '../../kit/dots';
@@ -24,7 +24,7 @@ import {
 } from './players';
 import { resolve } from './saves';
 
-/** The crowd's volume while it holds its breath before the last shot. */
+/** The crowd's volume while it holds its breath before the boss's shot. */
 const HUSH = 0.12;
 
 export function startWave(m: Match, wi: number): void {
@@ -144,7 +144,7 @@ function finishShot(m: Match, { p, cross }: LiveShot): void {
   nextShot(m);
 }
 
-/** After a goal the striker shows once more the pose that gave it away. A header has none. */
+/** After a goal the striker shows once more the pose that told where he would shoot. A header has none. */
 function replayPose(m: Match, { p, header }: LiveShot, dtA: number): void {
   const k = (m.tellRep!.k = clamp((m.stT - 0.15) / (m.stDur - 0.15), 0, 1));
   if (header) return;

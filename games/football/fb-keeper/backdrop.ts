@@ -1,4 +1,4 @@
-// What stands still: the stadium behind the game's surface, and two layers made once a layout, the pitch and the goal.
+// What stands still: the stadium behind the game's surface, and the pitch and the goal, two layers for each layout.
 
 import { sleep } from '../../../shared/time';
 import type { Ctx2D, Drawable, Rect } from '../../kit/contract';
@@ -157,7 +157,7 @@ async function buildStatic(sc: Scene): Promise<void> {
       () => bakeFrame(sc, frame),
     );
 
-  // One request after another: if a picture were asked for twice at once, one of its copies would never be closed.
+  // One request after another, so that quick resizes don't load and decode all their pictures at once.
   const coming = sc.viewLoad.then(() => kvLoad(sc));
   sc.viewLoad = coming;
   // After a resize the old layers no longer fit: the view is drawn by code at once, without waiting for the pictures.

@@ -93,7 +93,7 @@ function bakeBoards({ m, sheets }: Scene, emblem: Drawable | null): void {
   });
 }
 
-/** They are written once, and again when the club's emblem has come: setting a text is dear in a frame. */
+/** They are written once, and again when the club's emblem has come: writing a text in every frame would be slow. */
 export async function hangBoards(sc: Scene): Promise<void> {
   const logo = sc.m.look.CLUB?.logo;
   await sleep();

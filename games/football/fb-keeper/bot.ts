@@ -55,7 +55,7 @@ function tRemNow(m: Match): number {
   return m.st === 'tell' ? (m.stDur - m.stT + m.cur!.T) / m.rules.SP : 2;
 }
 
-/** Walks there, and dives at the last moment when that won't do. */
+/** Drags the gloves there, and dives at the last moment when that won't do. */
 function bGo(m: Match, b: Bot, to: Point): void {
   const { vmax, pw } = m.L;
   if (m.gl.st !== 'ready') return;

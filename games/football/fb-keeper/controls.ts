@@ -7,7 +7,7 @@ import type { Match } from './match';
 
 /** The gloves go this much farther than the finger. */
 export const GAIN = 1.5;
-/** Pixels a second. */
+/** A finger this fast jerks, in pixels a second. */
 const JERK = 1300;
 /** Pixels that a finger slips in a tap. */
 const STILL = 16;
@@ -21,8 +21,8 @@ export function jerk(m: Match, ux: number, uy: number): void {
 
 export const bindInput = (m: Match): Recognizer =>
   m.ctx.input.drag({
-    // Low on the screen, so that the finger never covers the ball.
     zone: (_x, y) => y >= 0.42 * m.L.H,
+    // Only the finger's moves count, not its place: it can stay low, where it doesn't cover the ball.
     mode: 'relative',
     gain: GAIN,
     target: m.T,

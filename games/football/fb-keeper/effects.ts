@@ -75,7 +75,7 @@ export function plantFx(m: Match, striker: Player): void {
   m.ctx.audio.play('swish', { vol: 0.18, pitch: -5 });
 }
 
-/** A ball is struck: the picture stands for so many frames and shakes. */
+/** A ball is struck: the picture stands still for so many frames, and shakes. */
 export function impact({ ctx }: Match, frames: number, shake: number): void {
   ctx.juice.hitstop(frames);
   ctx.juice.shake(shake);
@@ -114,7 +114,7 @@ export function cheerSave(m: Match, at: Point, points: number, kind: keyof typeo
     burst(m, at, 'ring', { color: look.FX2C, life: 0.45, size: 2 * L.br, grow: 18 * L.br, add: true });
   wetFx(m, at);
   if (m.rules.MODE !== 'train') {
-    // Four signs must fit on the screen beside a post too.
+    // Four characters must fit on the screen beside a post too.
     const x = clamp(at.x - cam.x, 1.3 * fx.size, L.W - 1.3 * fx.size);
     juice.popup(x, at.y - cam.y - 2 * L.br, `+${points}`, { color: fx.gold ? look.GOLDC : WHITE, size: fx.size });
   }

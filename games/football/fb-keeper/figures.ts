@@ -14,7 +14,7 @@ const measured = globalThis as { FB_EMB?: Emblems };
 
 /** Frames of the striker's main sheet; those before `stand` are his run. */
 const F = { stand: 6, low: 7, high: 8, kick: 9, follow: 10, land: 11, jump: 15 };
-/** A figure of scale 1 is 100 high, and jumps so high. */
+/** How high a figure of scale 1 jumps; it is 100 high itself. */
 const JUMP = 55;
 
 /** `dx` and `dy` move it, in the units of a figure. */

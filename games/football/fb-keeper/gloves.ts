@@ -19,7 +19,7 @@ export function aimAt({ T, bounds: b }: Match, x: number, y: number): void {
   T.y = clamp(y, b.y, b.y + b.h);
 }
 
-/** The finger leads the gloves again, from where they are now. Its moves while they dived or reached out don't count. */
+/** The finger leads the gloves again, from where they are. Its moves while they dived or reached out don't count. */
 export function freeGloves(m: Match): void {
   assign(m.gl, { st: 'ready', t: 0 });
   aimAt(m, m.gl.x, m.gl.y);

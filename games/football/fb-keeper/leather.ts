@@ -66,7 +66,7 @@ export function trail(g: Ctx2D, { L, look }: Match, { tr, bh }: Snap): void {
 /** Meshes of the ripple from its middle to its edge. */
 const MESH = 5;
 
-/** The net's cords from the knot (i, j) to (i, j + 1), by their distance from the middle: those of one are stroked together. */
+/** The net's cords from knot (i, j) to (i, j + 1), by distance from the middle: equally far ones share a stroke. */
 const CORDS = new Map<number, Point[]>();
 for (let i = -MESH; i <= MESH; i++) {
   for (let j = -MESH; j < MESH; j++) {

@@ -21,7 +21,7 @@ export interface Cross {
   side: number;
   x0: number;
   z0: number;
-  /** Where the head meets it. */
+  /** Where the head meets the ball. */
   px: number;
   py: number;
   pz: number;
@@ -277,7 +277,7 @@ export interface Match {
   /** The net's ripple and its age. */
   netFx: (Point & { t: number }) | null;
   tellRep: TellHint | null;
-  /** The players of a new wave with their characters, and the card's age. */
+  /** The card of a new wave: how many players come, the card's age, and the players' characters. */
   waveCard: { n: number; t: number; ch: number[] } | null;
   /** Cameras in the stands: each waits `d` seconds and shows for `l`. */
   flashes: (Point & { d: number; l: number })[];
@@ -288,11 +288,11 @@ export interface Match {
   streakPop: number;
   crowd: LoopHandle;
 
-  /** The synthetic player: events raised and handled, the last one, whether he has read the pose, what he means to do. */
+  /** The synthetic player: events raised and handled, the last one, whether he has read the pose, and his plan. */
   BOT: { ev: number; seen: number; type: BotEvent; read: boolean; q: { at: number; act: (b: Bot) => void }[] };
 }
 
-/** By the club's tier. */
+/** The crowd's volume, by the club's tier. */
 const CROWD = [0.3, 0.4, 0.55, 0.65, 0.75];
 
 export function newMatch(ctx: Ctx, round: Round): Match {

@@ -15,7 +15,7 @@ const GRASS = {
   snow: ['#3c5a4c', '#527a62', '#709a80', '#4b6e5a'],
   club: ['#123f2a', '#17643a', '#1f8a4c', '#145f36'],
 };
-/** The stadium's picture ends in a sunny lawn. This green continues it on the far grass: without it a dark edge would show. */
+/** This green continues the sunny lawn in which the stadium's picture ends: without it a dark edge would show. */
 const DAYLIGHT = ['rgba(58,164,96,.85)', 'rgba(70,184,92,.6)', 'rgba(70,184,92,.2)'];
 const CHALK = 'rgba(240,250,244,.82)';
 /** Straight markings from x, z to x, z: the goal line, the goal area, the penalty area. */
@@ -55,7 +55,8 @@ const chalkWidth = (L: Layout, z: number, wm: number): number => Math.max(0.8, w
 
 /** A marking `wm` metres wide, thinner with distance. */
 function groundLine(g: Ctx2D, L: Layout, x0: number, z0: number, x1: number, z1: number, wm: number): void {
-  // A line across the pitch has one width and is one piece: the see-through ends of several pieces would show as a row of dots.
+  // A line across the pitch has one width, so it is one piece: several see-through pieces would overlap, and each
+  // overlap would show as a dot.
   const pieces = z0 === z1 ? 1 : 10;
   const point = (i: number) => at(L, mix(x0, x1, i / pieces), 0, mix(z0, z1, i / pieces));
   for (let i = 0; i < pieces; i++) line(g, CHALK, chalkWidth(L, mix(z0, z1, i / pieces), wm), point(i), point(i + 1));

@@ -37,14 +37,14 @@ function keeperCaptain() {
   };
 }
 
-/** Starts a round with the words of the place's name: an arena, gold, master, a trial, a theme, items, captain, weak. */
+/** Starts a round with the words of the place's name: arena, gold, master, trial, theme, items, captain, weak. */
 async function begin(page: Page, words: string[]): Promise<void> {
   const params = { seed: seedOf(words), skill: words.includes('weak') ? 0.7 : 1, bot: !words.includes('idle') };
   await page.evaluate((o) => void Object.assign(G3.params, o), params);
   await launchOnPitch(page, 'fb-keeper', words, words.includes('captain') ? keeperCaptain() : null);
 }
 
-/** Runs in the page: six views of the goal laid over it, a tenth of a second apart, or the striker's six poses. */
+/** Runs in the page, and lays over it six views of the goal, a tenth of a second apart, or the striker's six poses. */
 function showSix(poses: boolean): void {
   const { canvas } = G3.gfx;
   const { width: w, height: h } = canvas;

@@ -1,4 +1,5 @@
-// Every shot of a round, drawn before any touch. A record's ghost keeps only the seed: the order of draws must stay.
+// Every shot of a round, drawn by lot before play. A record keeps the seed, not the shots: if the order of the draws
+// changed, the child would meet other shots than the record's ghost did.
 
 import type { Rng } from '../../../shared/rng';
 import { clamp } from '../../../shared/values';

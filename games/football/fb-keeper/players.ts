@@ -67,7 +67,7 @@ export const sendOff = (p: Player): Player =>
 
 export function setTeam(m: Match, wi: number, instant = false): void {
   const wave = m.rules.CFG.waves[wi]!;
-  // The boss comes alone, unless he has opened the round himself.
+  // When the boss comes, all the others leave. He himself stays if the intro has already shown him.
   const staying = team(m).filter((p, i) => i < wave.team.length && p.boss === wave.boss);
   for (const p of team(m)) if (!staying.includes(p)) sendOff(p);
 
@@ -120,7 +120,7 @@ function updatePlayer(m: Match, p: Player, dtA: number): void {
   p.alpha = fade(p.alpha, (p.out ? -1.2 : 3) * dtA);
   const shoots = p === m.cur?.p;
   const introduced = m.st === 'wave' || (shoots && (m.st === 'setup' || m.st === 'pass' || m.st === 'runup'));
-  // Before the next line returns: the badge must fade also while the attack moves him, or it would cover his raised arms.
+  // Not below the return: the badge must fade also while the attack moves him, or it would cover his raised arms.
   p.bd = fade(p.bd, (p.ch >= 0 && introduced && !p.out ? 4 : -5) * dtA);
   if (p.ctl) return;
   moveP(p, dtA, p.out ? 7 : p.fast ? 9 : 6);

@@ -14,7 +14,7 @@ import type { Scene, Still } from './wardrobe';
 /** A ball so near to the goal plane, in metres, counts as in it. */
 const PLANE = 0.05;
 
-/** Shows how a goal came about: with `under` a light below the striker, without it the way of his ball, over the players. */
+/** Shows how a goal came about: with `under` a light below the striker, else the way of his ball, over the players. */
 function tellHint(g: Ctx2D, { ctx, look, L }: Match, { x0, y0, x1, y1, k }: TellHint, under: boolean): void {
   const a = Math.sin(Math.PI * clamp(k, 0, 1));
   if (under) {
@@ -100,8 +100,8 @@ function drawStill(g: Ctx2D, { sheets, SL }: Scene, name: Still): void {
 }
 
 /**
- * How solid the gloves are drawn. They turn see-through where they would hide the flying ball, the striker who has the ball, or
- * the scorer who shows his pose once more.
+ * How solid the gloves are drawn. They turn see-through where they would hide the flying ball, the striker who has the
+ * ball, or the scorer who shows his pose once more.
  */
 export function solidity(L: Layout, V: Snap): number {
   const { bm, bx, by, bz } = V;

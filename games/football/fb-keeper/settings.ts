@@ -90,7 +90,7 @@ const BLUE = '#2f6fe0';
 
 const vivid = (color: string): boolean => !near(color, '#ffffff') && !near(color, '#000000');
 
-/** The strikers' shirt: the first of their own colours, or else a plain one, that differs from the defender's and the ground. */
+/** The strikers' shirt: unlike the defender's and the ground, in one of their own colours or else in a plain one. */
 const strikersKit = (own: string[], defender: string, snow: boolean): string =>
   [...own, WHITE, RED].find((color) => !near(color, defender) && !isGround(color, snow)) ?? BLUE;
 

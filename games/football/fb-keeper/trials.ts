@@ -19,7 +19,7 @@ const cond = condsIn<Stats>(PICTURES);
 /** The picture's name ends with the number that it shows. */
 const atLeast = (icon: string, stat: keyof Stats) => (n: number) => cond(`c-${icon}${n}`, (st) => st[stat] >= n);
 const dives = atLeast('dive', 'dives');
-/** Ricochets often fly into gloves that nobody moves. So a finger must also have moved the gloves in at least n shots. */
+/** Ricochets often fly into gloves that nobody moves, so a finger must also have moved them in at least n shots. */
 const ricochets = (n: number) => cond(`c-ric${n}`, (st) => st.rics >= n && st.met >= n);
 
 const trial = (id: string, icon: string, conds: Trial['conds']): Trial => ({

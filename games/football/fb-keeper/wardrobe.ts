@@ -1,4 +1,4 @@
-// Brings the round's pictures in, each in its colours. 3-2-1 waits for the first ones; what never comes is drawn by code.
+// Brings the round's pictures in, each in its colours. 3-2-1 waits for the sheets; what never comes is drawn by code.
 
 import type { Rect } from '../../kit/contract';
 import { bake, type CompactOptions, compact, free, keep, newSheets, type Sheets, takePicture } from '../../kit/sheets';

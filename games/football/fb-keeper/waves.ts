@@ -13,7 +13,7 @@ export interface Wave {
   curve: number;
   ric: number;
   fake: number;
-  /** Crosses: the second shot is one, then the fourth too. */
+  /** How many crosses: at 1 the second shot is one, at 2 the fourth too. */
   cross: number;
   /** The defender stands before the goal; a forward parry leaves a rebound; shots begin with a pass. */
   def: boolean;

@@ -1,4 +1,4 @@
-// Brings in the pictures that this round's goal needs, one at a time, each in its colours. The first take waits for them.
+// Brings in the pictures that this round's goal needs, each in its colours. The first take waits for them.
 import { sleep } from '../../../shared/time';
 import type { Drawable } from '../../kit/contract';
 import { type CompactOptions, compact, free, inTurn, keep, takePicture, warm } from '../../kit/sheets';
@@ -41,7 +41,7 @@ function warn({ sheets }: Studio, name: string): void {
   if (!sheets.gone) console.warn(`fb-legend: графика набора не загрузилась — схема гола кодом (нет листа ${name})`);
 }
 
-/** A kit of one colour, or of two where the picture `pattern` is white. White ones are the sheet's own. */
+/** A kit of one colour, or of two: the second goes where the picture `pattern` is white. White is the sheet's own. */
 function dyed(color: string | null, second: string | null | undefined, pattern: string): CompactOptions {
   if (!color || !second) return { color };
   const mask = `${FOLDER}${pattern}.webp`;
@@ -121,7 +121,7 @@ async function loadBehind(studio: Studio): Promise<unknown> {
   return Promise.all([...coming, sheet(studio, KEEPER, { color: keeperColor(f), ...frames })]);
 }
 
-/** The TV sheets come first: their data came with the game, so the worker paints them while the page reads the others' data. */
+/** The TV sheets come first: their data came with the game, so the worker paints them while the others' data loads. */
 async function loadFigures(studio: Studio): Promise<unknown> {
   const { f, sheets } = studio;
   const { kit, rc, rc2, fin } = f.attack.goal;

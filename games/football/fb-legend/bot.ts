@@ -21,7 +21,10 @@ interface Plan {
 
 interface Player {
   skill: number;
-  /** Each kind of mistake adds up from note to note and happens at 1: so the same skill makes equally many in every round. */
+  /**
+   * Missed notes, wrong arrows and early releases. Each adds up from note to note and happens at 1, so that the same
+   * skill errs equally often in every round.
+   */
   due: Record<'m' | 'w' | 'e', number>;
   plans: Map<JudgeNote, Plan>;
 }

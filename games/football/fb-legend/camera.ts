@@ -76,7 +76,7 @@ export function ballIn(f: Filming, s: View, out: Spot): Spot {
   return out;
 }
 
-/** The ball is followed by its mean place at these beats from now, so that the camera never jerks with a touch. */
+/** The camera follows the ball's mean place at these beats from now, so that it never jerks with a touch. */
 const LOOK_AHEAD = [-0.5, -0.15, 0.2, 0.55, 0.9, 1.25];
 
 /** Until a short pass has reached the scorer, the camera is drawn towards him by this share. */
@@ -86,7 +86,10 @@ function heroPull({ attack: { RECV } }: Filming, b: number): number {
   return 0.55 * near * clamp((RECV.b1 + 1 - b) / (RECV.b1 - RECV.b0), 0, 1);
 }
 
-/** On a short screen the camera tilts: feet `FARTHEST` metres across the pitch stay `CLEAR` pixels down, below the scoreboard. */
+/**
+ * On a short screen the camera tilts: feet `FARTHEST` metres across the pitch stay `CLEAR` pixels down, below the
+ * scoreboard.
+ */
 const FARTHEST = 28;
 const CLEAR = 290;
 

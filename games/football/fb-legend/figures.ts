@@ -13,7 +13,7 @@ export interface Entity extends Point {
   spr: number;
   id: string;
   F: Figure;
-  /** His place in the goal's list: neighbours are played by different children. */
+  /** His place in the goal's list: it decides which of two sheets shows a mate or a rival. */
   n: number;
   X: number;
   Y: number;

@@ -132,9 +132,9 @@ export interface Filming {
   /** Notes hit in a row, across takes. */
   combo: number;
   maxCombo: number;
-  /** Missed swipes, shots apart. */
+  /** Missed swipes, without the shots. */
   swipeMiss: number;
-  /** Swipes in time, shots too. */
+  /** Swipes in time, with the shots: some goals have no other swipe. */
   swiped: number;
   /** The music's layer, 0 to 3. */
   layer: number;

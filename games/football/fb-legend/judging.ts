@@ -21,7 +21,7 @@ function setLayer(f: Filming, layer: number): void {
   f.ctx.seq.setLayer(layer);
 }
 
-/** «Почти!», unless one has only just been shown; tells whether it was. */
+/** Shows «Почти!», unless one has only just been shown; tells whether it did. */
 function almost(f: Filming, ms: number): boolean {
   if (f.Tm - f.lastAlmost <= 0.75) return false;
   f.lastAlmost = f.Tm;
@@ -103,8 +103,9 @@ export function startTake(f: Filming, ti: number): void {
   if (T.turbo) juice.flash(CYAN, 160, 0.35);
 }
 
-/** Steps more than `STALL_MS` apart mean a stall or a pause. A note whose time ends just after a stall can't be hit either. */
+/** Steps further apart than this mean a stall or a pause. */
 const STALL_MS = 150;
+/** A note whose time ends this soon after a stall can't be hit either. */
 const AFTER_STALL = 0.12;
 /** After a pause a child needs longer: a stroke that the pause has cut short must be made anew. */
 const AFTER_PAUSE = 0.25;

@@ -1,4 +1,4 @@
-// Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows each new kind of note.
+// Below the film: the strip on which notes run to the ring, the touch pad, and the hand that shows new kinds of notes.
 import type { Ctx2D, Judge, JudgeNote } from '../../kit/contract';
 import { box, disc, hoop, ring, stroke } from '../../kit/pen';
 import { spell, textC } from '../common/stamps';
@@ -11,7 +11,7 @@ import { ghostAt } from './snapshot';
 import type { Studio } from './studio';
 import { ARROWS } from './takes';
 
-/** The hand appears so many seconds before its note, and repeats its gesture in so many. */
+/** Seconds from the hand's appearance to its note, and those of one gesture, which it repeats. */
 const HINT_AHEAD = 1.5;
 const HINT_CYCLE = 1.1;
 /** It begins the gesture so long before the note is due: a child who copies it is on time. */

@@ -1,4 +1,5 @@
-// The course of a round: take, goal, clapperboard, three times over. A take runs on the music's clock, the rest on game time.
+// The course of a round: three takes, each with its goal, and a clapperboard between them. A take runs on the music's
+// clock, the rest on game time.
 import { assign } from '../../../shared/values';
 import type { Judge } from '../../kit/contract';
 import { runTimers } from '../../kit/timers';

@@ -25,7 +25,7 @@ export function startShot(f: Filming, tu: number, tv: number, good: boolean): vo
   audio.duck(0.5, 900);
 }
 
-/** The shot of a missed note; and that of a note which was hit, when no finger tells where to aim. */
+/** The shot of a missed note; and that of a note which was hit or forgiven, when no finger tells where to aim. */
 export const weakShot = (f: Filming): void => startShot(f, 0.18, 0.12, false);
 export const centredShot = (f: Filming): void => startShot(f, 0, 0.6, true);
 

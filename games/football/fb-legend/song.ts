@@ -27,7 +27,7 @@ const HOOK: Melody = [
 /** The bells that a growing combo climbs. */
 export const SCALE = ['C5', 'D#5', 'F5', 'G5', 'A#5', 'C6', 'D#6', 'F6', 'G6'];
 
-/** At full strength the anthem, even lowered for the narrator, is as loud as he is. */
+/** At full strength the anthem, even lowered for the narrator, would be as loud as he is. */
 const LOUD = 0.4;
 
 const REST = '.'.repeat(16);

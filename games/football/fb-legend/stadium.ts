@@ -153,7 +153,7 @@ function flashes(g: Ctx2D, { f }: Studio, t: number, top: number, bottom: number
   }
 }
 
-/** The venue's tiles at scale k, with one's left edge at `seam`, standing on a line that starts at `foot` and slants. */
+/** The venue's tiles at scale k: one's left edge is at `seam`, and all stand on a slanting line from `foot`. */
 function drawVenue(g: Ctx2D, studio: Studio, t: number, k: number, seam: number, foot: number, slant = 0): void {
   const { venue } = studio.sheets.kept;
   const { W } = studio.f.L;

@@ -17,7 +17,7 @@ export interface Studio {
   TXT: Words;
   /** What is still to be painted before the first take. */
   chores: Chore[];
-  /** The first row of the panorama that its strip holds. */
+  /** The first row of the panorama that is kept. */
   tvY0: number;
   /** The part of the shot's background that is kept, in its full-size pixels. */
   fkPart: Rect | null;

@@ -1,4 +1,4 @@
-// A figure's path: a smooth curve through keyframes at unequal beats. The caller's records are filled, none is made.
+// A figure's path: a smooth curve through keyframes at unequal beats. `at` and `vel` fill the caller's record.
 import type { Point } from '../../kit/contract';
 import type { Keyframe } from './goal';
 

@@ -8,7 +8,7 @@ export interface Stats {
   miss: number;
   turboMiss: number;
   swipeMiss: number;
-  /** Swipes in time. Whoever never swiped has missed none either, so the condition «no missed swipe» asks for one of these. */
+  /** Swipes in time. Whoever never swiped has missed none either, so «no missed swipe» also asks for one of these. */
   swiped: number;
   /** Shots into a top corner, and whether the third was one. */
   tops: number;

@@ -19,7 +19,7 @@ import { drawDark } from './weather';
 
 /** Celebrations are played at this rate, whatever their sheets say. */
 export const CEL_FPS = 12;
-/** Seconds after a goal on TV until the camera is back from the net: his own celebration waits for it. */
+/** Seconds after a goal on TV until the camera is back from the net: the scorer's own celebration waits for it. */
 const SEEN = 1.45;
 const SHADOW = 'rgba(0,0,0,.3)';
 
@@ -70,7 +70,7 @@ function drawPlayer(g: Ctx2D, studio: Studio, s: View, e: Entity): void {
   const own = hero ? TEAM : CAST[e.F.k === 'rival' ? 'rival' : 'mate'][e.n % 2]!;
   const down = e.F.k === 'rival' && defPose(e.F, s.beat);
   if (down && framesOf(sheets, own, down.a).length) {
-    // His track already moves him, so his frames are centred: if he slid inside them too, he would jump back when he gets up.
+    // His track moves him, so his frames are centred: if he slid inside them too, he would jump back on getting up.
     const frame = share(framesOf(sheets, own, down.a), down.k);
     drawCS(g, sheets, own, frame, e.x, e.y, e.spr, { mirror, ax: sheets.ready[own]!.A.frames[frame]!.w / 2 });
     return;
@@ -135,7 +135,7 @@ export function drawMainTV(g: Ctx2D, studio: Studio, s: View): void {
   pTV(camera, ball.x, ball.y, 0, p);
   oval(g, p.x, p.y, 9 * spr, 3 * spr, SHADOW);
 
-  // Two markers with one number would leave the child guessing who he is.
+  // Two markers with one number would leave the child guessing which is the scorer.
   const twins = String(f.set.cap?.num) === f.attack.goal.num;
   const captain = RECV && s.beat < RECV.b1 + 1 && !twins && studio.TXT.captain;
   for (const e of seen) {

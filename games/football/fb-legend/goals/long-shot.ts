@@ -1,4 +1,4 @@
-// From afar: the ball comes square, a burst away from one tackle, a roll ahead, a run-up, and thunder.
+// From afar: the ball comes square, a burst away from one tackle, a roll ahead, a run-up, and a hard shot.
 import type { Goal } from '../goal';
 import { credits } from './credits';
 

@@ -1,4 +1,4 @@
-// Past everybody: out of a squeeze by two, a zigzag that leaves four on the grass, and the keeper too.
+// Past everybody: out of a squeeze by two, then a zigzag; four rivals end on the grass, and the keeper too.
 import type { Goal } from '../goal';
 import { credits } from './credits';
 
