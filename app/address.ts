@@ -1,5 +1,6 @@
-// What can be asked for in the page's address: `world` shows a world for this visit (`setWorld=1` keeps it), `reset=1` deletes
-// the child's progress, and `demoAlbum` fills the album for a demonstration. The developer's console offers the same.
+// What can be asked for in the page's address: `world` shows a world for this visit (`setWorld=1` keeps it), `reset=1`
+// deletes the child's progress from this device, but not from the server, and `demoAlbum` fills the album for a
+// demonstration. The developer's console offers the same.
 
 import type { ChildState } from '../shared/child-state';
 import { sleep } from '../shared/time';
@@ -48,7 +49,7 @@ const demoAlbum = (count: number): ChildState['album'] =>
       .map((story, i) => [story.id, (i % 3) + 1]),
   );
 
-/** Tells the reloaded page to remove the keys of a reset once more: the old page went on starting, and may have written some. */
+/** Tells the reloaded page to remove the keys of a reset once more: the old page went on, and may have written some. */
 const RESET_MARK = 'w2_reset';
 const RESET_KEYS = [LS_KEY, 'zw_world_seen', 'zw_welcome', 'zw_consent'];
 

@@ -12,7 +12,7 @@ export const files: Record<string, unknown> = {
   'stories.json': DEFAULT_STORIES,
   'reading.json': READING_BANK,
   'card-stories.json': CARD_STORIES,
-  // What the narrator has recorded beside the library. The stories of the cards are the child's to read.
+  // What the narrator has recorded beside the library. Card stories have no recordings: the child reads them.
   'voice-rewards.json': {
     lines: Object.values(RW3_TXT).flatMap(({ say }) => Object.keys(say)),
     stories: [],

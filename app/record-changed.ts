@@ -27,7 +27,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  // A paid lesson keeps the child busy on the reward screens. On home it was paid in another tab, and the child is free.
+  // A paid lesson keeps the child busy on the reward screens. On home another tab has paid it, and the child is free.
   busy: () => lessonRuns() || (!!lesson.paid && activeScreen() !== 's-home') || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,

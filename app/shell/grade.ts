@@ -11,7 +11,7 @@ export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, hi
   4: { retell: '10–12 предложений', wpm: [90, 100] },
 };
 
-/** The goal under the record button. It names no length for a story as short as that, such as a card's. */
+/** The goal under the record button. It names no length if the whole story isn't longer than that, as with a card's. */
 export function renderRetellGoal(sentences = Number.POSITIVE_INFINITY): void {
   const { retell } = GRADE_NORMS[childGrade()]!;
   const length = sentences > Number.parseInt(retell, 10) ? ` — <b>${retell}</b>` : '';

@@ -1,6 +1,6 @@
-// The lesson on the screen, and the journal. The journal holds the lessons of this device that still wait for a score, a
-// reward or an upload, and the last ones that were paid. They are stored apart from the child's record. The steps of a
-// lesson are explained in rules/road.ts.
+// The lesson on the screen, and the journal. The journal holds the lessons of this device that still wait for a score,
+// a reward or an upload, and the last ones that were paid. They are stored apart from the child's record. The steps of
+// a lesson are explained in rules/road.ts.
 
 import { localDay } from '../../shared/dates';
 import type { Saved } from '../../shared/progress';
@@ -69,12 +69,12 @@ const isGone = (told: Lesson): boolean => isOver(told) && !told.paidAt;
 const PAID_AT_MOST = 20;
 const silent = (told: Lesson): Lesson => ({ ...told, takes: told.takes.map((take) => ({ ...take, audio: null })) });
 
-/** Called after every change of a lesson, so that nothing is lost if the app is closed or killed now. Settles when it is
- *  stored. */
+/** Called after every change of a lesson, so that nothing is lost if the app is closed or killed now. Settles when it
+ *  is stored. */
 export async function keepLesson(told = lesson): Promise<void> {
   if (leftBehind()) {
-    // Another tab has given the device to another child. What is told here waits for its own child, unless that child can't
-    // come back: it was a guest, or its family is gone and the device is now nobody's or a guest's.
+    // Another tab has given the device to another child. What is told here waits for its own child, unless that child
+    // can't come back: it was a guest, or its family is gone and the device is now nobody's or a guest's.
     const isFamily = holder().startsWith(identityOf(famKey(), ''));
     if (!famKey() || !(isFamily || (famChild() && !holder().endsWith(' ')))) return;
     told.owner ||= holder();
@@ -118,7 +118,7 @@ function noteChange(): void {
 
 let looking = false;
 
-/** Calls `act` at once or, if another tab has changed the journal, after reading it again. Taps until then are ignored. */
+/** Calls `act` at once, or after reading the journal again if another tab has changed it. Taps meanwhile do nothing. */
 export function upToDate(act: () => void): void {
   if (looking) return;
   if (!isBehind()) {
@@ -135,7 +135,7 @@ export function upToDate(act: () => void): void {
   });
 }
 
-/** Called with the journal whenever the store was read: lessons found there may have recordings to be sent or scored. */
+/** Called with the journal whenever the store was read: what was found there may still have to be sent or scored. */
 type Follower = (lessons: Lesson[]) => void;
 const followers: Follower[] = [];
 
@@ -143,13 +143,13 @@ export function onFound(listener: Follower): void {
   followers.push(listener);
 }
 
-/** From this call on, the page reads the journal again when another tab has changed it, but only while it is visible. */
+/** From this call on, a visible page reads the journal again when another tab has changed it. */
 export function watchJournal(): void {
   const look = (): void => {
     if (!document.hidden && isBehind()) void openJournal();
   };
   window.addEventListener('storage', ({ key }) => {
-    // If two tabs write their marks at once, only the later one is left. It may be this page's own, so the journal is read.
+    // If two tabs write their marks at once, only the later one is left, and may be this page's own: read in any case.
     if (key === CHANGE_KEY) known = '';
     look();
   });
@@ -171,8 +171,8 @@ export async function openJournal(): Promise<void> {
     if (mine) joinLesson(mine, told);
     else found.push(told);
   }
-  // A second half first sets the careers back to `undo`. If they have changed since the lesson was stored, that would undo
-  // more than the first half.
+  // A second half first sets the careers back to `undo`. If they have changed since the lesson was stored, that would
+  // undo more than the first half.
   const { value } = (entries.get('record') ?? {}) as { value?: Saved };
   // `sc` is set in both before they are compared: new careers get this mark only at the app's second start.
   const careers = (record?: Saved | null): string => JSON.stringify({ ...(record?.rw3 as object), sc: 1 });
@@ -186,7 +186,7 @@ export async function openJournal(): Promise<void> {
   for (const listener of followers) listener(journal);
 }
 
-/** The stored lesson; none when the entry is broken or the lesson is over. */
+/** The stored lesson; none when the entry is broken or nothing of the lesson is needed any more (`isGone`). */
 function checked(entry: unknown): Lesson[] {
   if (!isRecord(entry) || !isRecord(entry.story)) return [];
   const { story, problem } = entry as unknown as Lesson;
@@ -206,8 +206,8 @@ function checked(entry: unknown): Lesson[] {
 //   another child's code is accepted       it gets its owner, before anything else changes; then it waits
 //   its own child is back                  nothing: the device is at that place again
 //   the child goes to another place        it comes along, like the record, and needs no owner there
-//   the record is given up                 it goes
-//   the family is deleted                  it goes, unless it waits for another family's child
+//   the record is given up                 it is deleted
+//   the family is deleted                  it is deleted, unless it waits for another family's child
 //   another tab has given the device away  it waits for the child whose record this page still holds
 
 /** Whether a lesson belongs to the child at `place`, by default the child whose record this page holds. */
@@ -215,7 +215,8 @@ export const isOwn = ({ owner }: Lesson, place = holder()): boolean => !owner ||
 
 export const ownLessons = (): Lesson[] => journal.filter((told) => isOwn(told));
 
-/** The entries of lessons that wait here for children of other families, also when the page has only just started. */
+/** Names of the stored lessons that wait here for children of other families. The journal is read first: a page that
+ *  has just started doesn't know them yet. */
 export async function lessonsOfOthers(family: string): Promise<string[]> {
   await Promise.race([openJournal(), sleep(3000)]);
   return journal.filter((told) => !isOwn(told) && !told.owner.startsWith(identityOf(family, ''))).map(nameOf);
@@ -225,8 +226,8 @@ export async function lessonsOfOthers(family: string): Promise<string[]> {
 const changeStored = (change: (told: Lesson) => Lesson | null): Promise<boolean> =>
   keepLasting('all', (name, entry) => (name.startsWith(ENTRY) ? change(entry as Lesson) : entry));
 
-/** A child has moved from `former` to another place with its record, and its lessons follow. `promised`: those that wait are
- *  rewarded there, even if another story is due by then. */
+/** A child has moved from `former` to another place with its record, and its lessons follow. `promised`: those that
+ *  wait are rewarded there, even if another story is due by then. */
 export function bringLessons(former: string, promised: boolean): void {
   const bring = (told: Lesson): Lesson =>
     isOwn(told, former)
@@ -236,8 +237,8 @@ export function bringLessons(former: string, promised: boolean): void {
   void changeStored(bring);
 }
 
-/** Writes into each stored lesson whose it is, before the device changes hands. Otherwise the next child would get these
- *  lessons if the app were killed afterwards, or the device full. False when the device is too full already. */
+/** Writes into each stored lesson whose it is, before the device changes hands. Otherwise the next child would get
+ *  these lessons if the app were killed afterwards, or the device full. False when the device is too full already. */
 export async function canChangeHands(): Promise<boolean> {
   const owner = identity();
   await Promise.race([openJournal(), sleep(3000)]); // another tab's lessons as well
@@ -248,14 +249,14 @@ export async function canChangeHands(): Promise<boolean> {
 
 const arrivals: (() => void)[] = [];
 
-/** `listener` is called when another child gets this device, just before the new record is loaded. It clears what the former
- *  child has typed, and news that the former child hasn't seen yet. */
+/** `listener` is called when another child gets this device, just before the new record is loaded. It clears what the
+ *  former child has typed, and news that the former child hasn't seen yet. */
 export function onNewChild(listener: () => void): void {
   arrivals.push(listener);
 }
 
-/** This device passes from the child at `former` to another one, whose record `take` loads. With `wait`, the former child's
- *  lessons stay here until that child is back. Otherwise they are deleted, like its record. */
+/** This device passes from the child at `former` to another one, whose record `take` loads. With `wait`, the former
+ *  child's lessons stay here until that child is back. Otherwise they are deleted, like its record. */
 export function changeHands(former: string, wait: boolean, take: () => void): void {
   const pass = (told: Lesson): Lesson | null =>
     !wait && isOwn(told, former) ? null : Object.assign(told, { owner: told.owner || former, undo: null });

@@ -14,8 +14,8 @@ export function audioBase(voice: string): string {
   return server === '' || voice === APK_BUNDLED_VOICE ? `audio/${voice}` : `${server}/audio/${voice}`;
 }
 
-/** Its event "over" says that it has ended or can't be played at all. After an "error" it may still be played from
- *  memory. */
+/** A line that is being played. Its event "over" says that it has ended or can't be played at all. An "error" isn't the
+ *  end: the line may still be played from memory (`playFile`). */
 export interface SpokenLine extends HTMLAudioElement {
   /** The line may go on over the reward screens and home. */
   __rw3?: boolean;
@@ -27,7 +27,7 @@ export let instructionAudio: SpokenLine | null = null;
 /** Lines the games' narrator still wants to say, oldest first. `stopInstruction` drops them too. */
 export const G3_SAY_Q: { id: string; t: number }[] = [];
 
-/** Recorded lines and card stories by id; lines of the interface begin with "ui:". Filled from the list that ships with the app. */
+/** Ids of the recorded lines and card stories, from the list that ships with the app; instructions begin with "ui:". */
 export const RW3_VOICE = new Set<string>();
 
 interface LineOptions {

@@ -3,8 +3,8 @@
 
 /** All times are milliseconds since 1970: a `long` in Java. */
 interface Bridge {
-  /** Tells the home server's address, for the shell's own checks: at start, and when a parent changes it. It has no slash at
-   *  its end. "" means the address set in the build, which the next start tells. */
+  /** Tells the home server's address, for the shell's own checks: at start, and when a parent changes it. It has no
+   *  slash at its end. "" means the address set in the build, which the next start tells. */
   setSyncServer(address: string): void;
   /** At start and after each paid lesson: the shell may remind a child who has long told nothing. 0: no lesson yet. */
   reportActivity(lastActivity: number, firstStart: number): void;
@@ -14,8 +14,8 @@ interface Bridge {
   updateNotifyState(): string;
   /** Asks for the permission, or opens the settings after a refusal; then the shell calls `zwUpdNoteRefresh()`. */
   askUpdateNotify(): void;
-  /** Asks for the permission to record: after the parent's consent, and when a recording was refused. The page waits for no
-   *  answer: the child taps «Проверить снова». */
+  /** Asks for the permission to record: after the parent's consent, and when a recording was refused. The page waits
+   *  for no answer: the child taps «Проверить снова». */
   askMic(): void;
   /** Opens the app's page in the phone's settings. */
   openMicSettings(): void;

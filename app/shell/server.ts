@@ -8,7 +8,8 @@ import { readKey, writeKey } from './record/storage';
 /** Address of the public home server, a setting of the build. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';
 
-/** Put before every server path. From the network the page talks to its own origin; from local files to the stored address. */
+/** Put before every server path. A page from the network talks to its own origin, one from local files to the address
+ *  that a parent has typed, or the build's. */
 export function serverBase(): string {
   if (location.protocol !== 'file:') return '';
   return readKey('zw_server') || HOME_SERVER;
@@ -17,12 +18,13 @@ export function serverBase(): string {
 /** Where parents read the privacy policy. A page from the network stands on that site itself. */
 export const publicSite = (): string => (location.protocol === 'file:' && process.env.PUBLIC_SITE) || serverBase();
 
-/** The latest change of this device's place. It is written first, the family's key and the child's id after it, and the time
- *  last. Until then this note alone counts: another tab, and an app that was killed in between, see the whole change. */
+/** The latest change of this device's place. It is written first, the family's key and the child's id after it, and the
+ *  time (`SINCE_KEY`) last. Until then this note alone counts: another tab, and an app that was killed in between, see
+ *  the whole change. */
 export const PLACE_KEY = 'zw_joined';
 export const SINCE_KEY = 'zw_owned_since';
 
-/** Device storage: a guest has left recordings on the server, which are still to be moved to the new family or deleted. */
+/** Device storage: a guest has left recordings on the server, still to be moved to the new family or deleted. */
 export const LEFT_KEY = 'zw_left';
 
 interface Change {

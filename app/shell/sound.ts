@@ -14,7 +14,7 @@ function dozeLater(graph: AudioContext): void {
   dozing = setTimeout(() => void graph.suspend().catch(() => {}), DOZE);
 }
 
-/** Whatever its state says: a graph that is just falling asleep still calls itself "running". */
+/** Resumes the graph whatever its state says: while it is being suspended, it still calls itself "running". */
 function wake(graph: AudioContext): void {
   void graph.resume().catch(() => {});
   dozeLater(graph);

@@ -6,7 +6,7 @@ import { $, onShow, setText } from './page';
 import { childGrade } from './record/state';
 
 const SHORT = 2800;
-/** It lies over a part of the screen: whoever reads very slowly has the narrator as well. */
+/** The message covers a part of the screen, so it goes after this time even if a child reads very slowly. */
 const AT_MOST = 15_000;
 
 let hiding = 0;

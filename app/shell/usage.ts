@@ -26,7 +26,7 @@ export function analyticsSrc(): VisitSource {
 }
 
 /** Sends one event. Without a family key it is dropped, not queued. `leaving`: the page is going away and the request
- *  must outlive it. Web views of 2020 refuse to send such a request, so no other asks for it. */
+ *  must outlive it. Web views of 2020 refuse to send such a request, so only these events ask for it. */
 export function trackEvent(name: string, data: Record<string, unknown> = {}, leaving = false): void {
   const key = famKey();
   if (!key) return;

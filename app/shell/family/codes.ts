@@ -1,4 +1,4 @@
-// Codes and keys that connect this device to a parent's family: typed on the parents' screen, or brought by the address.
+// Codes and keys that connect this device to a parent's family: typed on the parents' screen, or part of the address.
 
 import type {
   FamilyInfoReply,
@@ -107,8 +107,8 @@ function showNote(text: string): void {
   void famRefreshStatus().then(scroll); // the status above it may take more lines
 }
 
-/** Called when a parent has agreed. If a code is waiting, the parents' screen opens and tells what comes of it, but never in
- *  the middle of a lesson. False when the screen doesn't open. */
+/** Called when a parent has agreed. If a code is waiting, the parents' screen opens and tells what comes of it, but
+ *  never in the middle of a lesson. False when the screen doesn't open. */
 export function followWaitingCode(): boolean {
   if (!_pendingFamApply || !['s-home', 's-parent'].includes(activeScreen())) return false;
   showNote('Подключаю устройство…');
@@ -133,8 +133,8 @@ function dropAddress(): void {
   }
 }
 
-/** `?link=123456` connects a device without a family by itself; on one in use the parent has to tap «Подключить». `known`
- *  settles when it is certain whose this device is: after a kill, only the lasting store may know its family. */
+/** `?link=123456` connects a device without a family by itself; on one in use the parent has to tap «Подключить».
+ *  `known` settles when it is certain whose this device is: after a kill, only the lasting store may know that. */
 export function linkFromAddress(known: Promise<void>): void {
   const code = new URLSearchParams(location.search).get('link')?.match(/^[0-9]{6}/)?.[0];
   if (!code) return void known.then(ensureFamily);
@@ -166,7 +166,7 @@ export function wireCodes(): void {
   field.addEventListener('keydown', (event) => {
     if (event.key === 'Enter') void apply(true);
   });
-  // A code that found no network tries again by itself, as the QR code's card has promised.
+  // A code that found no network is tried again by itself: the parent's cabinet promises that beside the QR code.
   window.addEventListener('online', () => {
     if (consentSync() === '1' && _pendingFamApply && field.value === _pendingFamApply) void apply(false);
   });

@@ -1,5 +1,5 @@
-// This device's place in a family on the home server: it moves to where a code leads, and tries again until it is there.
-// The lessons need none of it.
+// This device's place in a family on the home server: it moves to where a code leads, and tries again until it is
+// there. Meanwhile the child can go on with lessons.
 
 import { shaped } from '../../../shared/values';
 import { $, activeScreen, onShow, onTap, openLayer } from '../page';
@@ -19,7 +19,7 @@ const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
 /** This window, also after a reload. */
 const WINDOW = (window.name ||= String(Math.random()));
-/** `done` is the last note to the parent. Only the window `typedIn`, where the code was typed, may decide for the parent. */
+/** `done` is the last note to the parent. Only the window of the code, `typedIn`, may decide for an absent parent. */
 type Move = Target & { done: string; typedIn: string };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;
@@ -58,8 +58,8 @@ function forgetMove({ key, child }: Target): void {
   dropKey(MOVE_KEY);
 }
 
-/** One try at a time. At later tries the parent may be gone. A question then waits until the parents' screen is open, unless
- *  the code was typed in this window and no record can be lost. */
+/** One try at a time. At later tries the parent may be gone. A question then waits until the parents' screen is open,
+ *  unless the code was typed in this window and no record can be lost. */
 function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
   moving = moving.then(async () => {
     const move = wanted();
@@ -90,7 +90,7 @@ export function wireFamily(known: Promise<void>): void {
   wireDeletion();
   setMakeAgain(async (what) => {
     const key = famKey();
-    await known; // a phone that was killed may have come to another family since
+    await known; // after a kill, the device may belong to another family than its old key says
     return famKey() === key ? makeAgain(what) : true;
   });
   void famRefreshStatus();

@@ -19,7 +19,7 @@ export async function createGuest(): Promise<void> {
   const before = famKey();
   const request: GuestRequest = { device: guestDevice(), src: analyticsSrc() };
   const answer = await ask<KeyReply>('/guest', { send: request });
-  // A code that the parent typed in the meantime has the better family.
+  // A code that the parent typed in the meantime has already led to the right family.
   if (!answer?.body.ok || !answer.body.key || famKey() !== before) return;
   const former = identity();
   changePlace(identityOf(answer.body.key, famChild()), true); // a lesson in another tab goes along

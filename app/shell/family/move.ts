@@ -1,9 +1,9 @@
-// Moving this device to another family or child. One child's record never lands in another's copy. A record with stars is
-// dropped only if it is safe elsewhere or a parent gives it up. Until that is settled, the device stays with its former
-// child. Which record lies where is told in sync.ts.
+// Moving this device to another family or child. One child's record never lands in another's copy. A record with stars
+// gives way to another child's only if it is safe elsewhere or a parent gives it up. Until that is settled, the device
+// stays with its former child. Which record lies where is told in sync.ts.
 //
-//   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here,
-//                                                                 after a parent who is present has said so
+//   this record has another place, where a parent can reach it   it stays there, and the new child's copy comes here;
+//                                                                 a parent who is present is asked first
 //   it lies nowhere else, and is surely the new child's          the two are joined: the better one stays
 //   it lies nowhere else, and may be another child's             the parent decides
 //
@@ -61,7 +61,7 @@ type Confirm = (own: Saved, copy: Saved, isSafe: boolean) => Promise<Choice>;
 export async function moveDevice(target: Target, confirm: Confirm): Promise<Moved> {
   if (target.key === famKey() && target.child === famChild()) return join(target);
   if (!famChild() && !starsOf(ownRecord ?? {})) {
-    // Dated 0, a guest's record without stars gives way to any copy of the child's, even an old one with only a nickname.
+    // Dated 0, a guest's record without stars gives way to any copy of the child's, even to one with just a nickname.
     if (ownRecord) holdRecord(ownRecord, 0);
     return join(target);
   }
@@ -69,8 +69,8 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   const home = await otherHome(target);
   if (home === 'unanswered') return 'later';
   const isSafe = home !== 'none';
-  // The parent has made this guest a child of the family, so the phone first becomes that child's. Lessons that wait for a
-  // guest would be lost: a code can bring back a child, but never a guest.
+  // The parent has made this guest a child of the family, so the phone first becomes that child's. Lessons that wait
+  // for a guest would be lost: a code can bring back a child, but never a guest.
   if (isSafe && !famChild() && !comeAlong({ key: famKey(), child: home.child }, false)) return 'full';
   const [former, own] = [identity(), ownRecord ?? {}];
   const copy = await fetchCopy(target.key, target.child);
@@ -85,10 +85,10 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
     if (choice !== 'replace') return choice === 'keep' ? 'declined' : 'unasked';
   } else if (!isSafe) return join(target);
   if (!(await canChangeHands())) return 'full';
-  // Another window was faster, or the child has earned stars while the parent was asked. Those stars are on no server yet,
+  // Another window was faster, or the child has gone on while the parent was asked. New stars may be on no server yet,
   // and the parent hasn't agreed to lose them.
   if (identity() !== former || childBusy() || starsOf(ownRecord ?? {}) !== starsOf(own)) return 'later';
-  // Before the keys change: on a full device the new record may not fit, and the old one would pass for the new child's.
+  // Before the keys change: if the new record doesn't fit on a full device, the old one would pass for the new child's.
   dropRecord();
   if (!storeIdentity(target, false)) {
     saveState();
@@ -101,12 +101,12 @@ export async function moveDevice(target: Target, confirm: Confirm): Promise<Move
   return 'done';
 }
 
-/** Two records are one child's when the child's id or the whole progress says so. A nickname doesn't: the app suggests the
- *  same few to everybody. */
+/** Two records are one child's when the child's id or the whole progress says so. A nickname doesn't: the app suggests
+ *  the same few to everybody. A record without stars needs no question, because nothing can be lost. */
 const isSurelyOne = (own: Saved, copy: Saved, { child }: Target): boolean =>
   !starsOf(own) || (!!child && child === famChild()) || sameProgress(own, copy);
 
-/** Whether the place already belongs to a child. A family's common place belongs to its first child, if there is one. */
+/** Whether the place already belongs to a child. A family's common place belongs to its first child, if it has any. */
 async function placeOf({ key, child }: Target): Promise<'a child’s' | 'free' | 'unanswered'> {
   if (child) return 'a child’s';
   const info = await ask<FamilyInfoReply>('/family/info', { key, fresh: true });
@@ -133,8 +133,8 @@ function comeAlong(target: Target, promised: boolean): boolean {
   return true;
 }
 
-/** Sends the record to its present place on the server, and returns the child under whom a parent finds it there. "none":
- *  no parent finds it, or only in the place to which the device moves. */
+/** Sends the record to its present place on the server, and returns the child under whom a parent finds it there.
+ *  "none": no parent finds it, or only in the place to which the device moves. */
 async function otherHome(target: Target): Promise<{ child: string } | 'none' | 'unanswered'> {
   if (!famKey()) return 'none';
   const info = await ask<FamilyInfoReply>('/family/info', { key: famKey(), fresh: true });
@@ -143,8 +143,8 @@ async function otherHome(target: Target): Promise<{ child: string } | 'none' | '
   if ((await pullServerState()) !== 'safe' || childBusy()) return 'unanswered';
   takeWaiting();
   if (famChild()) return famChild() === target.child ? 'none' : { child: famChild() };
-  // A guest's phone isn't told when the parent makes its child a child of the family. That child is the one whose copy has
-  // the same progress as the family's common copy.
+  // A guest's phone isn't told when the parent makes its child a child of the family. That child is the one whose copy
+  // has the same progress as the family's common copy.
   const common = await fetchCopy(famKey(), '');
   if (typeof common === 'string') return 'unanswered';
   for (const { id } of info.body.children ?? []) {
@@ -193,8 +193,8 @@ function movePhotos(former: string, child: string): void {
   if (!writeKey(to, JSON.stringify({ ...readRecord(to), ...photos }))) writeKey(from, JSON.stringify(photos));
 }
 
-/** The games page marks what a child has switched on, seen or heard; a guest's marks have no child's id. Now they get the id
- *  of `child`. Without a `child` they are deleted, so that they don't count for the next one. */
+/** The games page marks what a child has switched on, seen or heard; a guest's marks have no child's id. Now they get
+ *  the id of `child`. Without a `child` they are deleted, so that they don't count for the next one. */
 function nameMarks(child: string): void {
   const games = readRecord(GAMES_KEY);
   if (!games) return;

@@ -29,14 +29,14 @@ export function note(text: string, about: typeof told = 'news'): void {
 /** The outcome of a code, kept until somebody could read it. */
 let untold = '';
 
-/** Called when the note tells the outcome of a code. If the parents' screen is closed by now, the home screen tells it. */
+/** Called when the note tells the outcome of a code. If the parents' screen is closed by now, home tells it. */
 export function tellNote(): void {
   untold = $('fam-note')?.textContent ?? '';
   $('fam-note')?.classList.add(told === 'connected' ? 'done' : 'failed');
   tellAtHome();
 }
 
-/** Called when home may have come into sight. A lesson is not disturbed, and under a layer or a game nobody would see it. */
+/** Called when home may have come into sight. A lesson isn't disturbed, and a layer or a game would hide the news. */
 export function tellAtHome(): void {
   const screen = activeScreen();
   if (screen === 's-parent') untold = '';
@@ -94,8 +94,9 @@ export async function famRefreshStatus(): Promise<void> {
   if (child) void takeClass(child);
 }
 
-/** The class from the parent's cabinet counts when none was chosen here, and whenever the parent changes it there. A record
- *  that has never taken the cabinet's class takes only a higher one: its own may be last year's. */
+/** Takes the class from the parent's cabinet when none was chosen here, and whenever the parent changes it there. A
+ *  record that has never taken one from there can't tell a change. It takes only a class higher than its own, which may
+ *  be last year's. */
 async function takeClass({ grade: typed }: FamilyChild): Promise<void> {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]) || 0;
   if (grade === state.cabinetGrade) return;

@@ -25,8 +25,8 @@ export function askMicAfterConsent(): void {
   native('askMic');
 }
 
-/** Must be called before the first save: a child counts as new while no record is stored. `redraw` draws the page in the
- *  world that a new child has chosen. */
+/** Must be called before the first save: a child counts as new while no record is stored. `redraw` draws the page in
+ *  the world that a new child has chosen. */
 export function wireGates(redraw: () => void): void {
   const welcome = $('welcome-gate');
   const consent = $('consent-gate');

@@ -1,4 +1,4 @@
-// The stage's mascot: a small figure played from one strip of frames. Until the strip is there its holders stay invisible.
+// The stage's mascot: a small figure, played from one strip of frames. Until that is there, its holders are invisible.
 
 import { $, calm } from '../page';
 import { state } from '../record/state';

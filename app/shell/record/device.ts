@@ -33,7 +33,8 @@ export function keepRecord(record: Saved): void {
   store(record, ownRecord && sameProgress(record, ownRecord) ? before : Math.max(Date.now(), before + 1));
 }
 
-/** Gives this page's record a later date than the copy, which isn't better: older servers and apps compare only dates. */
+/** Called when the copy isn't the better one. Gives this page's record a later date than the copy's, because older
+ *  servers and apps compare only dates. */
 export function datePast(copy: Saved): void {
   if (ownRecord && stampOf(ownRecord) <= stampOf(copy)) store(ownRecord, stampOf(copy) + 1);
 }
@@ -60,8 +61,8 @@ export function changePlace(place: string, joins: boolean, since = Math.max(Date
   const former = identity();
   const isMine = former === seen.owner;
   const { from, to } = lastChange();
-  // A sleeping tab may not have followed the former child's last move yet, so `PLACE_KEY` keeps that move. But not when the
-  // device returns to where the move began: tabs that belong there would follow it away.
+  // A sleeping tab may not have followed the former child's last move yet, so `PLACE_KEY` keeps that move. But not when
+  // the device returns to where the move began: a tab that is still there is right, and would be led away.
   const way = to === former && from !== place ? [from, to] : ['', ''];
   const change = joins ? [former, place, since] : [...way, since, place];
   if (!writeKey(PLACE_KEY, change.join('>'))) dropKey(PLACE_KEY);
@@ -78,8 +79,8 @@ function writePlace(place: string): boolean {
   return writeKey('zw_family_key', key) && (!child || writeKey('zw_child', child));
 }
 
-/** Whether another tab has given this device to another family or child. The stored record has then changed too, or a full
- *  device has none and only the keys show it. */
+/** Whether another tab has given this device to another family or child. The stored record has then changed too, or a
+ *  full device has none and only the keys show it. */
 function movedAway(): boolean {
   const text = readKey(LS_KEY);
   const { from, to, since } = lastChange();
@@ -99,7 +100,7 @@ export function overtaken(): boolean {
   if (leftBehind()) return true;
   const text = readKey(LS_KEY);
   if (text === seen.text) return false;
-  // This page's record is compared by its stored date: a save has just given it a new one, which would always seem newer.
+  // This page's record is compared by its stored date: a save has just given it a new one, which would always win.
   return outranks(readRecord(LS_KEY) ?? {}, { ...ownRecord, savedTs: seen.savedTs });
 }
 

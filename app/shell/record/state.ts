@@ -94,8 +94,9 @@ export function saveState(): void {
   pushState();
 }
 
-/** Adds a line to the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half sets the
- *  feed back to before the first half's reward: of the lines since then, only those noted within `changeForGood` stay. */
+/** Adds a line to the feed that the wallet and the parent's page show; `v` is the minutes it brought. A second half
+ *  sets the feed back to before the first half's reward: of the lines since then, only those noted within
+ *  `changeForGood` stay. */
 export function noteEvent(t: string, v = ''): void {
   if (t) state.events.unshift({ t, v, d: dayMonth() });
 }
@@ -113,8 +114,8 @@ export function loadState(): void {
   }
 }
 
-/** Takes a copy from the server or another tab. Nothing stored of the record that was here before is carried over:
- *  it may be another child's. */
+/** Takes a copy from the server or another tab. Nothing of the record that was here before is carried over: it may be
+ *  another child's. */
 export function loadStateFrom(saved: Saved, savedTs = stampOf(saved)): void {
   for (const key of Object.keys(state)) delete (state as unknown as Saved)[key];
   Object.assign(state, freshState(), { nickname: '' });

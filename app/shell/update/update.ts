@@ -1,4 +1,4 @@
-// What only the phone app needs: its updates and notices, and the way to the parent's cabinet on the public site.
+// The phone app's updates and notices, the address of the home server, and the way to the parent's cabinet.
 
 import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../shared/wire';
 import { note } from '../family/status';
@@ -84,7 +84,7 @@ export async function openParentCabinet(): Promise<void> {
     link.rel = 'noopener';
     link.className = 'link';
     link.textContent = 'Открыть кабинет родителя';
-    // A browser that blocks the new window leaves the link.
+    // The parent needs the link if the browser blocks the new window.
     const place = $('fam-panel-note') || $('fam-note');
     if (place) {
       place.textContent = '';
@@ -110,7 +110,7 @@ export function wireServerField(): void {
     writeKey('zw_server', typed);
     native('setSyncServer', typed);
     setText('server-note', `Сохранено: ${typed}`);
-    // Another server is another network: what waits for one goes on now, and the family's status is asked for anew.
+    // As if the network were back: whatever waits for the server is tried again, and the family's status is asked for.
     window.dispatchEvent(new Event('online'));
   };
   onTap('btn-save-server', save);
