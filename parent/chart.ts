@@ -37,7 +37,7 @@ export function written(values: number[], step: number, room = VALUE_ROOM): Set<
 const path = (points: { x: number; y: number }[]): string =>
   points.map(({ x, y }, i) => `${i ? 'L' : 'M'}${x.toFixed(1)} ${y.toFixed(1)}`).join('');
 
-/** Points of the line. x runs from `inset` to 460 − `inset`; y is `floor` for 0, and `floor - height` for the value `top`. */
+/** Points of the line. x runs from `inset` to 460 − `inset`; y is `floor` for 0, and `floor - height` for `top`. */
 function place(values: number[], inset: number, floor: number, height: number, top: number): Measure[] {
   const step = (460 - 2 * inset) / (values.length - 1);
   return values.map((value, i) => ({

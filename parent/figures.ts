@@ -10,8 +10,8 @@ export const signed = (n: number): string => (n < 0 ? String(n) : `+${n}`);
 
 export const mean = (values: number[]): number => Math.round(values.reduce((sum, v) => sum + v, 0) / values.length);
 
-/** What is usual by school grade, in words per minute. On purpose a table of its own: in grade 3 parents see a wider band
- *  than the app's 70 to 80. */
+/** What is usual by school grade, in words per minute. On purpose a table of its own: in grade 3 parents see a wider
+ *  band than the app's 70 to 80. */
 export const GRADE_WPM: Record<number, readonly [low: number, high: number]> = {
   1: [30, 40],
   2: [50, 60],
@@ -40,7 +40,7 @@ export function retellFlag(record: ScoreFlags): string {
   return flag ? FLAG_TEXTS[flag] : '';
 }
 
-/** Whether a retelling has figures that can be used. If the server has only measured its length, the stars alone count. */
+/** Whether a retelling has figures that can be used. If the server has only measured its length, it has just stars. */
 export const isScored = (record: ScoreFlags & { by_length?: boolean }): boolean =>
   !retellFlag(record) && !record.by_length;
 

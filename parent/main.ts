@@ -21,7 +21,7 @@ $('kid-form').onsubmit = (event) => {
   void addChild();
 };
 
-/** Tokens arrive behind the #, which no server sees, and leave the address bar at once. Gives back the one that signs in. */
+/** Tokens arrive behind the #, which no server sees, and leave the address at once. Returns the one that signs in. */
 function takeTokens(): string {
   const arrived = new URLSearchParams(location.hash.slice(1));
   const connect = arrived.get('connect');

@@ -116,7 +116,7 @@ export async function finishParentConnection(): Promise<void> {
     const sent: BindRequest = { handoff: token, name: typed('parent-child-name') || 'Ребёнок' };
     await parentApi('/parent/bind', sent);
   } catch (error) {
-    // Without an answer the hand-off waits for another try. A refused one (used, too old) must go, or it would lock the page.
+    // Without an answer the hand-off waits for another try. A refused one (used, too old) goes: it would lock the page.
     if (!refusal(error)) throw error;
     endHandoff();
     parentNotice(message(error));

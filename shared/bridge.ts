@@ -20,8 +20,8 @@ export const isSwitch = (key: string): key is ComfortSwitch => Object.keys(COMFO
 /** The options that follow the child: the app keeps them, the games page changes them. */
 export const COMFORT = ['speed', ...Object.keys(COMFORT_SWITCHES).filter(isSwitch), 'vol'] as const;
 
-/** Device storage of the games page's settings and marks. When a guest becomes a child of a family, the app puts the child's
- *  id before the marks. */
+/** Device storage of the games page's settings and marks. When a guest becomes a child of a family, the app puts the
+ *  child's id before the marks. */
 export const GAMES_KEY = 'g3_host_v1';
 /** The name of a child's mark. A guest's marks have no id before them. */
 export const markOf = (child: string, name: string): string => (child ? `${child} ${name}` : name);
@@ -180,15 +180,16 @@ export interface Award {
 
 export interface HostBudget {
   normal: number;
-  /** Gold rounds in the bank. */
+  /** Gold rounds that can be played today. */
   gold: number;
   total: number;
   /** Rounds that today's cap still allows. */
   dayLeft: number;
-  /** Nothing more can be played today: the cap is reached, or the day's stories have brought all their rounds. */
+  /** Nothing more can be played today: the cap is reached, or no round is left and another story would bring none. */
   dayDone?: boolean;
   /** The next round spent is a gold one. */
   nextGold?: boolean;
+  /** Stars of the lesson that has earned the next round. */
   grade?: number;
   /** Rounds left from lessons of earlier days. */
   old?: number;

@@ -30,9 +30,9 @@ export interface ChildState {
   wcpm: ReadingMeasure[];
   /** Reading level of the content plan, 1 to 3. */
   skill?: number;
-  /** Lessons with 3 stars since the last weak one. */
+  /** Lessons with 3 stars since the last one with at most 1 star, or since `skill` last rose. */
   streak3?: number;
-  /** Lessons in a row with at most 1 star. */
+  /** Lessons in a row with at most 1 star; 0 again when `skill` falls. */
   streakLow?: number;
   /** Challenge of the day, or null. */
   challenge?: string | null;
@@ -40,8 +40,8 @@ export interface ChildState {
   pos?: BankPosition;
   /** Today's text in the bank of reading texts. */
   readPos: BankPosition;
-  /** `n`: problems of the bank solved in total. `first`: the last of them was solved in grade 1. `date`: UTC date of the last
-   *  problem, homework included. */
+  /** `n`: problems of the bank solved; after grade 1 the count may begin anew. `first`: the last of them was solved in
+   *  grade 1. `date`: UTC date of the last problem, homework included. */
   taskPos: { n: number; date: string; first?: boolean };
   /** The feed of the minutes wallet and of the parent's page, newest first; at least the last 20 lines are stored. */
   events: FeedEntry[];
@@ -63,9 +63,10 @@ export interface ChildState {
   rw3: Rw3 | null;
   /** Everything of the games; null until built. */
   g3: G3State | null;
-  /** The grade chosen during this page's life. */
+  /** The grade, if it was chosen or came with a copy during this page's life. Stored apart, as `zw_grade`. */
   grade?: number;
-  /** The class last taken from the parent's cabinet, 0 for none. A class chosen on a phone stays until the cabinet's changes. */
+  /** The class last taken from the parent's cabinet, 0 for none. A class chosen on a phone stays until the cabinet's
+   *  class changes. */
   cabinetGrade?: number;
 }
 
@@ -273,7 +274,7 @@ export interface G3State {
   bank: BankEntry[];
   /** Counters of one date. */
   day: DayCounters;
-  /** The round taken last, until its play begins: an app that was killed meanwhile gives it back. `k` is 0 for a training one. */
+  /** The round taken last, until its play begins: an app killed meanwhile gives it back. `k` is 0 for a training one. */
   coming?: { k: number; gold: boolean };
   /** Mastery and records of each game played. */
   games: Record<string, GameProgress>;
@@ -291,7 +292,7 @@ export interface G3State {
   goals: GoalTrack;
   /** Items worn per world: slot to item id. */
   eq: PerWorld<Record<string, string>>;
-  /** Week card: this week, the last earlier active week, and the Monday already shown. */
+  /** Week card: this week, the last earlier active week, and the Monday of the week whose card was shown last. */
   wk: { cur: WeekRecord | null; prev: WeekRecord | null; seen: string };
   /** What the latest lesson credited, so that its second half credits only the difference. */
   lc: LessonCredit | null;
@@ -313,7 +314,8 @@ export interface BankEntry {
   /** Gold rounds and how many are used. */
   g: number;
   ug: number;
-  /** Career points and coins the entry's rounds have given. Below 0 in a sum of several lessons: each has a limit of its own. */
+  /** Career points and coins the entry's rounds have given. Below 0 if the entry joins several lessons, so that it can
+   *  still give all that they had left. */
   p: number;
   c: number;
 }
@@ -400,7 +402,7 @@ export interface WeekRecord {
   w: string;
   /** Flags of the days with a lesson, Monday first. */
   d: number[];
-  /** Lessons, wins and facts told. */
+  /** Lessons, wins and goals (`LessonResult`). */
   m: number;
   v: number;
   f: number;
@@ -421,9 +423,9 @@ export interface LessonCredit {
   w: number;
   /** Facts told, as goals. */
   f: number;
-  /** 1 for a comeback. */
+  /** 1 for a comeback: a better second half, or 3 stars at once. */
   c: number;
-  /** 1 when a card was raised. */
+  /** 1 when a card was raised, or when all are gold and none can rise. */
   u: number;
 }
 

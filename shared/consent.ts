@@ -1,4 +1,4 @@
-// What a parent agrees to, and how long the server keeps what a family leaves there. The build writes it into the pages.
+// What a parent agrees to, and how long the server keeps recordings and mails. The build writes it into the pages.
 import { rw3Pl } from './text';
 
 /** «30 дней», «31 день». */

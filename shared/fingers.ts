@@ -76,8 +76,8 @@ function skipSecondTap(tap: MouseEvent): void {
   } else Object.assign(last, { at: tap.timeStamp, x: tap.clientX, y: tap.clientY, pressed, elsewhere: false });
 }
 
-/** Called when something appears, perhaps long after the tap that asked for it. That tap then counts as made just now, so a
- *  second tap, which would press what has just appeared, is skipped. */
+/** Called when something appears, perhaps long after the tap that asked for it. That tap then counts as made just now,
+ *  so a second tap, which would press what has just appeared, is skipped. */
 export function answerTap(elsewhere = false): void {
   // An event's time, since a tap's is compared with it.
   Object.assign(last, { at: new Event('answer').timeStamp, elsewhere });

@@ -8,7 +8,7 @@ export const INSTRUCTIONS: Readonly<Record<string, string>> = {
     'Расскажи историю зрителям своими словами. Они её ещё не слышали. Нажми на микрофон и начни с главного героя.',
 };
 
-/** The lines of the games by the number of the recording, which `npm run narrate` makes; the app says some of them too. */
+/** The lines of the games, by the number of the recording that `npm run narrate` makes. The app says some of them. */
 export const GAME_LINES = {
   // A round begins.
   '001': 'Внимание! Начинаем!',

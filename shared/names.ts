@@ -388,8 +388,8 @@ export const RW3_ARTISTS: readonly Artist[] = [
   artist('st-bulochki', 'kpop', 'Космические Булочки', 'Группа'),
 ];
 
-/** Portrait files: of players under img/cards by card name, of artists under img/scene by id. Without a row a card shows
- *  a shirt or an initial. */
+/** Portrait files: of players under img/cards by card name, of artists under img/scene by id. Without a row a card
+ *  shows a shirt or an initial. */
 export const CARD_IMG: Readonly<Record<string, string>> = Object.fromEntries(
   RW3_DECK.map(({ name }, i) => [name, `player-${i + 1}.svg`]),
 );

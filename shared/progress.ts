@@ -21,7 +21,8 @@ const GROWTH: Record<string, (part: Record<string, unknown>) => number> = {
     isRecord(games) ? Object.values(games).reduce<number>((xp, game) => xp + numberIn(game, 'x'), 0) : 0,
 };
 
-/** How much further one record has come than the other. Older saves lack the careers or the games: those tell nothing. */
+/** How much further one record has come than the other. Older saves lack the careers or the games: what only one of the
+ *  two records has isn't compared. */
 function lead(one: Saved, other: Saved): number {
   let more = 0;
   for (const [key, grown] of Object.entries(GROWTH)) {
@@ -31,13 +32,13 @@ function lead(one: Saved, other: Saved): number {
   return starsOf(one) - starsOf(other) || more;
 }
 
-/** The record that has come further stays; among equals the newer, since a mere tap on a switch makes a record newer. */
+/** The record that has come further stays. The date decides only among equals: any tap on a switch changes it. */
 export function outranks(one: Saved, other: Saved): boolean {
   return (lead(one, other) || stampOf(one) - stampOf(other)) > 0;
 }
 
-/** A record without what changes although the child does nothing: times, the device, the turn of a day or a week. For a
- *  while apps also sent the day of the first `start`. */
+/** A record without what changes although the child does nothing: times, the device, the turn of a day or a week.
+ *  `start`, the day of the first start, comes from some older apps only. */
 function progressOf(record: Saved): Saved {
   const g3 = isRecord(record.g3) ? { ...record.g3, day: undefined, wk: undefined } : null;
   return { ...record, g3, savedTs: 0, savedAt: '', gold: 0, goldDay: '', src: null, start: '' };

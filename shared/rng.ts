@@ -11,7 +11,7 @@ export interface Rng {
   pick<T>(list: readonly T[]): T;
 }
 
-/** Four 32-bit words of state with 64 bits of them stirred by every draw; any seed, 0 included, is good. */
+/** The state is four 32-bit words, one of them a counter. Any seed is good, 0 included. */
 export function rng(seed: number): Rng {
   // The seed is spread over the state, so that neighbouring seeds have nothing in common.
   let mix = seed >>> 0;

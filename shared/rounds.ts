@@ -5,7 +5,8 @@ import type { KeyRecord } from './child-state';
 import { levelOf, UNLOCKS } from './levels';
 
 export const ROUND_LIMITS = {
-  /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. Only the first `LESSONS` of a date earn any. */
+  /** Normal rounds that a lesson earns, by its stars; 3 stars add a gold round. Only the first `LESSONS` lessons
+   *  of a date earn any. */
   ROUNDS: { 1: 2, 2: 3, 3: 3 } as Readonly<Record<number, number>>,
   LESSONS: 2,
   /** Rounds that may be started on one date, training included, and how many of them may be training. */
@@ -58,7 +59,7 @@ export function gainXp(before: number, round: { medal: number; beaten: boolean; 
   };
 }
 
-/** The unspent rounds that can still be played on a date with `started` rounds. The day's cap cuts the gold ones first. */
+/** The unspent rounds that can still be played on a date with `started` rounds. The cap cuts the gold ones first. */
 export function roundsToday(unspent: number, unspentGold: number, started: number) {
   const dayLeft = Math.max(0, ROUND_LIMITS.DAY_ROUNDS - started);
   const total = Math.min(dayLeft, unspent + unspentGold);
@@ -71,8 +72,8 @@ interface Pay {
   coins: number;
 }
 
-/** Career points and coins of a round, within the limits of its lesson and of the day. `lesson` and `day` are what was paid
- *  so far. `consoles`: the last round of a lesson that paid nothing yet brings a coin even without a medal. */
+/** Career points and coins of a round, within the limits of its lesson and of the day. `lesson` and `day` are what was
+ *  paid so far. `consoles`: the last round of a lesson that paid nothing yet brings a coin even without a medal. */
 export function payRound(medal: number, consoles: boolean, lesson: Pay, day: Pay): Pay {
   const { PTS_MEDAL, LESSON_PTS, DAY_PTS, LESSON_COINS, DAY_COINS } = ROUND_LIMITS;
   const points = Math.min(PTS_MEDAL[medal] ?? 0, LESSON_PTS - lesson.points, DAY_PTS - day.points);
@@ -86,8 +87,8 @@ export function raiseRec2(prev: number | null, value: number, lowIsBetter: unkno
   return { prev, now: isNew ? value : prev, isNew };
 }
 
-/** Takes a round into the record of its key (a venue, a track, a theme), and tells what it changed there. Null without a
- *  key, or when a new one finds no room. */
+/** Takes a round into the record of its key (a venue, a track, a theme), and tells what it changed there. Null without
+ *  a key, or when a new one finds no room. */
 export function raiseKey(
   stored: Record<string, KeyRecord>,
   round: { key: string; name: string; score: number; medal: number; rec2: number | null; rec2Low: unknown },

@@ -17,8 +17,8 @@ export function rw3Fill(template: string, values: Record<string, unknown>): stri
   return String(template).replace(/\{(\w+)\}/g, (hole, name: string) => String(values[name] ?? hole));
 }
 
-/** A text in which no line begins with a dash or a dot, ends with a word of one letter, a club's "ФК" or a number that counts
- *  the next word, or breaks inside "3-й" or "8–10". */
+/** A text in which no line begins with a dash or a dot, ends with a word of one letter, a club's "ФК" or a number that
+ *  counts the next word, or breaks inside "3-й" or "8–10". */
 export const unbroken = (text: string): string =>
   text
     .replace(/ (?=[—–·] )/g, '\u00a0')

@@ -1,4 +1,4 @@
-/** Waits by the wall clock. Without a time it only lets the page draw and take touches before going on. */
+/** Waits so many milliseconds. Without a number it only lets the page draw and take touches before going on. */
 export const sleep = (ms = 0): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
 /** For a request: ends it, answer and all, when it has taken this long. */

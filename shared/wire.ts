@@ -30,10 +30,10 @@ export type FamilyInfoReply = Reply<{
 export interface ChildAddRequest {
   name: string;
   grade: string;
-  /** A child that is there already: its class is set. One that the server has forgotten gets its place back under this id. */
+  /** A child that is there already gets the class. One that the server has forgotten is restored under this id. */
   id?: string;
 }
-export type ChildAddReply = Reply<{ /** Id of the new child. */ child: string }>;
+export type ChildAddReply = Reply<{ /** Id of the child with this name, new or not. */ child: string }>;
 
 /** POST /family/delete */
 export interface FamilyDeleteRequest {
@@ -77,8 +77,9 @@ export interface GuestRequest {
   src: VisitSource;
 }
 
-/** POST /guest/leave, sent with the guest family's own key when its device has joined another family. The guest's recordings
- *  move to `child` in the family with `key`. If the guest's record was given up, `key` is "" and they are deleted. */
+/** POST /guest/leave, sent with the guest family's own key when its device has joined another family. The guest's
+ *  recordings move to `child` in the family with `key`. If the guest's record was given up, `key` is "" and they are
+ *  deleted. */
 export interface GuestLeaveRequest {
   key: string;
   child: string;
@@ -154,8 +155,8 @@ export interface UploadQuery {
 /** `file` is the stored name, the key of the score polls. */
 export type UploadReply = Reply<{ file: string }>;
 
-/** What was wrong with a retelling that was heard: of several flags the first one here is told. The app and the parent's
- *  page have words for each. */
+/** What was wrong with a retelling that was heard: of several flags the first one here is told. The app and the
+ *  parent's page have words for each. */
 export const SCORE_FLAGS = ['off_story', 'too_short', 'read_aloud', 'other_part'] as const;
 export type ScoreFlag = (typeof SCORE_FLAGS)[number];
 export type ScoreFlags = { [flag in ScoreFlag]?: boolean };
@@ -183,8 +184,8 @@ export interface Score extends ScoreFlags {
   coverage?: number;
   /** Where the first missed fact lies. */
   hint_pos?: 'start' | 'middle' | 'end';
-  /** Nobody has heard what was told: the server can't hear, and the stars are for the length of the recording. There are
-   *  no facts then, and no coverage. */
+  /** Nobody has heard what was told: the server can't hear, and the stars are for the length of the recording. There
+   *  are no facts then, and no coverage. */
   by_length?: boolean;
 
   // a reading

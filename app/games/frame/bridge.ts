@@ -46,7 +46,7 @@ export function g3EndVisit(): GoalEvent[] {
   return events;
 }
 
-/** Forgets the round granted last, which can't be finished any more. If its play hasn't begun, it goes back to the bank. */
+/** Forgets the round granted last: it can't be finished any more. If play hasn't begun, it goes back to the bank. */
 function dropRound(): void {
   const round = G3_LIVE;
   G3_LIVE = null;
@@ -100,7 +100,7 @@ function begun(): void {
   saveState();
 }
 
-/** The snapshot that follows shows the round again. */
+/** A round that could not be played goes back to the bank. The answer's snapshot shows it there. */
 function unplayed({ round }: Message): Answer<'g3:unplayed'> {
   if (G3_LIVE?.req === round) {
     G3_LIVE!.begun = false;

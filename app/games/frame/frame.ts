@@ -20,13 +20,11 @@ import './frame.css';
 /** The open frame of the games page. */
 export let G3_FRAME: HTMLIFrameElement | null = null;
 
-/** The app itself has stepped back in the history: the event that follows is no wish of the child to close the games. */
+/** The app itself has stepped back in the history: the event that follows isn't the child's wish to leave. */
 let G3_POP = false;
 
-/**
- * How many history entries the games layer has, for the phone's back button. Leaving the first one closes the games. The six
- * above it serve a round: back to the pause, its warning and the hub, each pressed twice by a child in a hurry.
- */
+/** How many history entries the games layer has, for the phone's back button. Leaving the first one closes the games.
+ *  The six above it serve a round: back to the pause, its warning and the hub, each perhaps pressed twice. */
 const entries = (): number => history.state?.g3 ?? 0;
 const DEEP = 7;
 

@@ -23,7 +23,7 @@ export interface HeroDrawing {
   top: number;
 }
 
-/** What the child wears, in the order of drawing. Earned items come last: of two items for one place, the last one is seen. */
+/** What the child wears, in the order of drawing. Earned items come last: of two for one place, the last is seen. */
 export function g3HcItems(world: World): string[] {
   const worn = Object.values(g3Look(g3(), rw3(), world).slots);
   const isEarned = (id: string): boolean => g3GoalItem(id) !== null;
@@ -37,7 +37,7 @@ export function g3HcTint({ picture, mask }: CardSheet, color: string | null): HT
   return mask && color && /^#[0-9a-f]{6}$/i.test(color) ? recolored(picture, mask, color) : picture;
 }
 
-/** Half a ball frame reaches a little over the ball's rim. */
+/** A ball's frame is 216 high, a little more than the ball itself: 2.1 of its radii. */
 const BALL_SCALE = 2.1 / 216;
 
 export async function g3HcFootball(items: string[]): Promise<HeroDrawing> {

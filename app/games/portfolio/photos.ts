@@ -24,7 +24,7 @@ const PICTURE_LENGTH = Math.ceil((G3E.PH_MAX * 4) / 3) + 40;
 
 const whole = (value: unknown): number => Math.round(numberOf(value) ?? 0);
 
-/** Sorts photos in the order in which they are given up: those without a gold medal first, and older ones before newer. */
+/** The order in which photos are given up: first those without a gold medal, and older ones before newer. */
 const byWorth = (a: PhotoRow, b: PhotoRow): number => Number(b.m < 3) - Number(a.m < 3) || a.t - b.t;
 
 /** Those that must go: too many photos of the game that has just brought one, then too many bytes in all. */
@@ -83,8 +83,8 @@ export function g3PhotoAdd(
   return { id, dropped: dropped.map((photo) => photo.id) };
 }
 
-/** The child's pictures on this device, by photo. Those of a guest may still lie in the guest's place: a phone that was killed
- *  soon after it was connected has forgotten that they had moved. */
+/** The child's pictures on this device, by photo. Those of a guest may still lie in the guest's place: a phone that was
+ *  killed soon after it was connected has forgotten that they had moved. */
 export function g3PhotoData(): Record<string, unknown> {
   return { ...readRecord(g3PhKey('')), ...readRecord(g3PhKey()) };
 }
@@ -92,7 +92,7 @@ export function g3PhotoData(): Record<string, unknown> {
 export function g3PhotoSave(message: Record<string, unknown>): void {
   const { data } = message;
   if (typeof data !== 'string' || data.length > PICTURE_LENGTH || !PICTURE.test(data)) return;
-  // Another window has given the device to another child, whose pictures would go.
+  // Another window has given the device to another child: this photo would replace that child's pictures.
   if (leftBehind()) return;
   const g = g3();
   const before = g.portfolio;
@@ -107,7 +107,7 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   if (!isKept) g.portfolio = before;
   saveState();
   if (!isKept) return;
-  // The lesson is stored first: `keepLasting` also stores the child's record, and the lesson's `undo` must fit that record.
+  // The lesson is stored first: `keepLasting` also stores the child's record, which the lesson's `undo` must fit.
   void keepLesson();
   void keepLasting([lastingOf(famChild())], () => kept);
 }

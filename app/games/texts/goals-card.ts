@@ -17,7 +17,7 @@ import './texts.css';
 
 const notice = (text: string, kind = ''): string => `<p class="banner g3-ev ${kind}">${text}</p>`;
 
-/** What goals have brought, a line each; after a finished set, the next one is announced while it still brings something. */
+/** What goals have brought, a line each. After a finished set the next one is announced, if it brings something. */
 export function g3EvHTML(events: GoalEvent[]): string {
   const lines = events.map((event) => notice(words(event.text ?? g3EvText(event, state.world))));
   if (events.some(({ t }) => t === 'set')) {

@@ -58,7 +58,7 @@ export function g3SayNext(): void {
 }
 
 /** What the narrator says to finished goals. He speaks of a gift only where one came: later sets bring no things, and
- *  who has every card gets no more. */
+ *  a child who has every card gets no more cards. */
 export function g3SayGoals(events: GoalEvent[]): void {
   const { world } = state;
   const sets = events.flatMap((event) => (event.t === 'set' ? [event] : []));

@@ -24,7 +24,7 @@ interface WorldTexts {
   setDoneNo: string;
   newSet: string;
   newGame: string;
-  /** Week tiles: lessons, wins, and their goals, also of lessons whose facts nobody counted. */
+  /** What the week card's numbers are called: lessons, wins and goals. */
   wk: { m: string; v: string; f: string };
   card: { title: string; sub: string; fav: string; tro: string; noTro: string };
   wall: string;

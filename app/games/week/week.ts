@@ -57,7 +57,7 @@ export function g3WeekRange(monday: string): string {
 /** A season takes ten days: no more have ended since last week began. */
 const SEASONS = 2;
 
-/** Trophies carry no year: their season tells them from those of the same day in an earlier one. */
+/** Trophies carry no year: their season tells them from trophies that were won on the same date in an earlier year. */
 export function g3WeekTrophies({ w }: WeekRecord): Trophy[] {
   const { trophies, season } = rw3();
   const days = [0, 1, 2, 3, 4, 5, 6]
@@ -154,8 +154,8 @@ export function g3WeekCheck(): boolean {
   return true;
 }
 
-/** Shows last week's card if the child is at home and does nothing. `at`: when home has opened. After a later tap or change
- *  of screen the card waits. */
+/** Shows last week's card if the child is at home and does nothing. `at`: when home has opened. After a later tap or
+ *  change of screen the card waits. */
 export function g3WeekHome(at?: number): void {
   if (at !== undefined && (at !== __shownAt || G3_TAP_AT > at + 50)) return;
   if (G3_WK_READY && activeScreen() === 's-home' && !rw3().window && !G3_FRAME) g3WeekCheck();
