@@ -9,7 +9,7 @@ export function drawFrontRow(g: Ctx2D, { gfx, W, H, round }: Ctx, beat: number, 
   const all = gfx.atlas('sh-crowd')!.frames;
   const frame = frameLooped(frames, beat / frames.length);
   const scale = (W + 60) / all[frame]!.w;
-  // The pictures end above their common anchor: that strip stays below the screen's edge.
+  // The pictures end a little above their common anchor. The empty strip between goes below the screen's edge.
   const strip = Math.max(0, ...frames.map((i) => (all[i]!.ay ?? 0) - all[i]!.h));
   gfx.sprite(g, 'sh-crowd', frame, W / 2 + dx, H + 6 + strip * scale + dy, { scale });
 }

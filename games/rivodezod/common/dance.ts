@@ -32,7 +32,7 @@ export function danceInit(gfx: Gfx, sheet: string, noBow: 'idle' | 'finale'): Da
   return { ...moves, bow: animOf(gfx, sheet, 'bow') ?? moves[noBow], h: Math.max(first.ay ?? 0, first.h) || 395 };
 }
 
-/** The fraction of a number, from 0 to 1 also below zero. */
+/** The fraction of a number, from 0 to 1, also for a negative one. */
 export const frac = (x: number): number => x - Math.floor(x);
 
 /** The frame at this share of a move that is played once; its last frame stays. */

@@ -18,8 +18,9 @@ export function stamp(sheets: Sheets, name: string, w: number, h: number, ratio:
   return made;
 }
 
-/** After so many ms of painting the page gets a turn to draw; the time at which the present stretch began. */
+/** After so many ms of painting the page gets a turn to draw. */
 const SLICE = 5;
+/** When the present stretch of painting began. */
 let sliceBegan = Number.NEGATIVE_INFINITY;
 
 /** Runs a piece of painting after those asked for before, a few to a task: all at once they would hold up the intro. */
@@ -69,7 +70,7 @@ export function drawStamp(g: Ctx2D, { c, w, h }: Stamp, x: number, y: number, sc
   g.globalAlpha = before;
 }
 
-/** Draws as light that is added onto the picture. Only blending and alpha are put back: saving the whole context is slow. */
+/** Draws as light that is added to the picture. Puts back only blending and alpha: saving the whole context is slow. */
 export function asLight(g: Ctx2D, draw: () => void): void {
   const { globalAlpha, globalCompositeOperation } = g;
   g.globalCompositeOperation = 'lighter';
@@ -101,7 +102,7 @@ export const newTexts = (sheets: Sheets): Texts => ({ sheets, made: new Map() })
 const MOST = 120;
 const marginOf = (size: number) => Math.ceil(size * 0.2) + 4;
 
-/** A text as a stamp. Ask for those of play beforehand, so that no frame has to make one. */
+/** A text as a stamp. Ask beforehand for the texts that play needs, so that no frame has to make one. */
 export function txt({ sheets, made }: Texts, text: string, style: TextStyle): Stamp {
   const key = `text ${text} ${style.size} ${style.color} ${style.stroke}`;
   const ready = made.get(key);

@@ -48,7 +48,10 @@ function plan({ ctx: { rng }, GM }: Show, player: Player, note: Played): void {
   planned.sort((a, b) => a.at - b.at);
 }
 
-/** Before the judge's step. A touch is sent when its time has come, never ahead: the song's clock knows no future. */
+/**
+ * Called before the judge's step. A touch is sent when its time has come, never ahead: the song's clock can't tell the
+ * time of a moment that is still to come.
+ */
 export function botPlan(s: Show, player: Player): void {
   const { notes, ctx } = s;
   const now = songTime(s);

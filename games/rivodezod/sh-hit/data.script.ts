@@ -1,4 +1,5 @@
-// The six tracks of «Хит». Their order decides which one a seed picks: add new ones at the end.
+// The six tracks of «Хит». Their order and their number decide which one a seed picks. A seventh may still be added:
+// nearly every record on children's phones names its track.
 import * as melody from './melodies';
 import type { BassNote, Track, Triad } from './track';
 

@@ -6,7 +6,7 @@ import type { Show } from './show';
 import { demoNote } from './sound/sing';
 import { up } from './track';
 
-/** The hand makes three taps a round, and has time for two rounds at most. */
+/** The hand makes three taps, and has time to repeat them once at most. */
 const TAPS = [0, 1, 2, 3, 4, 5];
 const dueAt = (tap: number) => 2.1 * Math.floor(tap / 3) + 0.55 * (tap % 3) + 0.23;
 const laneAt = ({ set }: Show, tap: number) => [0, 2, set.TIER1 ? 0 : 1][tap % 3]!;

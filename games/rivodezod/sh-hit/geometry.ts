@@ -49,7 +49,7 @@ export function layout(W: number, H: number) {
     meterDy: Math.min(38, 0.044 * H),
     multX: W - 38,
     multY: 0.245 * H + low,
-    /** The caption's middle: between feet and notes, where it covers neither a face nor a note. The friend's poster's top. */
+    /** The caption's middle, between feet and notes: there it covers neither a face nor a note. The poster's top. */
     captionY: farY - 16,
     posterY: 0.305 * H + low,
   };

@@ -41,7 +41,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Show> {
   const player = ctx.botMode ? newPlayer(s) : null;
   const sc = newScene(s);
   led(s, track.name.toUpperCase(), s.dress.P.gold, 2.5);
-  // Not in the chart's task: together they would hold up the intro.
+  // In a task of its own: together with the making of the chart it would hold up the intro.
   const extras = sleep().then(() => {
     if (sc.sheets.gone) return;
     loadExtras(sc);

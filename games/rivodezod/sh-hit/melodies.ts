@@ -1,6 +1,6 @@
 // The six tunes. A line is a bar, from the second bar of the form on; a word is a note: its sixteenth, its lane
 // (l, m, r), then its pitch or swipe, and after "~" the sixteenths it is held. Lanes follow the tune: left is low.
-// The builder evens every chart out to the same counts, so a change here should be heard in the chart's test first.
+// The builder evens every chart out to the same counts: after a change here, run chart/chart.test.ts.
 import type { ChartEntry } from './track';
 
 const tune = (bars: string): ChartEntry[] =>
@@ -120,7 +120,7 @@ export const pulse = tune(`
   0r:G5 2m:Eb5 4l:Bb4 6m:Eb5 8r:G5 10m:Eb5 12r:G5~3
   0m:>`);
 
-/** Rolls down the chord and swells back, like water on sand. */
+/** Runs down the chord and up again. */
 export const wave = tune(`
   0l:G4 8r:D5
   0r:E5 4m:C5 6l:A4 8m:C5 12r:E5
@@ -144,7 +144,7 @@ export const wave = tune(`
   0r:D5 2m:B4 4l:G4 6m:B4 8r:D5 10m:B4 12r:D5~3
   0m:>`);
 
-/** A fanfare: a rocket goes up off the beat and its sparks come down. */
+/** A fanfare that rises to its top note off the beat, and comes down again. */
 export const salute = tune(`
   0l:A4 8r:D5
   0r:B4 4l:G4 6m:A4 8m:B4 12r:E5

@@ -16,7 +16,7 @@ export const mult = (layer: number, hall: boolean): number => (layer + 1) * (hal
 
 export const holdPoints = (beats: number): number => Math.round(100 * beats);
 
-/** Every note perfect, every layer and every hall taken at the earliest; `hallBeats` is the hall's length. */
+/** Every note perfect, every layer and every hall reached at the earliest; the hall sings for `hallBeats`. */
 export function maxB(notes: Note[], hallBeats: number): number {
   let sum = 0;
   let layer = 0;

@@ -122,7 +122,7 @@ function followSong(s: Show, st: number): void {
     s.hallOn = false;
     remix(s);
   }
-  // The encore waits until the friend's own words have left the screen.
+  // The encore waits until the words of the friend's solo have left the screen.
   if (s.topT0 >= 0 && !s.bisOpen && st - s.topT0 >= FULL_S && !inSolo(s, st, 1.6)) openBis(s);
   timeline(s, st);
 }

@@ -22,7 +22,7 @@ export interface Settings extends Tier {
   /** The score of a flawless round, the same on every track, and the factor on all points that makes it so. */
   REF: number;
   PK: number;
-  /** How many times fewer notes a slowed trial has than the full one; 1 in other rounds. */
+  /** How many times more notes a slowed trial would have at full speed; 1 in other rounds. */
   NR: number;
   /** The last note, the drop, the ending bar, and the dark beat before the drop. */
   LAST_T: number;

@@ -13,11 +13,11 @@ export interface Played extends JudgeNote {
   data: Note;
   hitAt?: number;
   missAt?: number;
-  /** A hold was let go. */
+  /** When a hold ended: let go early, or at its own end. */
   relAt?: number;
-  /** Met by drumming on the glass: it sounds and scores, but counts for no trial. */
+  /** Met by drumming on the glass: it sounds and scores, but waves, feats and trials count it as missed. */
   drummed?: boolean;
-  /** What sings a hold. */
+  /** The gain that the note is sung through: a hold that is let go early is cut short there. */
   voice?: GainNode | null;
 }
 
@@ -45,7 +45,7 @@ interface Effects {
   press: number[];
   puff: number[];
   grade: { grade: Grade; t: number }[];
-  /** The caption on the stage's screen, with its seconds left and in all. */
+  /** The caption along the stage's edge, with its seconds left and in all. */
   led: { text: string; color: string; t: number; full: number };
   layerPulse: number;
   multPulse: number;
@@ -67,7 +67,10 @@ export interface GhostSnap {
 
 /** After so many touches without a note the child is taken to drum on the glass without listening. */
 export const DRUMMING = 5;
-/** The count of such touches stops here. Each hit takes one off, so a child who begins to listen is trusted after eight hits. */
+/**
+ * The count of such touches stops here. Each hit takes one off, so a child who begins to listen is trusted after eight
+ * hits.
+ */
 export const MOST_EMPTY = 12;
 
 export interface Show {
@@ -104,14 +107,14 @@ export interface Show {
   /** The long hold of the bar for two hands, and the taps hit while it was held. */
   holdF: Played | null;
   twoF: number;
-  /** Starts of the hall, and perfects in a row. */
+  /** How often the hall has begun to sing, and perfects in a row. */
   TS: { halls: number; perfRun: number };
 
   /** Touches that met no note, less one for every hit: `MOST_EMPTY` at most. */
   empty: number;
   /** The long notes held now. */
   holding: Set<Played>;
-  /** Pointer id → the lane it came down on, whether it has played its note, and whether it only repeats a hit. */
+  /** Pointer id → the lane it came down on, whether it has met a note or swiped, and whether it only repeats a hit. */
   fingers: Map<number, { lane: number; used: boolean; echo: boolean }>;
   /** The swipes that a hand shows. */
   hints: Played[];

@@ -5,7 +5,10 @@ import { DRUMMING, MOST_EMPTY, onLane, type Show, songTime } from './show';
 
 /** The top share of the screen belongs to the score and the pause button. */
 const HEAD = 0.18;
-/** Pixels sideways that make a swipe. Its time is the touch's, but the movement's if the finger has rested for `RESTED` ms. */
+/**
+ * Pixels sideways that make a swipe. It is judged at the time at which the finger came down, or, if that was more than
+ * `RESTED` ms ago, at the time of the movement.
+ */
 const SWIPE = 26;
 const RESTED = 220;
 /** Seconds after a hit in which another touch of its lane is an eager child's second tap. */
@@ -52,9 +55,9 @@ function move(s: Show, R: Judge, p: Pointer): void {
 function up(s: Show, R: Judge, p: Pointer): void {
   const finger = s.fingers.get(p.id);
   s.fingers.delete(p.id);
-  // A second finger that leaves the lane must not end what the first still holds.
   if (!finger || s.ended) return;
   if (!finger.used && !finger.echo) inVain(s, R);
+  // A second finger that leaves the lane must not end what the first still holds.
   if (!onLane(s, finger.lane)) R.release(finger.lane, p.t);
 }
 

@@ -33,7 +33,7 @@ export type Stats = {
   mode: string;
 };
 
-/** What the feats ask beside the statistics: a hit in the encore, and the misses of the drop. */
+/** What the feats ask beside the statistics: whether the last note was hit on the top layer, and the drop's misses. */
 interface Deeds extends Stats {
   encore: boolean;
   dropMiss: number;

@@ -19,9 +19,9 @@ function aim({ GM }: Show, beam: Beam, { x, y }: Pointer): void {
 const fingersOf = ({ spots }: Show): Pointer[] => spots.flatMap(({ finger }) => finger ?? []);
 
 /**
- * The finger that points best at an artist, and that artist's beam. `lead` is by how many pixels the other artist is further
- * away. For a finger on the artists themselves only left and right count, not the height: a touch on the artist in front must
- * not take the light of the one behind.
+ * The finger that points best at an artist, and that artist's beam. `lead` is by how many pixels the other artist is
+ * further away. For a finger on the artists themselves only left and right count, not the height: a touch on the artist
+ * in front must not take the light of the one behind.
  */
 function clearest({ at, spots, GM: { off } }: Show, fingers: Pointer[]): { finger: Pointer; beam: Beam; lead: number } {
   const away = (p: Pointer, { j }: Beam) => Math.hypot(at[j].x - p.x, 1.4 * Math.min(off, at[j].y - p.y + off));
@@ -67,8 +67,9 @@ function grab(s: Show, finger: Pointer): void {
 }
 
 /**
- * Where the artists swap sides, hands lag behind, and many children lift their fingers and put them down anew. Which artist a
- * finger means may then show only after the artists have parted. Until it does, the fingers may still exchange their beams.
+ * Where the artists swap sides, hands lag behind, and many children lift their fingers and put them down anew. Which
+ * artist a finger means may then show only after the artists have parted. Until it does, the fingers may still exchange
+ * their beams.
  */
 function reconsider(s: Show, dt: number): void {
   const fingers = fingersOf(s);
@@ -94,7 +95,7 @@ export function bindFingers(s: Show): void {
       const beam = heldBy(finger);
       if (beam) beam.finger = null;
     },
-    // A finger that lies still keeps its place while its light is on an artist, who may stand for many seconds.
+    // A finger that lies still keeps its beam while that lights its artist, who may stand for many seconds.
     plays(finger) {
       const beam = heldBy(finger);
       return !!beam && lights(s, beam);
@@ -110,15 +111,19 @@ export function bindFingers(s: Show): void {
 }
 
 /**
- * A beam is left alone after `LEFT_S` seconds without a finger, or when its finger has lain still for `FORGOTTEN_S`, longer
- * than any artist stands. When both beams are left alone, the game doesn't help, and a light that nobody moves earns nothing.
+ * A beam is left alone after `LEFT_S` seconds without a finger, or when its finger has lain still for `FORGOTTEN_S`,
+ * longer than any artist stands. When both beams are left alone, the game doesn't help, and a light that nobody moves
+ * earns nothing.
  */
 const LEFT_S = 3;
 const FORGOTTEN_S = 10;
 const isLeft = ({ spots }: Show): boolean =>
   spots.every(({ free, finger }) => (finger ? performance.now() - finger.still.t > 1000 * FORGOTTEN_S : free > LEFT_S));
 
-/** From the light's centre to its artist's feet. The floor is seen flat, so up and down counts double; help shortens it. */
+/**
+ * The distance from the light's centre to its artist's feet. The floor is seen almost from the side, so up and down
+ * count double. After near misses the distance counts as shorter.
+ */
 function miss(s: Show, { j, x, y, auto }: Beam): number {
   if (!auto && isLeft(s)) return Number.POSITIVE_INFINITY;
   return Math.hypot(x - s.at[j].x, 2 * (y - s.at[j].y)) / (1 + s.ctx.assist());
@@ -126,7 +131,7 @@ function miss(s: Show, { j, x, y, auto }: Beam): number {
 
 const credit = (s: Show, beam: Beam): number => clamp((s.GM.rout - miss(s, beam)) / (s.GM.rout - s.GM.rin), 0, 1);
 
-/** Whether it will light its artist where it goes now. */
+/** Whether the beam will light its artist once it has reached its target. */
 const lights = (s: Show, beam: Beam): boolean => credit(s, { ...beam, x: beam.tx, y: beam.ty }) > 0;
 
 export const onTarget = (s: Show, beam: Beam): boolean => miss(s, beam) <= s.GM.racc;
@@ -154,7 +159,7 @@ export function lightArtists(s: Show, dm: number, b: number): void {
   reconsider(s, dm);
 }
 
-/** A beam follows a finger at once. A helping beam follows its artist slowly: it must stay worse than a child's own hand. */
+/** A beam follows a finger at once. A helping beam follows its artist slowly: it must be worse than a child's hand. */
 export function easeBeams({ spots }: Show, dt: number): void {
   for (const beam of spots) {
     const k = Math.min(1, dt * (!beam.auto ? 30 : beam.help ? 4 : 10));

@@ -33,9 +33,9 @@ export interface Style {
   hatHot?: string;
   clap?: string;
   ohat?: string;
-  /** Only the master hears it. */
+  /** Plays only in the master mode. */
   perc?: string;
-  /** `up`: an octave higher and softer. */
+  /** `up`: softer, and without `walk` an octave higher. */
   bass?: [step: number, len: number, up?: number][];
   /** Degrees that the bass walks through in place of the root. */
   walk?: number[];
@@ -46,7 +46,7 @@ export interface Style {
   hookR?: [step: number, len: number, degree: number][][];
 }
 
-/** How a trial or the master changes a dance. */
+/** How a trial or the master mode changes a dance. */
 interface Transform {
   chart?: string;
   tempo: number;
@@ -103,7 +103,7 @@ export interface Place {
 
 export const newPlace = (): Place => ({ nx: 0, ny: 0, mv: 0 });
 
-/** Writes into `out`: it is asked thousands of times. */
+/** Writes into `out` instead of making an object: it is called thousands of times. */
 export function npos({ tracks, transform }: Motion, j: Artist, b: number, out: Place): Place {
   const { b0, b1, x0, y0, x1, y1, mv } = segAt(tracks[j], b);
   const k = clamp((b - b0) / (b1 - b0), 0, 1);

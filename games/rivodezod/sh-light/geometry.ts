@@ -7,7 +7,7 @@ export interface Geometry {
   /** Shares of the picture's width and height, on the screen. */
   bx(share: number): number;
   by(share: number): number;
-  /** The height of what hangs from the truss: on a short screen it is lower, clear of the score and a trial's conditions. */
+  /** The height of what hangs from the truss. On a short screen it is lower, clear of score and trial conditions. */
   hung(share: number): number;
   /** The dance floor: its back and front line, its left and right end; and the stage's edge before it. */
   floor0: number;
@@ -35,7 +35,7 @@ export interface Geometry {
   spMaxY: number;
 }
 
-/** The lamps hang no higher: they and the signs above them stay clear of the round's bars. */
+/** The lamps hang no higher: they and the signs above them stay clear of the score and the progress bar. */
 const LAMPS_Y = 184;
 
 export function geom(W: number, H: number, master: boolean): Geometry {

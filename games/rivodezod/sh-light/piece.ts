@@ -1,5 +1,5 @@
-// The piece that a round performs: its chart and tempo, where the artists swap sides, and what a slower speed leaves out.
-// Beats are counted in two ways: in the whole choreography, and in the piece, where the beats of the cut are left out.
+// The piece that a round performs: its chart and tempo, where the artists swap sides, and what a slower speed leaves
+// out. Beats are counted in two ways: in the whole choreography, and in the piece, without the beats of the cut.
 import type { Round } from '../../kit/contract';
 import { ARTISTS, type Chart, type Data, type Motion, newPlace, npos, type Style, track } from './choreography';
 import { fallbackData } from './fallback';
@@ -47,7 +47,8 @@ export const bOf = (piece: Piece, t: number): number => cbOf(piece, t / piece.BE
 
 function findCrossings(motion: Motion): number[] {
   const [hero, partner] = [newPlace(), newPlace()];
-  // In a fake step the artists may swap sides several times in a row. Such swaps form one group; an odd number is a crossing.
+  // In a fake step the artists may swap sides several times in a row. Such swaps form one group, and only an odd number
+  // of them is a crossing.
   const groups: { first: number; last: number; changes: number }[] = [];
   let side = 0;
   for (let b = 0; b <= END_B; b += 0.05) {
@@ -65,7 +66,10 @@ function findCrossings(motion: Motion): number[] {
   return groups.filter(({ changes }) => changes % 2).map(({ first, last }) => Math.round((first + last) * 2) / 4);
 }
 
-/** The bars to leave out: no accent or crossing is near either end, and at both the artists stand in nearly the same places. */
+/**
+ * The bars to leave out. Neither end is near an accent or a crossing, and of all such cuts this one moves the artists the
+ * least.
+ */
 function findCut(motion: Motion, accents: Chart['acc'], crossings: number[], speed: number): Cut | null {
   const L = END_B - Math.round((END_B * speed) / 4) * 4;
   if (speed >= 0.999 || L <= 0) return null;

@@ -10,7 +10,7 @@ const FINAL_B = 100;
 
 const scoreAt = (s: Show, coverage: number) => Math.round(COVERAGE_POINTS * coverage + s.accPts + s.crossPts);
 
-/** The light is measured against the counted seconds only. A stall of the page isn't counted, and so costs no points. */
+/** The light is measured against the counted seconds. A stall of the page isn't counted, and so costs no points. */
 export const finalScore = (s: Show): number => scoreAt(s, coverageOf(s));
 
 /** In play the light is measured against the whole piece, so that the score grows; it is shown once a second. */

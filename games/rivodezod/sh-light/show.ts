@@ -7,7 +7,7 @@ import { apos, type Geometry, geom, type Position } from './geometry';
 import { bOf, choosePiece, type Piece } from './piece';
 import type { GhostSnap, Snap } from './snapshot';
 
-/** An accent's window opens and closes so many beats from the accent. A crossing's window reaches so far to both sides. */
+/** An accent's window opens and closes so many beats from the accent. A crossing's reaches so far to both sides. */
 export const ACC_WIN0 = -0.25;
 export const ACC_WIN1 = 2;
 export const CROSS_WIN = 1.25;
@@ -26,7 +26,8 @@ export interface Beam {
   /** It follows its artist by itself; it does so as a help after near misses. */
   auto: boolean;
   help: boolean;
-  /** Seconds since a finger last held the beam, and whether a finger has ever held it. */
+  /** Seconds since a finger last held the beam, and whether a finger has ever taken it. One that was only moved here,
+   *  because the other finger took over its beam, has not. */
   free: number;
   grabbed: boolean;
   /** How well it lights its artist, 0 to 1. */
@@ -53,13 +54,13 @@ export const isClosed = ({ st }: Ring): boolean => st !== 'waiting' && st !== 'o
 interface Crossing {
   b: number;
   closed: boolean;
-  /** That light × seconds, the seconds counted, and its lowest value. */
+  /** The worse light × seconds, the seconds counted, and the lowest value of the worse light. */
   sum: number;
   n: number;
   mn: number;
 }
 
-/** Effects that live by the page's clock: `born` is its second. */
+/** Effects that live by the page's clock: `born` is the second at which they began. */
 export interface Fountain {
   x: number;
   big: boolean;
@@ -96,8 +97,8 @@ export interface Show {
   cutDone: boolean;
 
   spots: [Beam, Beam];
-  /** How clearly the fingers have followed their own beams' artists since a finger last came down, in pixels × seconds. Null
-   *  once it is certain which artist each finger means. */
+  /** How clearly the fingers have followed their own beams' artists since a finger last came down, in pixels × seconds;
+   *  below 0 they have followed each other's. Null once it is certain which artist each finger means. */
   doubt: number | null;
   /** The artists at the last step. */
   at: [Position, Position];
@@ -125,10 +126,10 @@ export interface Show {
   /** The score on the screen, and seconds until it is refreshed. */
   shownScore: number;
   scoreT: number;
-  /** Seconds for which two fingers have kept both artists lit, and the longest such run. */
+  /** Seconds for which both artists have been lit while no beam ran by itself, and the longest such run. */
   duetRun: number;
   bestDuet: number;
-  /** Accents and doubles scored; the final double is among them. */
+  /** Accents and doubles scored, and whether the final double is among them. */
   pyroN: number;
   doubleN: number;
   showHit: boolean;
@@ -139,7 +140,8 @@ export interface Show {
   forgiven: number;
   /** Seconds of help, half for each beam. */
   helpSec: number;
-  /** Seconds for which a finger has lit the hero; whether the hint can end; seconds for which each finger has been astray. */
+  /** Seconds for which a finger has lit the hero; whether the hint can end; seconds for which each finger has been
+   *  astray. */
   teach: { hold: number; done: boolean; drift: [number, number] };
 
   fountains: Fountain[];

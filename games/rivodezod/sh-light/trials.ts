@@ -12,9 +12,9 @@ export interface Tally {
   duets: number;
   nDuets: number;
   perfect: number;
-  /** The longest run with both artists lit by fingers. */
+  /** The longest run with both artists lit and no beam running by itself, in seconds. */
   duetSec: number;
-  /** Accents and doubles scored; the final double is among them. */
+  /** Accents and doubles scored, and whether the final double is among them. */
   pyro: number;
   nPyro: number;
   doubles: number;

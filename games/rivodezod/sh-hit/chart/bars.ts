@@ -55,7 +55,10 @@ export function fullMap({ form }: Track, master: boolean): number[] {
   return map;
 }
 
-/** A slower song loses whole bars, so that it lasts as long. Seams keep the chords going where they can. */
+/**
+ * A slower song loses whole bars, so that it takes as long as at full speed. Where possible, the bar after a cut has
+ * the chord of the first bar that was cut: so the harmony goes on.
+ */
 export function cutMap(track: Track, full: number[], speed: number): number[] {
   const map = [...full];
   const chords = track.chords.split(' ');

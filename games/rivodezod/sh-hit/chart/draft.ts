@@ -34,7 +34,7 @@ export interface Draft extends Bars, Tier {
   track: Track;
   /** Its order matters: of equal candidates an edit takes the first, and new notes go to the end. */
   list: DraftNote[];
-  /** Song step → how many notes start on it. The edits ask thousands of times what is near: no walk of the list. */
+  /** Song step → how many notes start on it. The edits ask thousands of times what is near, too often for the list. */
   starts: number[];
 }
 

@@ -43,7 +43,7 @@ const isDropTurn = (d: Draft, n: DraftNote) => isSwipe(n) && n.bar === d.DROPB &
 const editable = (d: Draft) => d.list.filter((n) => openBar(d, n.bar) && !isDropTurn(d, n));
 const isFree = (d: Draft, n: DraftNote) => openBar(d, n.bar) && isTap(n);
 
-/** Free notes that are alone on their step and under no hold. Asked after every edit, so it walks the list only twice. */
+/** Free notes, alone on their step and under no hold. Asked after every edit, so it walks the list only twice. */
 function singleTaps(d: Draft): DraftNote[] {
   const fingers = new Uint8Array((d.NBP + 1) * STEPS);
   for (const n of d.list) for (let i = 0; i <= n.hold; i++) fingers[stepOf(n) + i]!++;

@@ -8,7 +8,7 @@ import { COARSE, litDown } from './lights';
 
 const SHADE = 'linear-gradient(rgba(10,3,18,.82), rgba(10,3,18,.5) 9%, rgba(10,3,18,0) 17%)';
 
-/** Gives the surface of the light that lies on it. */
+/** Sets the layers, and returns the surface for the light that lies over them. */
 export function setBg({ ctx, dress, GM }: Show, sheets: Sheets): HTMLCanvasElement {
   const { GOLD, VK, dream, theme, arenaLight } = dress;
   const picture = GOLD ? 'bg-stage-gold' : VK ? `bg-venue-${VK}` : 'bg-stage';

@@ -15,7 +15,7 @@ const HEADS = 10;
 /** The back row: dark shapes with a lit rim, some holding up a phone. */
 export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
   const [w, h] = [GM.W + 60, 0.1 * GM.H];
-  // They reach down behind the front row: a note that nobody hit must not come out between the two.
+  // This row reaches down behind the front row: a note that nobody hit must not show between the two.
   const deep = 1.7 * h;
   const chance = rng(11);
   const people = Array.from({ length: HEADS }, (_, i) => ({
@@ -42,10 +42,10 @@ export function crowdRow({ GM, ctx, dress }: Show, sheets: Sheets): Stamp {
   });
 }
 
-/** The floor on both sides of the highway: rows that shrink towards the stage, with lights in their hands. */
+/** The floor on both sides of the highway: rows of people, smaller towards the stage, with lights in their hands. */
 export function paintStalls(g: Ctx2D, { GM, dress }: Show): void {
   const chance = rng(7);
-  // The picture's apron ends here.
+  // The stage in the backdrop's picture ends here.
   const first = 0.835 * GM.bgH - GM.shift;
   for (let y = first; y < GM.hitY; ) {
     const r = (13 * (y - GM.yv)) / (GM.hitY - GM.yv);

@@ -28,7 +28,10 @@ const bottomOf = ({ hitY, nr }: Geometry) => Math.ceil(hitY + 1.6 * nr);
 /** Large pictures are kept in the screen's own pixels where memory allows: copying costs a third of stretching. */
 const sharp = ({ dpr }: Ctx) => Math.min(2, dpr);
 
-/** Where the line lies at height y that crosses the hit line `across` pixels from the middle. */
+/**
+ * The road's long lines all run to the vanishing point. For the one that crosses the hit line `across` pixels from the
+ * middle: its x at the height y.
+ */
 const xAt = ({ cx, yv, hitY }: Geometry, across: number, y: number) => cx + (across * (y - yv)) / (hitY - yv);
 
 /** Traces the road between two such lines. */

@@ -88,7 +88,7 @@ function drawNote(g: Ctx2D, s: Show, note: Shown): void {
     asLight(g, () => {
       g.globalAlpha = 0.7;
       g.lineCap = 'round';
-      // It fades away behind the note: a solid one would pass for a hold's tail.
+      // The trail fades away behind the note: a solid one would pass for a hold's tail.
       g.strokeStyle = downward(g, yq(GM, from) - 0.4 * r, y, [0, hexA(color, 0)], [1, color]);
       g.lineWidth = 0.8 * r;
       g.beginPath();

@@ -53,7 +53,7 @@ function heroFrame({ ctx, dress }: Show, dance: Dance, V: View): [string, number
   if (jump > 0) return [DANCER, frameOnce(dance.jump, 1 - jump)];
   const song = IT.mic && (hold > 0.5 || V.hall || V.solo > 0.5) && animOf(ctx.gfx, SINGER, 'sing');
   if (song) return [SINGER, frameLooped(song, (Math.max(0, V.st) * 10) / song.length)];
-  // The step's claps fall on the beat when its cycle is shifted by a quarter.
+  // The step's claps fall on the beat when its cycle begins a quarter of a beat later.
   if (step > 0 || V.L >= 3 || V.hall) return [DANCER, frameLooped(dance.step, (V.bt - 0.25) / 2)];
   return [DANCER, frameLooped(dance.idle, V.bt / 2)];
 }
@@ -122,7 +122,7 @@ function partnerFrame(dance: Dance, V: View): number {
 export function drawPartner(g: Ctx2D, { s, DANCE }: Scene, V: View): void {
   const { gfx } = s.ctx;
   const { W, H, perfY, unit } = s.GM;
-  // The sheet outlives the round that loaded it.
+  // The sheet may still be there from an earlier round: without a friend nobody dances.
   const dance = s.set.friend && danceInit(gfx, PARTNER, 'finale');
   if (!dance || !DANCE) return;
   const scale = (((0.2 * H) / DANCE.h) * (0.84 + 0.1 * V.solo)) / PARTNER_COPY;

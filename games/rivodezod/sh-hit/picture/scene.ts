@@ -11,7 +11,7 @@ export interface Sign extends Stamp {
   shows: string;
 }
 
-/** Paints a changed sign. The first painting also loads font and pictures: too much for one frame, so it waits for its turn. */
+/** Paints a changed sign. The first painting also loads font and pictures, too much for a frame: it waits its turn. */
 export function showOn({ sheets }: Scene, sign: Sign, what: string, paint: (g: Ctx2D) => void): void {
   if (sign.shows === what) return;
   if (sign.shows) repaint(sign, paint);

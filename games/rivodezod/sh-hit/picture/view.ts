@@ -48,7 +48,7 @@ function makeV(s: Show, moment: Moment): View {
   // The intro may last for ever: it never leaves the song's first section.
   const section = demo || st < 0 ? 'I' : set.chart.SEC[barAt(s, st)]!;
   const pulses = st > -0.05 && (section !== 'B' || bt % 4 < 1);
-  // Not a spread: followed by more fields it is many times slower, and this is every frame.
+  // Not a spread: followed by more fields it is many times slower, and this runs in every frame.
   return Object.assign(moment, {
     demo,
     bt,

@@ -179,7 +179,10 @@ function formEffects(step: Step): void {
   if (s === 8 && bar === FINB - 1) play(step, 'fx', 8 * STEP, (d) => riser(m, t, 8 * STEP, 0.6, d));
 }
 
-/** Schedules the song's step of this number for the time `t`. Who comes first gets a voice when they are scarce. */
+/**
+ * Schedules the song's step of this number for the time `t`. When voices are scarce, the first of equally important
+ * parts gets one.
+ */
 export function sched(band: Band, index: number, t: number): void {
   const { m, track, chart } = band;
   const bar = Math.floor(index / STEPS) + 1;

@@ -1,4 +1,4 @@
-// What hangs and flies in the air: haze, rain and the theme's particles, which show only inside a beam; fountains, sparks.
+// What hangs and flies in the air: haze, rain and the theme's particles, which show only in a beam; fountains, sparks.
 import type { Ctx2D } from '../../../kit/contract';
 import { stroke } from '../../../kit/pen';
 import { fxOn } from '../../../kit/quality';

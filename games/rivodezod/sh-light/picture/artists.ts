@@ -27,7 +27,7 @@ type Pose = [sheet: string, frame: number, times: number];
 const BOW_MOVE = { bow: 'bow', spin: 'spin', jump: 'jump', heart: 'finale', wave: 'finale', own: 'bow' } as const;
 const bowSheet = (bow: Bow | null) => bow?.sheet && `${bow.sheet}-half`;
 
-/** Only what this round shows, and what is worn at half size: two dancers fill most of a small phone's memory. */
+/** Only what this round shows, with the worn items at half size: two dancers fill most of a small phone's memory. */
 export function loadFigures({ dress }: Show, sheets: Sheets): void {
   for (const sheet of [DANCER, RUNNERS[0]]) wear(sheets, sheet, { half: true });
   const own = bowSheet(dress.bow);

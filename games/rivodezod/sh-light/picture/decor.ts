@@ -14,7 +14,7 @@ const SHEET = 'shl-decor';
 /** One copy of the theme's picture, in screen pixels. */
 type Copy = [x: number, y: number, w: number, rot?: number];
 
-/** Snowflakes: place on the stage's picture, width as a share of the screen's, turn. Trees: place and height. */
+/** Snowflakes: place on the stage's picture, relative width, turn. Trees: place across, height against the screen's. */
 const DECW = [
   [0.12, 0.3, 0.11, 0.2],
   [0.88, 0.42, 0.1, -0.3],
@@ -52,10 +52,10 @@ const DECOR: Record<string, (GM: Geometry, frame: Frame) => Copy[]> = {
   circus: ({ W, hung }) => strip(W, hung(0.205), 0.42 * W),
 };
 
-/** Pictures that can't float hang on cords from the truss. Each number is a cord's place, in picture widths from the middle. */
+/** Pictures that can't float hang on cords from the truss: each cord's place, in picture widths from the middle. */
 const CORDS: Record<string, number[]> = { sea: [-0.2, 0.1], city: [-0.3, 0.3], forest: [0], home: [-0.25, 0.25] };
 
-/** No theme's picture hangs lower than this share of the stage's. */
+/** No theme's picture reaches lower than this share of the stage picture's height. */
 const LOWEST = 0.56;
 
 /** All copies on one surface; null without a theme or its sheet. */

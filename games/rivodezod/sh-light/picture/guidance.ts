@@ -101,7 +101,7 @@ export function drawGhost(g: Ctx2D, { ctx: { ghost }, GM: { W, H, R } }: Show): 
 
 export const PERCENT: TextStyle = { size: 20, color: WHITE, stroke: 'rgba(10,3,20,.85)' };
 
-/** A bar for each show level, on a dark panel: a theme's moon or wave may hang right behind. */
+/** A bar for each show level, on a dark panel: a theme's wave or bunting may hang behind it. */
 export const panelsOf = ({ ctx, dress }: Show, sheets: Sheets): Stamp[] =>
   [0, 1, 2, 3].map((level) =>
     stampSoon(sheets, `panel ${level}`, 38, 49, ctx.dpr, (g) => {

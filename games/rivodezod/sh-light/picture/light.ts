@@ -14,11 +14,11 @@ import { leapOf } from './artists';
 import { blot, glyph, type Scene, still } from './scene';
 import type { Light, View } from './view';
 
-/** Screen pixels to one of the darkness. */
+/** One pixel of the darkness covers so many of the screen, across and down. */
 const COARSE = 4;
 /** How dark it is at each show level. */
 const DARK = [0.86, 0.76, 0.62, 0.46];
-/** From this show level on the lasers shine through the darkness. At lower levels the darkness is thinner along them. */
+/** From this show level on the lasers shine through the darkness. Below it the darkness is thinner along them. */
 const BRIGHT = 3;
 /** Beats of fading on both sides of the cut. */
 const BLACKOUT = 0.7;
@@ -82,8 +82,8 @@ function artistsIn(sc: Scene, { lights }: View): Rect {
 }
 
 /**
- * Darkens the whole surface behind the artists, and on the artists' own surface only the artists themselves. The page puts
- * the two surfaces together, so no frame has to blend the whole stage.
+ * Darkens the whole surface behind the artists, and on the artists' own surface only the artists themselves. The page
+ * puts the two surfaces together, so no frame has to blend the whole stage.
  */
 export function drawDark(g: Ctx2D, behind: Ctx2D, sc: Scene, V: View): void {
   const { LM } = sc;

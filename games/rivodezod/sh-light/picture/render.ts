@@ -42,7 +42,7 @@ async function loadDecor(sc: Scene): Promise<void> {
   if (!sc.sheets.gone) sc.decor = decorOf(sc.s, sc.sheets);
 }
 
-/** A vector picture would be traced anew in every frame. */
+/** The hand is painted on a surface once: as a vector picture it would be traced anew in every frame. */
 async function loadHand(sc: Scene): Promise<void> {
   const { load, common, dpr } = sc.s.ctx;
   const hand = await load.image(common.hand).catch(() => null);
@@ -96,7 +96,7 @@ export function relayScene(sc: Scene): void {
 
 export function drawScene(g: Ctx2D, sc: Scene, V: View): void {
   const { s, perf } = sc;
-  // The stage is dark for its first moment: drawing surfaces that are still empty costs more than a whole frame.
+  // The stage stays dark for its first moment: copying from surfaces that are still empty costs more than a frame has.
   const behind = wiped(sc.backlight, 1);
   if (!sc.painted) {
     drawDark(g, behind, sc, { ...V, lights: [] });

@@ -7,14 +7,14 @@ import { ACC_WIN0, ACC_WIN1, isClosed, type Ring } from '../show';
 import { blot, type Scene, still } from './scene';
 import type { View } from './view';
 
-/** Beats for which a ring shows before its own, and after it has closed. */
+/** Beats for which a ring shows before its accent, and after it has closed. */
 const AHEAD = 2;
 const AFTER = 1.2;
 /** The ring's radius in its sheet; height against width of one drawn by code. */
 const SHEET_R = 90;
 const FLAT = 0.42;
 
-/** The ring's look at this beat; null when it isn't shown. In a replay the ring may close only later, or never have closed. */
+/** The ring's look at this beat; null when it isn't shown. In a replay it may close later, or never have closed. */
 export function ringLook(ring: Ring, { b, live }: Pick<View, 'b' | 'live'>): Ring['st'] | null {
   if (b < ring.b - AHEAD) return null;
   if (isClosed(ring) && (live || b >= ring.tEnd)) return b > ring.tEnd + AFTER ? null : ring.st;
