@@ -22,8 +22,8 @@ export interface Exercise {
   rests?: boolean;
   /** The clock has started. Without a microphone (null) nothing is recorded. */
   begun?(microphone: MediaStream | null): void;
-  /** Called when nothing can be recorded: the exercise then doesn't begin. It also ends if the microphone is taken away later.
-   *  An exercise without this function goes on unrecorded in both cases. */
+  /** Called when nothing can be recorded: the exercise then doesn't begin. It also ends when the microphone is taken
+   *  away. An exercise without this function goes on unrecorded in both cases. */
   unheard?(why: Deaf): void;
   /** It has ended. */
   told(speech: Speech): void;
@@ -93,8 +93,8 @@ export async function startRecording(exercise: Exercise): Promise<void> {
   exercise.begun?.(recorder && microphone);
 }
 
-/** After this time the microphone closes: the child must have put the phone away, for even a first-grader reads the longest
- *  text in 19 minutes. Others at home must not be recorded, and the server refuses a recording of half an hour. */
+/** After this time the microphone closes: the child must have put the phone away, for even a first-grader reads the
+ *  longest text in 19 minutes. Others at home must not be recorded, and the server takes about half an hour at most. */
 const FORGOTTEN = 20 * 60_000;
 
 /** A headset that goes off, a permission taken back, or a recording that was forgotten. */

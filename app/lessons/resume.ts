@@ -43,15 +43,15 @@ export async function resumeLesson(): Promise<void> {
 
 function leadBack(told: Lesson): void {
   const unheard = phaseOf(told) !== 'heard';
-  // No score can come without a network, so the child stays at home. A later tap on the day's lesson leads to the result.
+  // Without a network no score comes, so the child stays at home. A later tap on the day's lesson leads to the result.
   if (unheard && !navigator.onLine) return;
   reopen(told);
   resumed = told;
   const take = told.takes.filter(counts).pop();
   if (!unheard || !take) return;
   void waitForWord(Promise.resolve(take), take.file ? 0 : LENGTH).then(() => {
-    // There is still no score: later starts don't make the child wait for it again. But if the network was missing, the server
-    // wasn't even asked, so the next start may wait once more.
+    // There is still no score: later starts don't make the child wait for it again. But if the network was missing, the
+    // server wasn't even asked, so the next start may wait once more.
     if (navigator.onLine && told.takes.some(counts)) setAside(told);
   });
 }

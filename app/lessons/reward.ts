@@ -28,8 +28,8 @@ import { advanceLesson, storyDue } from './library';
 import { advanceRead } from './reading/position';
 import { advanceTask, tournament, turnDay } from './schedule';
 
-/** Device storage: the latest lessons whose reward was taken, so that none is paid twice. It is written with the child's
- *  record. The journal follows a moment later, or never on a full phone, and the app may be closed before that. */
+/** Device storage: the latest lessons whose reward was taken, so that none is paid twice. It is written with the
+ *  child's record. The journal follows a moment later, or never on a full phone, and the app may be closed before. */
 const PAID_KEY = 'zw_paid';
 const PAID_AT_MOST = 20;
 const paidLessons = (): string[] => readKey(PAID_KEY).split(' ');
@@ -106,7 +106,7 @@ function payLesson(): void {
 
 /** A score may come too late for a reward, when the child has gone on. It still counts for the album or the card. */
 export function takeLate(): void {
-  // Another tab has stored a newer record, which may have another story due. This tab takes it over at home, and then retries.
+  // Another tab has stored a newer record, perhaps with another story due. This tab takes it over at home and retries.
   if (overtaken()) return;
   for (const told of ownLessons()) if (told !== lesson && !isPayable(told)) creditLate(told);
 }
@@ -115,7 +115,7 @@ function creditLate(told: Lesson): void {
   if (phaseOf(told) !== 'heard') return;
   const { kind, story, best } = told;
   const { card, id } = story;
-  // The child is past this story, so the album must hold it. If not, this record is old or empty: wait for the right one.
+  // The child is past this story, so the album has it. If not, this record is old or empty: wait for the right one.
   if (kind === 'retell' && !card && !state.album[id]) return;
   if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
   else if (kind === 'retell') keepInAlbum(told);
@@ -139,7 +139,7 @@ function earnMinutes(): void {
   state.gold += lesson.min;
 }
 
-/** The album keeps a story's best stars. In the stage world, the feed tells when the child's stage grows or a shelf is full. */
+/** The album keeps a story's best stars. In the stage world, the feed tells when the stage grows or a shelf is full. */
 function keepInAlbum({ story: { id: sid }, best: { stars } }: Lesson): AlbumNote {
   const { ev } = W2().s;
   const stage = petStage(albumCount());

@@ -56,8 +56,8 @@ export function taskDesc(): string {
   return W2().s.day.В.sub || TYPE_INFO.В.d;
 }
 
-/** Earned minutes belong to one local day. After a journey or a wrong clock the same day may come twice: its minutes are then
- *  counted again from the feed. An older record has no `goldDay`, and keeps its minutes for today. */
+/** Earned minutes belong to one local day. After a journey or a wrong clock the same day may come twice: its minutes
+ *  are then taken from the feed. An older record has no `goldDay`, and keeps its minutes for today. */
 export function turnDay(): void {
   const today = localDay();
   if (state.goldDay === today) return;

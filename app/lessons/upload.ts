@@ -49,7 +49,7 @@ export function onHeard(listener: Listener): void {
   listeners.push(listener);
 }
 
-/** From here on a recording of the lesson on the screen travels by itself. */
+/** Adds a recording to the lesson on the screen, stores it, and sends it in the background. */
 export function sendRecording(audio: Blob, meta: RecordingMeta): Take {
   const take: Take = { about: aboutOf(meta), audio, file: '' };
   lesson.takes.push(take);
@@ -60,8 +60,8 @@ export function sendRecording(audio: Blob, meta: RecordingMeta): Take {
   return take;
 }
 
-/** Sends what earlier visits have left, one after the other and the newest first: today's retelling must not wait behind
- *  last week's. */
+/** Sends what earlier visits have left, one after the other and the newest first: today's retelling must not wait
+ *  behind last week's. */
 export async function moveOn(lessons: Lesson[]): Promise<void> {
   const takes = lessons.flatMap((told) => told.takes.map((take) => [told, take] as const)).reverse();
   for (const [told, take] of takes) if (take.file) move(told, take);
@@ -87,7 +87,7 @@ function move(told: Lesson, take: Take): Way {
 }
 
 async function arrive(told: Lesson, take: Take, end: 'stored' | Refused): Promise<Heard> {
-  // A retelling ends with its score, every other recording as soon as it is stored. A reading's figures are asked for below.
+  // A retelling ends with its score, any other recording once it is stored. A reading's figures are asked for below.
   const holds = counts(take);
   const heard = end !== 'stored' ? end : holds ? await hear(told, take, () => isKept(told)) : '';
   noteHeard(told, take, heard);
@@ -102,8 +102,8 @@ async function arrive(told: Lesson, take: Take, end: 'stored' | Refused): Promis
 let back = 0;
 const pauses = new Set<() => void>();
 
-/** Waits for 1/`part` of the time since `since`, or since the network or the server came back, and at most for `most`. So the
- *  tries become rare, and spare the battery, while nobody answers. */
+/** Waits for 1/`part` of the time since `since`, or since the network or the server came back, and at most for `most`.
+ *  So the tries become rare, and spare the battery, while nobody answers. */
 function pause(since: number, part: number, most: number): Promise<void> {
   return new Promise((done) => {
     const end = (): void => {
@@ -147,7 +147,7 @@ async function deliver(told: Lesson, take: Take): Promise<'stored' | Refused> {
     const end = await send(told, take);
     if (end !== 'failed') return end;
     failing.add(take);
-    // Every try sends the whole recording, so the pauses grow long. Without a network it costs nothing.
+    // Every try sends the whole recording, so the pauses grow long. Without a network a try costs nothing.
     if (take.audio) await pause(since, 4, navigator.onLine ? 600_000 : 15_000);
   }
   return 'stored';
@@ -175,10 +175,10 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
     if (reply.status >= 500) return 'failed';
     const stored = (await reply.json()) as UploadReply | null;
     const unknown = unknownIn(reply.status, stored);
-    // During this try a guest's phone has been connected to a family, and the guest's key has ended: try again with the new key.
+    // During this try a guest's phone was connected to a family, and the guest's key has ended: try with the new one.
     if (unknown && key !== famKey()) return 'failed';
     if (unknown) {
-      // A child's place on the server is made again only while that child has the device. A brother or sister must wait.
+      // A child's place on the server is made again only while that child has the device: a sibling must wait.
       if (isOwn(told) && (await makeAgain(unknown))) return send(told, take);
       void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
       return unknown === 'unknown child' ? 'failed' : 'key';
@@ -207,8 +207,8 @@ async function hear(told: Lesson, { file }: Take, isWanted: () => boolean): Prom
 const UPLOAD_WAIT = 60_000;
 const OFFLINE_WAIT = 6000;
 
-/** What the server says of a recording of the lesson on the screen, or "" when the child has waited long enough: `maxMs`
- *  for the score alone. */
+/** What the server says of a recording of the lesson on the screen, or "" when the child has waited long enough:
+ *  `maxMs` for the score alone. */
 export const waitForScore = (take: Take, maxMs: number): Promise<Heard> =>
   Promise.race([move(lesson, take).heard, endOfPatience(take, maxMs)]);
 
@@ -234,7 +234,7 @@ async function askScore(file: string): Promise<Heard | null> {
       headers: { 'X-Key': key },
       signal: timeLimit(POLL_WAIT),
     });
-    // Meanwhile a guest's phone has been connected to a family, and its recordings move there: ask again with the new key.
+    // Meanwhile a guest's phone has been connected to a family, and its recordings move there: ask with the new key.
     if (key !== famKey()) return null;
     if (reply.status === 401) return 'key';
     return reply.ok ? judge(await reply.json()) : null;
@@ -245,7 +245,7 @@ async function askScore(file: string): Promise<Heard | null> {
 
 /** Only readings and retellings are scored, so only they name a story. */
 function aboutOf(meta: RecordingMeta): UploadQuery {
-  // The recording's name. If the server's answer is lost, the recording is sent again, and the server knows it by this name.
+  // By this name the server knows a recording that is sent again because the answer to the first try was lost.
   const take = Math.floor(Math.random() * 2 ** 32)
     .toString(16)
     .padStart(8, '0');

@@ -1,5 +1,5 @@
-// The road of a lesson. Whatever a child tells, reads or solves is one record, from its first tap until nothing more can
-// come of it:
+// The road of a lesson. Whatever a child tells, reads or solves is one record, from its first tap until nothing more
+// can come of it:
 //
 //   open     the child is at it
 //   told     what was recorded is on this device alone; it leaves as soon as there is a network
@@ -8,16 +8,18 @@
 //   paid     the reward was taken
 //
 // A retelling goes all this way. A reading and a problem are judged on the device, so they are "heard" at once. Their
-// recordings are only for the parent, and the reward doesn't wait for them. A child who wants more stars, or whose recording
-// could not be scored, may tell the story again: the best recording counts. A second half is told after the reward: the road
-// leads from "paid" back to "told", and a better telling replaces the first one.
+// recordings are only for the parent, and the reward doesn't wait for them. A child who wants more stars, or whose
+// recording could not be scored, may tell the story again: the best recording counts. A second half is told after the
+// reward: the road leads from "paid" back to "told", and a better telling replaces the first one.
 //
 // A child who leaves an unfinished lesson finds it again at the next start of the app, or at the next tap on the day's
-// lesson. If the device goes to another child, the lesson waits until its own child is back. Stars that come too late for a
-// reward still count for the album or the card. A lesson is forgotten when no recording is left to send, and no reward to take.
+// lesson. If the device goes to another child, the lesson waits until its own child is back. Stars that come too late
+// for a reward still count for the album or the card. A lesson is forgotten when no recording is left to send, and no
+// reward to take.
 //
-// Several tabs may have the same lesson open. Each change is merged with what the other tabs have stored (`joinLesson`), so
-// that no tab undoes what another has sent, heard or paid. This is also why a paid lesson is kept for a while.
+// Several tabs may have the same lesson open. Each change is merged with what the other tabs have stored
+// (`joinLesson`), so that no tab undoes what another has sent, heard or paid. This is also why a paid lesson is kept
+// for a while.
 
 import { copyOf } from '../../shared/values';
 import type { Score, ScoreFailure, ScoreFlag, UploadQuery } from '../../shared/wire';
@@ -27,7 +29,7 @@ import type { LessonResult } from './careers/lesson';
 
 /** A recording on its way. */
 export interface Take {
-  /** Sent along with the recording. The child's id is filled in only then: the device may have joined a family since. */
+  /** Sent with the recording. The child's id is filled in only then: the device may have joined a family since. */
   about: UploadQuery;
   /** Null once the server has it. */
   audio: Blob | null;
@@ -42,7 +44,7 @@ export interface Lesson extends Claim {
   owner: string;
   /** The child has gone on to something else: the next start doesn't lead back here. */
   aside: boolean;
-  /** The story on the story screen: the day's, or a card's. It waits there while the child reads or solves a problem. */
+  /** The story on the story screen, the day's or a card's. It waits there while the child reads or solves a problem. */
   story: ActiveStory;
   /** The lesson's line in the wallet's feed; "" for the day's own words. */
   label: string;
@@ -139,7 +141,7 @@ export function noteStored(take: Take, file: string): void {
 /** A recording's name in all tabs. Recordings of older apps have no name of their own, only the server's file name. */
 const nameOf = ({ about, file }: Take): string => about.take || file;
 
-/** A recording was scored or given up: told or stored → heard. Without a better result the lesson is open or paid as before. */
+/** A recording was scored or given up: told or stored → heard. Without a better result, back to open or paid. */
 export function noteHeard(lesson: Lesson, take: Take, heard: Heard): void {
   lesson.takes = lesson.takes.filter((other) => other !== take);
   lesson.ended.push(nameOf(take));
@@ -178,16 +180,16 @@ export function joinLesson(lesson: Lesson, other: Lesson): void {
   if (other.paidAt && (!lesson.paidAt || isBetter(other.paid!, lesson.paid!))) notePaidThere(lesson, other);
 }
 
-/** What the child told, solved or read. A parent may give several problems the same heading: the answer tells them apart. */
+/** What the child told, solved or read. A parent may give two problems one heading: the answer tells them apart. */
 const workOf = ({ kind, story, problem, label }: Lesson) =>
   ({ retell: story.id, task: `${problem?.t} ${problem?.a}`, read: label })[kind];
 
-/** Whether another tab was paid for the same story, text or problem after this lesson had begun. A lesson that begins after
- *  that reward is rewarded again. */
+/** Whether another tab was paid for the same story, text or problem after this lesson had begun. A lesson that begins
+ *  after that reward is rewarded again. */
 export const isPaidAs = (lesson: Lesson, other: Lesson): boolean =>
   other.paidAt > lesson.since && other.kind === lesson.kind && workOf(other) === workOf(lesson);
 
-/** Whether a reward can still be taken: for a reading or a problem on its own day, for a retelling while its story is the one
+/** Whether a reward can still be taken: for a reading or a problem on its own day, for a retelling while its story is
  *  due, for a card's story always, and for a second half while the first one can still be taken back (`undo`). */
 export function isDue({ kind, story, day, paid, undo, promised }: Lesson, storyDue: string, today: string): boolean {
   if (paid) return !!undo;

@@ -1,4 +1,4 @@
-// What was heard: 0 to 3 stars, the facts told, and a hint for the next attempt, or the plain reason why nothing counts.
+// What was heard: 0 to 3 stars, the facts told, and a hint for the next attempt, or the reason why nothing counts.
 
 import './feedback.css';
 import { rw3Fill, rw3Pl, unbroken } from '../../../shared/text';
@@ -127,7 +127,7 @@ function drawMiss(shown: Shown): void {
   const { fb } = W2().s;
   const { stars, reason, told, total } = shown;
   const byLength = isByLength(shown);
-  // So many moments bring the next star.
+  // How many more moments bring the next star.
   const n = rw3NextNeed(stars, told, total);
   const need = { n, w: rw3Pl(n, MOMENTS) };
   $('miss-card')?.toggleAttribute('hidden', stars === 3);

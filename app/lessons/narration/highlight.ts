@@ -22,8 +22,8 @@ export function buildStory(): void {
   clearHighlight();
 }
 
-/** Text is split at spaces alone, so the last word of a paragraph and the first of the next come as one double word. Each of
- *  the two is a `b` in it, and the line feeds between them are an `i`. */
+/** Text is split at spaces alone, so the last word of a paragraph and the first of the next come as one double word.
+ *  Each of the two is a `b` in it, and the line feeds between them are an `i`. */
 function wordElement(text: string): HTMLElement {
   const word = document.createElement('span');
   for (const [i, piece] of text.split(/(\n+)/).entries()) {
@@ -40,7 +40,7 @@ export function highlightAt(ci: number): void {
   // Of a double word, only the half that is being spoken is lit.
   const letters = element.children[2 * (text.slice(0, ci - start).split(/\n+/).length - 1)]!;
   if (letters === lit) return;
-  // Measured before anything is marked: afterwards the browser would have to lay the page out first, in every frame.
+  // Measured before anything is marked: afterwards the browser would have to lay the page out first, at every word.
   follow(i, letters);
   for (; said < i; said++) wordSpans[said]!.element.classList.add('said');
   wordSpans[now]?.element.classList.remove('now');
@@ -51,7 +51,8 @@ export function highlightAt(ci: number): void {
   lit = letters;
 }
 
-/** When the child last scrolled. From then on the text doesn't follow the voice, until `follow` takes it up again. */
+/** When the child last touched or scrolled the story. From then on the page doesn't follow the voice, until `follow`
+ *  takes that up again. */
 let touchedAt = Number.NEGATIVE_INFINITY;
 let following = true;
 const HANDS_OFF = 5000;
@@ -71,7 +72,7 @@ export function wireTouch(): void {
 
 export const handsOff = (): boolean => performance.now() - touchedAt >= HANDS_OFF;
 
-/** True also for a new paragraph, which begins inside such a double word. */
+/** True also for a new paragraph, which begins inside a double word (`wordElement`). */
 const beginsSentence = (i: number, letters: Element): boolean =>
   !!letters.previousElementSibling || /[.!?…][»”")]*$/.test(wordSpans[i - 1]?.text ?? '.');
 
@@ -85,7 +86,7 @@ function follow(i: number, letters: Element): void {
   hopper.hidden = false;
   const inBand = top >= innerHeight * 0.3 && bottom <= innerHeight * 0.75;
   if (inBand) return;
-  // Once the child has scrolled, the page follows the voice again only when a new sentence begins out of sight.
+  // After a touch, the page follows the voice again only when a new sentence begins out of sight.
   const unseen = bottom < 0 || top > innerHeight;
   following ||= unseen && handsOff() && beginsSentence(i, letters);
   if (following) letters.scrollIntoView({ behavior: 'smooth', block: 'center' });

@@ -1,5 +1,5 @@
-// Reads the story aloud and lights each word as it is spoken. The voice is a recording with its manifest. If the request
-// to retell a whole work has no recording, the phone's own voice reads it.
+// Reads the story aloud and lights each word as it is spoken. The voice is a recording with its manifest. Only the
+// request to retell a whole work is read by the phone's own voice when it has no recording.
 
 import './story.css';
 import { playFile } from '../../../shared/play-file';
@@ -23,7 +23,7 @@ let curVoice = APK_BUNDLED_VOICE;
 let voiceRequest = 0;
 
 const TTS = {
-  /** "unavailable": this story has no narration. */
+  /** "unavailable": no narration of this story was found, or it can't be played. */
   mode: 'browser' as 'browser' | 'loading' | 'recorded' | 'unavailable',
   manifest: null as NarrationManifest | null,
   /** Folder of the story's recordings. */
@@ -116,7 +116,8 @@ export function narrateNothing(): void {
   TTS.storyId = lesson.story.id;
 }
 
-/** No recording of this story, or no voice found at start: then nobody is asked to choose one. */
+/** Nobody is asked to choose a voice when this story has no recording, when no recorded voice was found at start, and
+ *  for the request to retell a whole work. */
 const hideVoices = (hidden: boolean): void => {
   $('voice-block')?.toggleAttribute('hidden', hidden || !!lesson.story.bonus || !extraAvail.size);
 };
@@ -211,7 +212,7 @@ export function pickRuVoice(): SpeechSynthesisVoice | undefined {
 
 const NO_VOICE = 'Голос недоступен — читай сам';
 
-/** Without word boundaries the phone's voice reads about 13 characters a second. */
+/** For a phone's voice that doesn't tell which word it is reading: it reads about 13 characters a second. */
 const MS_PER_CHARACTER = 75;
 
 export function playSpeech(): void {
@@ -270,8 +271,8 @@ export function stopSpeech(): void {
   stopStory();
 }
 
-/** Stops the story, but not the narrator's words about a reward: the child hears them to the end at home, while the next story
- *  is made ready. */
+/** Stops the story, but not the narrator's words about a reward: the child hears them to the end at home, while the
+ *  next story is made ready. */
 function stopStory(): void {
   speechOn = false;
   TTS.seq++;

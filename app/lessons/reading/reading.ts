@@ -41,7 +41,7 @@ export function enterReadingDay(sameText = false): void {
     enterStory();
     return;
   }
-  // The label is needed at once: a child who reads once more, but doesn't finish, can still take the first reading's reward.
+  // The label is needed at once: a child who reads again but doesn't finish can still take the first reading's reward.
   startLesson('read', readingLabel(text));
   READ_ACTIVE = text;
   const words = countWords(text.text);
@@ -60,7 +60,7 @@ export function enterReadingDay(sameText = false): void {
   show('s-read');
 }
 
-/** Stanzas and their lines; prose is one stanza of paragraphs. The line feeds keep the words apart when they are counted. */
+/** Stanzas and their lines; prose is one stanza of paragraphs. The line feeds keep words apart for the count. */
 function textHTML(text: string): string {
   const lines = (stanza: string) => stanza.split('\n').map((line) => `<p>${rw3Esc(line)}\n</p>`);
   return text

@@ -107,17 +107,17 @@ function tapBall(): void {
 /** A score for which the child had stopped waiting. */
 let news: { told: Lesson; heard: Heard } | null = null;
 
-/** Shows a late score at once if the child is still at the feedback, which has said that nobody heard the story. On any other
- *  screen the score waits for the next tap on the record button or on the day's lesson. */
+/** Shows a late score at once if the child is still at the feedback, which has said that nobody heard the story. On any
+ *  other screen the score waits for the next tap on the record button or on the day's lesson. */
 export function tellNews(heard: Heard): void {
   if (activeScreen() === 's-feedback') showFeedback(heard);
   else news = { told: lesson, heard };
 }
 
-/** Device storage: the server has scored the last retelling by its length. The next wait then doesn't speak of moments. */
+/** Device storage: the server has scored the last retelling by its length. So the next wait doesn't mention moments. */
 const BY_LENGTH_KEY = 'zw_by_length';
 
-/** The processing screen, until the server has heard a recording of so many seconds, or the child has waited long enough. */
+/** Shows the processing screen until the score comes, or the child has waited long enough. `length` is in seconds. */
 export async function waitForWord(sent: Promise<Take | null>, length: number): Promise<void> {
   drawPlace('proc');
   const byLength = readKey(BY_LENGTH_KEY);
@@ -137,7 +137,7 @@ const HELP_SITE =
   'Сайт запрещён в браузере: нажми на замок 🔒 рядом с адресом → включи «Микрофон» → «Обновить страницу». Потом нажми «Проверить снова».';
 const HELP_PHONE =
   'Браузеру, скорее всего, запрещён микрофон в самом телефоне: Настройки → Приложения → найди браузер → Разрешения → Микрофон → Разрешить. Если там уже разрешено — проверь замок 🔒 рядом с адресом сайта. Потом нажми «Проверить снова».';
-/** For iPhones and computers: they don't have that menu, and not all of their browsers show that lock. */
+/** For iPhones and computers: they don't have the menu of `HELP_PHONE`, and not all of their browsers show the lock. */
 const HELP_DEVICE = 'Разреши этому браузеру микрофон в настройках устройства, а потом обнови страницу';
 const HELP_MISSING = 'Микрофон не нашёлся: подключи его и нажми «Проверить снова»';
 /** For a phone that has opened a home server by its http address. */
@@ -211,7 +211,7 @@ async function micDenied(): Promise<boolean | null> {
 /** What stands in the way of a recording is told before the child begins. */
 async function foresee(): Promise<void> {
   hideHelp();
-  // The phone app's web view can't tell whether the microphone is allowed: there the first tap on the record button shows it.
+  // The phone app's web view can't tell whether the microphone is allowed: there the first tap on the button shows it.
   if (consentSync() !== '1' || (!hasNative() && (await micDenied()) && !isRecording())) micHelp();
 }
 
@@ -231,7 +231,7 @@ export function wireRetell(): void {
   onTap('btn-ball', tapBall);
   onShow((id) => {
     practise(false);
-    // It shows the best attempt, so there is no news left.
+    // The feedback shows the best attempt, so there is no news left.
     if (id === 's-feedback') news = null;
   });
 }

@@ -36,8 +36,8 @@ function listenTo(stream: MediaStream): AnalyserNode | null {
   }
 }
 
-/** Call it when a recording ends. The ring also stops by itself, but not in a hidden page: no frames come there, and the audio
- *  graph would run all night. */
+/** Call it when a recording ends. The ring also stops by itself, but not in a hidden page: no frames come there, and
+ *  the audio graph would run all night. */
 export function stopRing(): void {
   cancelAnimationFrame(frame);
   void audioCtx?.close().catch(() => {});

@@ -1,4 +1,4 @@
-// A problem from the school notebook, typed or photographed by a parent, goes through the same steps as the task of the day.
+// A problem from the school notebook, typed or photographed by a parent, goes through the same steps as the day's task.
 
 import { timeLimit } from '../../../shared/time';
 import { isRecord } from '../../../shared/values';

@@ -21,13 +21,13 @@ export function nextProblem(solved: number, grade: number, world: World): { p: P
   return { p: bank[i]!, tier: LEVELS.filter((from) => from <= i).length };
 }
 
-/** How many solved problems count for the place in the bank. A first-grader may have solved the first level several times: in
- *  the next grade that count would lead to the hardest problems, so it begins anew. If the first level wasn't finished even
- *  once, the count goes on, or last week's problem would come again. */
+/** How many solved problems count for the place in the bank. A first-grader may have solved the first level several
+ *  times: in the next grade that count would lead to the hardest problems, so it begins anew. If the first level wasn't
+ *  finished even once, the count goes on, or last week's problem would come again. */
 export const solvedFor = ({ n, first }: ChildState['taskPos'], grade: number): number =>
   first && grade > 1 && n >= LEVELS[1]! ? 0 : n;
 
-/** Only a problem of the bank moves the child on in it. If one from the notebook did, the child would miss a problem. */
+/** Only a problem of the bank moves the child on there. If one from the notebook did, a problem would be missed. */
 export const isFromBank = (solved: Problem | null): boolean =>
   [...PROBLEMS, ...PROBLEMS_SCENE].some(({ t }) => t === solved?.t);
 

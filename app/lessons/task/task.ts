@@ -17,7 +17,7 @@ import { audience } from '../scenes';
 import { sendRecording } from '../upload';
 import { nextProblem, operationsOf, solvedFor, typedNumber } from './problem';
 
-/** The recorded steps. `taskStep` is 2 * i before step `i`, 2 * i + 1 while it is recorded, and 6 when the answer is due. */
+/** The recorded steps. `taskStep` is 2 * i before step `i`, 2 * i + 1 while it is recorded, and 6 for the answer. */
 const STEPS: { ball: string; kind: RecordingKind; caption: string; done: string; next: string }[] = [
   {
     ball: 'btn-taskball',
@@ -142,7 +142,7 @@ function showSolution(): void {
   const { s } = lesson.problem!;
   setText('task-verdict', stars === 3 ? task.verdict3 : '');
   setText('task-result-cap', stars === 3 ? task.cap3 : task.cap2);
-  // Several steps stand in lines of their own.
+  // A solution in several lines begins under the word «Решение».
   setText('task-solution', `Решение:${s.includes('\n') ? '\n' : ' '}${s}`);
   for (const [i, slot] of Array.from($('task-stars')?.children || []).entries()) {
     slot.classList.toggle('lit', i < stars);
