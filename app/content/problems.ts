@@ -1,5 +1,6 @@
-// The word problems of the task day in the order of their levels: sums and differences, little stories, problems with a number
-// that isn't needed, problems that must be read twice. At the same index, both worlds calculate with the same numbers.
+// The word problems of the task day in the order of their levels: sums and differences, then multiplication and
+// division, then a number that isn't needed, then texts to be read twice. Index by index, both worlds have the same
+// numbers.
 
 import type { Problem } from './types';
 

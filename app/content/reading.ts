@@ -1,4 +1,4 @@
-// The texts of the reading day, from short to long: fables to read aloud, all but one in verse. None is a story to retell.
+// The texts of the reading day, from short to long: fables to read aloud, all but one in verse. None is to be retold.
 
 import type { ReadingText } from './types';
 

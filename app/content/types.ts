@@ -55,7 +55,8 @@ export interface Telling {
 
 /**
  * «Что …», alone or followed by groups of words with spaces between: of each group one word must be heard, in any form.
- * A verb without a prefix also stands for those with one: «летел» is heard in «прилетел». But «улетел» and «прилетел» differ.
+ * A verb without a prefix also stands for those with one: «летел» is heard in «прилетел». But «улетел» and «прилетел»
+ * are different words.
  */
 export type Fact = string | readonly [statement: string, ...groups: string[]];
 

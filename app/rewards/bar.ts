@@ -1,4 +1,4 @@
-// What the screens of careers and games have in common: the title bar, the heading, the main button, the narrator's face.
+// What the screens of careers and games have in common: title bar, heading, main button, the narrator's face.
 
 import { bust, INK } from '../../shared/styles/figures';
 import { rw3Esc } from '../../shared/text';
@@ -20,7 +20,7 @@ export function mainButton(action: string, text: string, more = ''): string {
   return `<div class="dock"><button class="go" data-rw3="${action}"${more && ` ${more}`}>${rw3Esc(text)}</button></div>`;
 }
 
-/** Scrolls an element to just above the main button: on a short phone it may lie behind the button or below the edge. */
+/** Scrolls an element up to the main button: on a short phone it may lie behind the button or below the edge. */
 export function bringIntoView(selector: string): void {
   const part = document.querySelector(selector);
   const screen = part?.closest('.screen');

@@ -31,7 +31,7 @@ export function rw3SyncOwned(): void {
   syncOwned(state);
 }
 
-/** A second half sets the careers back to before the first one. A change made through this function is kept all the same. */
+/** Makes a change that a second half keeps, although it sets the careers back to before the first one. */
 export function changeForGood<T>(change: () => T): T {
   const careers = () => ({ rw: rw3(), events: state.events });
   const before = copyOf(careers());

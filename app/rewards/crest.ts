@@ -38,7 +38,7 @@ export function kit(club: string): string {
   return `--kit:${body};--kit-ink:${dark ? '#1b1b1b' : '#fff'}`;
 }
 
-/** The style that dresses the heroes inside an element as the child's contract says: the club's shirt, or the look's colour. */
+/** The style that dresses the heroes inside an element as the contract says: the club's shirt, or the look's colour. */
 export function myKit(): string {
   const { num, look, pick } = rw3();
   if (onStage()) return look ? `--dress:${safeColor(look, FIRST_LOOK)}` : '';

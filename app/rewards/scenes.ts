@@ -21,8 +21,8 @@ export function evening(inside = ''): string {
 let lights = 0;
 const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-13 -100H13Z" transform="rotate(${i * 30})"/>`);
 
-/** The same place as a background of `inside`. At any width, and however many lines the words take, the picture ends at the
- *  lower edge with `below` of the ground. What comes next on the screen has no picture behind it. */
+/** The same place as a background of `inside`. At any width, and with any number of lines, the ground lies at its lower
+ *  edge, and `below` is how much of the ground shows. What comes next on the screen has no picture behind it. */
 export function backdrop(inside: string, below = 0): string {
   const sky = `<svg class="scene" viewBox="0 -${SKY} 360 ${SKY + GROUND + below}" preserveAspectRatio="xMidYMax slice" aria-hidden="true">${onStage() ? HALL : STADIUM}</svg>`;
   const curtain = `<svg class="scene" viewBox="0 0 360 40" aria-hidden="true">${hem(360, 9, 13)}</svg>`;

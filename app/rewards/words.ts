@@ -8,7 +8,7 @@ const STAR_W = ['звезда', 'звезды', 'звёзд'] as const;
 const star = (lit: boolean): string =>
   `<svg${lit ? '' : ' class="dim"'} viewBox="0 0 24 24" aria-hidden="true">${SC_STAR24}</svg>`;
 
-/** A template filled with values. Quotes inside of quotes become „…“, and after the word «клуб» a name loses its «ФК». */
+/** A template filled with values. Quotes inside quotes become „…“, and after the word «клуб» a name loses its «ФК». */
 export function filled(template: string, values: Record<string, unknown> = {}): string {
   return rw3Fill(template, values)
     .replace(/(клуба? )«ФК («[^«»]*»)»/g, '$1$2')

@@ -188,7 +188,7 @@ export function rw3ShowMatch(out: LessonResult | null): void {
   setHTML('s-match', rw3MatchHTML(out));
   scMascotFill($('s-match') ?? undefined);
   show('s-match');
-  // After `show`, which silences whatever spoke before.
+  // After `show`, which drops the queued lines unless a reward line is being spoken.
   g3MatchVoice(out);
   sndWhistle();
   countGoals(Math.min(out.goals, RW3.GOALS_MAX));

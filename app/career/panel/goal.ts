@@ -15,7 +15,7 @@ export interface HomeGoal {
   name?: string;
 }
 
-/** The most points that a usual tour brings. If the tours left can't bring enough, the bar shows the season's end instead. */
+/** The most points that a usual tour brings. If the tours left can't bring enough, the bar shows the season's end. */
 const POINTS_A_TOUR = 25;
 
 export function rw3Goal(): HomeGoal {

@@ -67,7 +67,7 @@ function offers(market: TransferWindow, next: number): string {
   const { pts } = rw3();
   const n = market.offers.length;
   const strong = market.form >= RW3.FORM_STRONG;
-  // The first offer needs strong form. A step with fewer than three offers gives it in any form: nothing to explain then.
+  // The first offer needs strong form. A step with fewer than three offers gives it in any form: nothing to explain.
   const form = strong ? t.formStrong : market.offers.includes(0) ? '' : t.formWeak;
   const step = RW3_STEPS[state.world][next]!.name;
   const row = (idx: number): string => {

@@ -100,7 +100,7 @@ export function rw3ShowTable(from: 'home' | 'match' = 'home'): void {
   slideRows();
 }
 
-/** Shows all rows or the short table again, where the child is reading. */
+/** Switches between all rows and the short table, and keeps the scroll position. */
 export function foldTable(): void {
   RW3_FULL = !RW3_FULL;
   const screen = $('s-table');

@@ -12,7 +12,7 @@ import type { Keep, MatchResult } from './season';
 /** How one try at a lesson came out: what was told, and what was not. */
 export interface Attempt {
   stars: number;
-  /** Facts told, out of how many, and the texts. A reading, a problem and a retelling scored by its length have stars alone. */
+  /** Facts told, out of how many, and their texts. None for a reading, a problem or a retelling scored by length. */
   told: number;
   total: number;
   caught: string[];
@@ -101,7 +101,7 @@ export function claimLesson(
   return out;
 }
 
-/** Makes the change from `before` to `now` in `older` too: a second half goes back to `older`, and must not lose the change. */
+/** Makes the change from `before` to `now` in `older` too: a second half, which goes back to `older`, must keep it. */
 export function addChange(older: Careers, before: Careers, now: Careers): void {
   addParts(older.rw, before.rw, now.rw);
   rw3SyncLineup(older.rw);

@@ -72,7 +72,7 @@ export interface LessonResult {
   /** Facts told, of how many. */
   told: number;
   total: number;
-  /** Whether these facts were really heard. If not, both numbers only follow from the stars, and no screen shows them. */
+  /** Whether these facts were really heard. If not, both numbers follow from the stars, and no screen shows them. */
   heard: boolean;
   kind: LessonKind;
   world: World;

@@ -127,7 +127,7 @@ export function rw3SceneMap(): ReadonlyMap<string, string> {
   return sceneMap;
 }
 
-/** Moves older stage cards onto artists. A record without any comes back as it is. */
+/** Moves older stage cards onto artists, and gives an older venue its new name. */
 export function rw3SceneMigrate(rw: Rw3): Rw3;
 export function rw3SceneMigrate(rw: Rw3 | null): Rw3 | null;
 export function rw3SceneMigrate(rw: Rw3 | null): Rw3 | null {

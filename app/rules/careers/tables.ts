@@ -59,7 +59,7 @@ export const RW3 = {
     0.6, 0.55, 0.5, 0.46, 0.42, 0.39, 0.36, 0.33, 0.3, 0.27, 0.25, 0.22, 0.2, 0.18, 0.15,
   ] as readonly number[],
   BOT_GROWTH: [0.06, 0.03] as readonly number[],
-  /** So many of the strongest bots begin a season with a point. */
+  /** How many of the strongest bots begin a season with a point or more. */
   HEAD_START: 7,
   /** Strength dots out of 5 that the table shows for bots 1 to 15. */
   POWER: [5, 5, 4, 4, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 1] as readonly number[],
@@ -68,7 +68,7 @@ export const RW3 = {
   BREAKTHROUGH: 3,
   TOP_SCORER: 50,
 
-  /** The form is the average of the stars of the last `FORM_N` lessons. The best offer needs a form of `FORM_STRONG`. */
+  /** The form is the average of the last `FORM_N` lessons' stars. The best offer needs a form of `FORM_STRONG`. */
   FORM_N: 10,
   FORM_STRONG: 2.3,
 

@@ -180,7 +180,7 @@ function addToGoals(g: G3State, rw: Rw3, earned: Earned): GoalEvent[] {
   const { game, medal, record } = earned;
   const gold = medal === 3 ? 1 : 0;
   const levels = levelsPassed(earned).length;
-  // A master of all games has no level left to reach, and hardly a record to beat: there a gold medal counts instead.
+  // A master of all games has no level left to reach and hardly a record to beat: gold counts for both of these goals.
   const instead = allMastered(g, g3WorldOf(game)) ? gold : 0;
   const goals: [GoalKind, number][] = [
     ['levelup', levels || instead],

@@ -22,8 +22,8 @@ export function g3Left(e: BankEntry): number {
   return normalLeft(e) + goldLeft(e);
 }
 
-/** How many of the newest lessons have a bank entry of their own. The unused rounds of all older lessons share one entry:
- *  otherwise the record of a child who never plays would grow without end. */
+/** How many of the newest lessons have a bank entry of their own. The unused rounds of all older lessons share one
+ *  entry: otherwise the record of a child who never plays would grow without end. */
 const KEPT_APART = 30;
 
 /** Joins two entries. `p` and `c` may fall below 0: the new entry can then still pay all that both lessons had left. */
@@ -112,7 +112,7 @@ export function g3GiveBack(g: G3State, date: string, round: Pick<SpentRound, 'k'
   if (!round) day.t = Math.max(0, day.t - 1);
 }
 
-/** Called after a load. `coming` is a round whose game was still loading when the app was closed: nobody has played it. */
+/** Called after a load. `coming` is a round whose game was still loading when the app closed: nobody has played it. */
 export function g3Unbegun(g: G3State): void {
   if (isRecord(g.coming)) g3GiveBack(g, g.day.d, g.coming.k ? g.coming : null);
   delete g.coming;
@@ -230,8 +230,8 @@ export function g3WeekAny(x: WeekRecord | null | undefined): boolean {
   return !!x && (x.d.some(Boolean) || x.r > 0 || x.au > 0 || x.lv.length > 0);
 }
 
-/** The week record of a date. When a new week begins, the last one with any activity is kept as `prev`. A week that lies in
- *  the future comes from a clock that was ahead, and is dropped. */
+/** The week record of a date. When a new week begins, the last one with any activity is kept as `prev`. A week that
+ *  lies in the future comes from a clock that was ahead, and is dropped. */
 export function g3Week(g: G3State, date: string): WeekRecord {
   const monday = g3Monday(date);
   const { wk } = g;

@@ -1,5 +1,5 @@
-// Goals come in sets of three. Lessons and games count for the same set, in both worlds. A finished set gives the next card
-// of each world. In the first four sets each finished goal also gives the hero something to wear.
+// Goals come in sets of three. Lessons and games count for the same set, in both worlds. A finished set gives the next
+// card of each world. In the first four sets each finished goal also gives the hero something to wear.
 
 import type { GoalEvent, GoalsView } from '../../../shared/bridge';
 import type { G3State, Rw3, World } from '../../../shared/child-state';
