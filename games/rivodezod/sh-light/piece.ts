@@ -67,7 +67,7 @@ function findCrossings(motion: Motion): number[] {
 }
 
 /**
- * The bars to leave out. Neither end is near an accent or a crossing, and of all such cuts this one moves the artists the
+ * The bars to leave out. Neither end is near an accent or a crossing, and of all such cuts this one moves the artists
  * least.
  */
 function findCut(motion: Motion, accents: Chart['acc'], crossings: number[], speed: number): Cut | null {
