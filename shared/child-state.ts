@@ -274,7 +274,7 @@ export interface G3State {
   bank: BankEntry[];
   /** Counters of one date. */
   day: DayCounters;
-  /** The round taken last, until its play begins: an app killed meanwhile gives it back. `k` is 0 for a training one. */
+  /** The round taken last, until its play begins: an app killed meanwhile gives it back. `k` is 0 for training. */
   coming?: { k: number; gold: boolean };
   /** Mastery and records of each game played. */
   games: Record<string, GameProgress>;

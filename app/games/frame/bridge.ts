@@ -165,7 +165,7 @@ const REQUESTS: ReadonlyMap<unknown, (message: Message) => { type: HostMessage['
   }),
 );
 
-/** Does what a message asks; notices and unknown messages have no answer. */
+/** Does what a message asks, and answers requests and `g3:hello`. Other notices and unknown messages get no answer. */
 export function g3Answer(message: Message): HostMessage | null {
   const { type, req } = message;
   if (type === 'g3:photo') g3PhotoSave(message);
