@@ -175,13 +175,13 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
   },
 
   'POST /guest/leave': async ({ kept, ears, data }, { id }): Promise<Reply> => {
-    // Recordings move in portions, even if the phone has stopped waiting. Other requests are served in between and may change
-    // both families: each portion reads them anew.
+    // Recordings move in portions, even if the phone has stopped waiting. Other requests are served in between and may
+    // change both families: each portion reads them anew.
     for (let guest = store.readFamily(kept, id); guest; guest = store.readFamily(kept, id)) {
       const family = store.familyByKey(kept, text(data.key, 60));
       const child = family && store.ownChild(family, text(data.child, 40));
-      // Too early, and the app will ask again: recordings of the guest still wait for their scores, or the server has lost this
-      // child and its phone is about to restore it.
+      // Too early, and the app will ask again: recordings of the guest still wait for their scores, or the server has
+      // lost this child and its phone is about to restore it.
       const awaited = ears?.queue.some((one) => one.family.id === id);
       if (awaited || (family && child === null)) return refuse('Ещё не время');
       if (store.closeGuest(kept, guest, family && child !== null ? { family, child } : null)) break;
@@ -237,8 +237,8 @@ export const forFamily: Record<string, (ask: Ask, family: Family) => unknown> = 
     const since = store.sinceOf(kept);
     const about = {
       child,
-      // The phone's time counts if it is plausible. It also counts while this machine shows a time from before the server
-      // existed: some clocks begin in 1970, and are right a minute later.
+      // The phone's time counts if it is plausible. It also counts while this machine shows a time from before the
+      // server existed: some clocks begin in 1970, and are right a minute later.
       at: (told > store.keptSince() && told < now) || (now < since && told > since) ? told : now,
       kind,
       dur,
@@ -299,7 +299,7 @@ export const forParent: Record<string, (ask: Ask, parent: Parent) => unknown> = 
     if (!family) return refuse('Ссылка из приложения устарела — откройте кабинет из приложения ещё раз');
     const own = store.ownChild(family, found.child ?? '');
     const known = family.children.find(({ id }) => id === own);
-    // If the parent leaves the name out, the child keeps the name that the family knows, or else its nickname in the app.
+    // If the parent leaves the name out, the child keeps the name that the family knows, or its nickname in the app.
     const nickname = text(store.readState(kept, family, found.child ?? '')?.nickname, 30);
     const name = [text(data.name, 30), known?.name, nickname].find((one) => one && one !== UNNAMED) ?? UNNAMED;
     const children = family.children.map((one) => (one === known ? { ...one, name } : one));

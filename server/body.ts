@@ -8,8 +8,8 @@ const SMALL = 64 * 1024;
 /** Bytes of unanswered requests that one network address may have here; a school can stand behind it. */
 const MOST_HELD = 128 * MB;
 const held = new Map<string, number>();
-/** Bytes for all addresses together: one device can take many addresses. Each may hold only as much as is still free, so that the
- *  next one finds room, too. */
+/** Bytes for all addresses together: one device can take many addresses. Each may hold only as much as is still free,
+ *  so that the next one finds room, too. */
 const MOST_OF_ALL = 512 * MB;
 let all = 0;
 

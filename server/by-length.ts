@@ -29,8 +29,8 @@ export function scoreUnheard(kept: Store, site: string, family: Family, recordin
   return score;
 }
 
-/** Older servers didn't note `by_length`. Those that couldn't hear named the story's first facts, as many as the length allowed.
- *  From the first score that looks otherwise, the server could hear, and all later ones count as heard. */
+/** Older servers didn't note `by_length`. Those that couldn't hear named the story's first facts, as many as the length
+ *  allowed. From the first score that looks otherwise, the server could hear, and all later ones count as heard. */
 export function markUnheard(kept: Store): void {
   let hears = false;
   for (const { family, recording } of allRecordings(kept)) {

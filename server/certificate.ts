@@ -1,5 +1,5 @@
-// The certificate with which this server speaks https at home. Nobody vouches for it: a browser warns, and then treats
-// the site like any other, microphone included: Chrome for a week.
+// The certificate with which this server speaks https at home. Nobody vouches for it, so a browser warns. Once that is
+// tapped away, the site may use the microphone like any other; Chrome warns again after a week.
 import { createPrivateKey, X509Certificate } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
 import { isIP } from 'node:net';

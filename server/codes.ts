@@ -59,6 +59,6 @@ function removeCodes({ dir }: Store, isGone: (code: Code<Record<string, unknown>
 
 export const removeDeadCodes = (store: Store, now: number): void => removeCodes(store, ({ until }) => until < now);
 
-/** Links that were mailed to this address, and hold it. */
+/** Removes the sign-in links that were mailed to this address: their files hold it in the clear. */
 export const removeLogins = (store: Store, email: string): void =>
   removeCodes(store, ({ data }) => data.email === email);

@@ -17,7 +17,7 @@ import { dirname, join } from 'node:path';
 import { isRecord, parseJson } from '../shared/values';
 
 export function flushFolder(path: string): void {
-  if (process.platform === 'win32') return; // has no such thing
+  if (process.platform === 'win32') return; // it can't flush a folder
   const folder = openSync(path, 'r');
   try {
     fsyncSync(folder);
@@ -72,7 +72,8 @@ export function writeSafe(path: string, data: string | Uint8Array): void {
   flushFolder(dirname(path));
 }
 
-/** Takes back what was made a moment ago when its record can't be written, or a full disk would fill with such remains. */
+/** Writes a record. If that fails, removes `made`, which was made for it a moment ago: on a full disk such remains
+ *  would add up. */
 export function writeOrRemove(made: string, path: string, data: unknown): void {
   try {
     writeJson(path, data);

@@ -224,7 +224,7 @@ test('recordings that wait keep nothing in memory of the long requests that brou
   const { family } = await ask<{ family: string }>('/family/info');
   await ask('/family/delete', JSON.stringify({ confirm: family }));
   [key, from] = [mine, ''];
-  rmSync(join(home, 'wait')); // the next test has a recogniser of its own
+  rmSync(join(home, 'wait')); // lets the recogniser end before the next test
   await vi.waitUntil(() => readFileSync(log, 'utf8').includes('heard'), 60_000);
 });
 

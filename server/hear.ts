@@ -34,10 +34,10 @@ export interface Ears {
 }
 
 interface Unheard {
-  /** Only the ids are queued: strangers could fill the records of a family and a recording, and queue thousands. */
+  /** Only ids are queued, not whole records: a stranger could make records large, and queue thousands of them. */
   family: Pick<Family, 'id'>;
   file: string;
-  /** The network address that it came from, or the family where nobody knows it. */
+  /** The network address that it came from; the family's id where there is none. */
   from: string;
   /** When the child gives up waiting for the score, in milliseconds. */
   until: number;
@@ -65,7 +65,7 @@ export function openEars(
   return ears;
 }
 
-/** Waits for the recogniser's last word. */
+/** Ends the recogniser, and waits until it has ended. */
 export async function closeEars(ears: Ears): Promise<void> {
   ears.closing.abort();
   while (ears.busy) await sleep(20);
@@ -78,10 +78,10 @@ export function catchUp(ears: Ears): void {
   }
 }
 
-/** Whether a recording still has to be heard. If its score names a reason, hearing it has already been tried in vain. */
+/** Whether a recording still has to be heard. If its score names a reason, it was tried in vain. */
 function isUnheard({ kind, type, score: { score_status: status, score_reason: reason, score } }: Recording): boolean {
-  // Older servers measured the speed of readings differently, and set no `by_length`. Those readings are heard again: beside
-  // newer ones, the old speeds would show a change that never happened.
+  // A reading without `by_length` was never heard, or was heard by an older server. Those measured the speed
+  // differently: beside newer readings, the old speeds would show a change that never happened.
   const isOpen = kind === 'read' ? score?.by_length === undefined : score?.by_length;
   return status === 'pending' || (!!isOpen && !reason && canHear(type));
 }
@@ -113,7 +113,7 @@ async function work(ears: Ears): Promise<void> {
     // First those whose child still waits; the others are for the parent's page.
     const awaited = ears.queue.filter(({ until }) => until > Date.now());
     const waiting = awaited.length ? awaited : ears.queue;
-    // First network addresses take turns, then families: one address may be a school, or a stranger with many families.
+    // Network addresses take turns, and so do the families behind each: it may be a school, or a stranger with many.
     const { from } = inTurn(waiting, (one) => one.from, ears.served);
     const neighbours = waiting.filter((one) => one.from === from);
     const next = inTurn(neighbours, ({ family }) => family.id, ears.served);
@@ -176,8 +176,8 @@ const SECOND = 32_000;
 const LETTERS = /^@([\d. ]*)$/gm;
 const secondsIn = (text: string): number[] => text.split(/\s+/).filter(Boolean).map(Number);
 
-/** Whether another try is no use. A recording that takes too long would hold up the others at every start. One that needs
- *  too much memory may make the system end the server too, at every start again. */
+/** Whether another try is no use. A recording that takes too long would hold up the others at every start. One that
+ *  needs too much memory may make the system end the server too, at every start again. */
 const isHopeless = (reason: string): boolean => /^took longer|too little memory/.test(reason);
 
 const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);
@@ -186,12 +186,13 @@ const isFull = (reason: string): boolean => /No space left|ENOSPC/.test(reason);
 async function recognise(ears: Ears, wav: string, recording: Recording): Promise<string | null> {
   const [recogniser, ...args] = ears.command as [string, ...string[]];
   const { signal } = ears.closing;
-  // The time limit grows with the length. An app may claim any length, so the sound's own length is the most that counts.
+  // The time limit grows with the length. An app may claim any length, but no more than the sound's own counts.
   const dur = Math.min(recording.dur, statSync(wav).size / SECOND);
   const limit = patience({ ...recording, dur }) / 1000;
   try {
     const said = (await run(recogniser, [...args, wav], { limit, signal })).toString('utf8');
-    // No text, or one of another encoding, would be scored as another story. A cut letter here and there does no harm.
+    // Output that isn't text, or has another encoding, would be scored as another story. A cut letter here and there
+    // does no harm.
     const unreadable = said.split('\uFFFD').length - 1;
     if (unreadable > said.length / 10) throw new Error('printed something else than UTF-8 text');
     ears.deaf = '';

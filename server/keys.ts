@@ -6,8 +6,8 @@ import type { Store } from './store';
 
 export const secretPath = (dir: string): string => join(dir, 'secret');
 
-/** The secret is read each time, and a missing one is an error: the drive with the data may be away for a moment, or come
- *  late. If keys were refused then, phones would begin new families, and what their children tell would be lost. */
+/** The secret is read each time, and a missing one is an error: the drive with the data may be away for a moment, or
+ *  come late. If keys were refused then, phones would begin anew, and what their children tell would be lost. */
 export function readSecret(dir: string): Buffer {
   const path = secretPath(dir);
   const secret = Buffer.from(existsSync(path) ? readFileSync(path, 'utf8').trim() : '', 'hex');
@@ -27,7 +27,8 @@ export const seal = (store: Store, text: string): string => sealWith(readSecret(
 const keyOf = (secret: Buffer, kind: 'fam' | 'par', id: string): string =>
   `${kind}_${id}${sealWith(secret, `${kind} ${id}`)}`;
 
-/** Whether the drive with the data may still come: the server has run for a few minutes, and its folder isn't the project's. */
+/** Whether the drive with the data may still come: the server started less than ten minutes ago, and the folder's path
+ *  is absolute. A relative one lies in the project, on the same drive as the server itself. */
 const isComing = ({ dir }: Store): boolean => isAbsolute(dir) && process.uptime() < 600;
 
 /** The id inside a key, when the key is genuine. */
@@ -41,8 +42,8 @@ export function idOf(store: Store, kind: 'fam' | 'par', key: string): string | n
     store.secret = secret;
     return id;
   }
-  // If the server once started without its drive, a folder with another secret lies in the drive's place, and shows whenever
-  // the drive is away. So the key may still be genuine: after an error the phone asks again.
+  // If the server once started without its drive, a folder with another secret lies in the drive's place, and shows
+  // whenever the drive is away. So the key may still be genuine: after an error the phone asks again.
   if (isComing(store) || (store.secret && isMadeWith(store.secret))) {
     const text = `a key of another data folder than ${store.dir}. If that is on a drive, the drive is missing.`;
     throw Object.assign(new Error(text), { code: 'ENOENT' });

@@ -7,10 +7,10 @@ import { mayMail } from './tries';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
-/** Minutes for which each request opens the way in. */
+/** Minutes for which a request makes the code valid. */
 const OPEN = 10;
 
-/** For a parent who asks again before another mail is due. */
+/** For a parent who asks again and gets no new mail. */
 const SAME = 'Код прежний: он в последнем письме и снова действует 10 минут';
 
 /** What is stored of it. */
@@ -26,14 +26,14 @@ interface MailCode {
 const digitsOf = (store: Store, email: string, { made }: MailCode): string =>
   String(Number.parseInt(seal(store, `digits ${made} ${email}`).slice(0, 12), 16) % 1_000_000).padStart(6, '0');
 
-/** A mail is due when the code is twice as old as at the last one: at most a dozen a day for somebody who uses no code. */
+/** A mail is due when the code is twice as old as at the last one: at most a dozen a day while no code is used. */
 const isDue = ({ made, sent }: MailCode): boolean => Date.now() - sent >= Math.max(MINUTE, sent - made);
 
 /** Mails under way, by their address: whoever asks meanwhile waits for the same news. */
 const underWay = new Map<string, Promise<unknown>>();
 
-/** Makes the code valid for ten minutes, and calls `send` if a mail is due. Gives back what `send` said of the last mail, or null
- *  if none was sent and none may be. */
+/** Makes the code valid for ten minutes, and calls `send` if a mail is due. Gives back what `send` said of the last
+ *  mail, or null if none was sent and none may be. */
 export async function mailCode(
   store: Store,
   from: string,

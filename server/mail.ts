@@ -48,8 +48,8 @@ export const isAddress = (email: string): boolean =>
 
 async function post(account: Account, { to, subject, text }: Mail): Promise<void> {
   const { host, auth } = account;
-  // Encryption and a genuine certificate are required, or somebody on the way could hear the password. A mail server on this
-  // machine needs neither: nobody is on the way, and it signs its certificate itself.
+  // Encryption and a genuine certificate are required, or somebody on the way could hear the password. A mail server on
+  // this machine needs neither: nobody is on the way, and it signs its certificate itself.
   const isFar = !/^(localhost|127\.[\d.]+)$/.test(host);
   const security = { requireTLS: isFar, tls: { rejectUnauthorized: isFar } };
   const from = { name: 'Вербинка', address: auth.user.includes('@') ? auth.user : `${auth.user}@${host}` };

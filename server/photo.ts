@@ -32,7 +32,7 @@ export function readPhoto(data: Buffer, from: string, gone: AbortSignal): Promis
     queue.push(photo);
     gone.addEventListener('abort', () => {
       if (queue.includes(photo)) queue.splice(queue.indexOf(photo), 1);
-      answer({ ok: false }); // nobody hears it, but what waits for it is let go
+      answer({ ok: false }); // nobody gets this reply, but the request must end
     });
     if (!busy) void work();
   });
@@ -55,7 +55,7 @@ const PICTURE = /^(?:ffd8ff|89504e470d0a1a0a|52494646.{8}57454250)/;
 const MOST_PIXELS = 110_000_000;
 
 type Sides = (photo: Buffer, at: number) => [number, number];
-/** For JPEG, PNG and both kinds of WebP: the first character, what stands before width and height, and how to read these two. */
+/** JPEG, PNG and both kinds of WebP: first character, what stands before width and height, and how to read those. */
 const SIDES: [start: string, before: RegExp, read: Sides][] = [
   [
     '\xff',

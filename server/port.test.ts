@@ -90,7 +90,7 @@ test('the certificate is kept until the address that phones are told changes, or
   const first = await ready('192.168.1.5', '10.0.0.2', 'fd00::2');
   const { subjectAltName } = new X509Certificate(first);
   for (const address of ['192.168.1.5', '10.0.0.2', 'FD00:0:0:0:0:0:0:2']) expect(subjectAltName).toContain(address);
-  expect(await ready('10.0.0.2', '172.17.0.1')).toBe(first); // one in another room; a container's network is new
+  expect(await ready('10.0.0.2', '172.17.0.1')).toBe(first); // another known one comes first
   const file = join(dir, 'certificate.pem');
   if (process.platform !== 'win32') expect(statSync(file).mode & 0o77).toBe(0);
 

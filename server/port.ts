@@ -1,4 +1,4 @@
-// One port that speaks both http and https: phones need the one, a proxy before the server speaks the other.
+// One port that speaks both http and https: phones need https, and a proxy before the server speaks http.
 import type { Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { createSecureContext, TLSSocket } from 'node:tls';

@@ -27,7 +27,7 @@ const MOST = 16 * 1024 * 1024;
 
 /** Milliseconds in which a program that is no longer needed may end by itself. */
 const PATIENCE = 2000;
-/** When the whole machine stops, the program may be told so many milliseconds before the server. */
+/** When the service or the whole machine stops, the program may be told so many milliseconds before the server. */
 const MOMENT = 200;
 
 interface RunOptions {
@@ -86,8 +86,8 @@ export function run(program: string, args: string[], { limit, input, env, signal
     child.on('close', async (code, killedBy) => {
       clearTimeout(timer);
       signal?.removeEventListener('abort', quit);
-      // A program that is asked to end may report success in the middle of its work. When the whole machine stops, it may be
-      // asked a moment before the server: wait for the server's own signal.
+      // A program that is asked to end may report success in the middle of its work. When the service or the machine
+      // stops, it may be asked a moment before the server: wait for the server's own signal.
       if (signal) await sleep(MOMENT);
       if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {

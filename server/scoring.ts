@@ -12,12 +12,13 @@ export type Told = Pick<Story, 'id' | 'title' | 'text' | 'facts'> &
 /** Fewer words than this are no retelling, unless they tell enough for a star. */
 const SHORT = 15;
 
-/** A retelling shares 55 to 75 % of its words with its own story, and 10 to 45 % with another one. This limit lies between. */
+/** A retelling without a star is off the story if the text has less than this share of its words. The right text has 55
+ *  to 75 %, another one 10 to 45 %. The limit is low: no child may be told wrongly that it spoke of something else. */
 const OF_THIS_STORY = 0.3;
 
 /**
- * A child reads aloud if it says more than `words` words, and `perChange` more for each change from the text. Who tells six
- * sentences nearly by heart changes one word in six, and must keep the stars; in a reading only a few words are misheard.
+ * A child reads aloud if it says more than `words` words, and `perChange` more for each change from the text. Who tells
+ * six sentences nearly by heart changes one word in six, and keeps the stars; in a reading few words are misheard.
  */
 const READ_ALOUD = { words: 30, perChange: 4 };
 
@@ -45,7 +46,7 @@ export function wordsToHear(story: Told, library: readonly Told[]): string[][][]
   );
 }
 
-/** A fact without keywords needs a heard word from each of its halves. Words of the title don't count: they name the hero. */
+/** A fact without keywords needs a heard word from each half. The title's words don't count: they name the hero. */
 function ownGroups(fact: string, { title }: Told): string[][] {
   const name = wordsOf(title);
   const words = wordsOf(fact).filter(
@@ -125,7 +126,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 
 // ---------------------------------------------------------------- scores
 
-/** Where the first missed fact lies. Only the very first fact is the start: a child who told that one knows the beginning. */
+/** Where the first missed fact lies. Only the very first fact is the start: who told it knows the beginning. */
 const hintPos = (missed: number, total: number): Score['hint_pos'] =>
   missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
 
@@ -184,7 +185,7 @@ export function scoreReading(said: string, text: string, seconds: number): Score
   const { right, reached } = followText(wordsOf(said), wordsOf(text));
   // «Где-то» is heard as two words. For the app, which shows its own figure beside this one, it is one.
   const words = text.trim().split(/\s+/).length;
-  // Any two texts have this few words in common: the microphone has failed, and the child must not read «0 right words».
+  // Any two texts share so few words: the microphone has failed, and the child must not read «0 right words».
   if (right < words / 10) return { mode: 'read', error: 'hardly a word was heard' };
   return {
     mode: 'read',

@@ -322,7 +322,7 @@ test('one stranger opens few guest families', async () => {
   for (let i = 0; i < 60; i++) expect(await ask('9.9.9.9')).toBe(true);
   expect([await ask('9.9.9.9'), await ask('9.9.9.8'), await ask()]).toEqual([false, true, true]);
 
-  // Who has broken off by the time of the look has no address, and is not this machine either.
+  // A connection that has broken off has no address any more: it must not pass for this machine, which has no limit.
   const families = (): number => readdirSync(join(dataDir, 'families')).length;
   const before = families();
   for (let i = 0; i < 70; i++) {
@@ -578,7 +578,7 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   rmSync(dataDir, { recursive: true });
   renameSync(`${dataDir} away`, dataDir);
   expect(await upload(key, 'kind=retell')).toBeTruthy();
-  // What was made when the server once ran as root can't be opened later; nor can a link to itself.
+  // Files from a server that ran as root can't be opened later. A link to itself can't either, and stands in for them.
   const { family } = (await call('/family/info', { key })).data;
   const folder = join(dataDir, 'families', family);
   renameSync(folder, `${folder} away`);
@@ -606,7 +606,7 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   for (let i = 0; i < 100; i++) await call('/state', { key: `fam_${'0'.repeat(48)}`, from: '10.9.9.9' });
   expect(log.mock.calls.length).toBeLessThan(50); // a stranger must not fill the log
   uptime.mockReturnValue(3600);
-  expect(await status()).toBe(401); // it is a new one indeed, and the phone begins anew
+  expect(await status()).toBe(401); // by now it counts as a new folder, and the phone begins anew
   for (const expected of [200, 500, 200]) {
     swap();
     expect(await status()).toBe(expected);

@@ -33,8 +33,8 @@ interface ServerOptions {
   site: string;
   /** The command that prints what is said in a recording. */
   hear?: string;
-  /** The model of the server's own recogniser, for a server without `hear`. If its file is missing, it is fetched. Until it is
-   *  there, and without a model, retellings are scored by their length. */
+  /** The model of the server's own recogniser, for a server without `hear`. If its file is missing, it is fetched.
+   *  Until it is there, and without a model, retellings are scored by their length. */
   model?: Model;
   /** The address of the mail account that writes to parents, with its password. */
   mail?: string;
@@ -46,7 +46,7 @@ interface ServerOptions {
 const LAST_ANSWERS = 5000;
 /** Milliseconds after which a connection is closed on which nothing moves: somebody who takes no answer holds a file open. */
 const SILENCE = 120_000;
-/** How many failures the log notes for one network address in 15 minutes: nobody may fill the disk by causing failures. */
+/** How many failures the log notes for one network address in 15 minutes: causing them must not fill the disk. */
 const TOLD = 20;
 /** Bodies that are not JSON. */
 const RAW = ['/upload', '/ocr'];
@@ -64,12 +64,12 @@ function parseRecord(body: Buffer): Record<string, unknown> | null {
   }
 }
 
-/** The origin of a page that this machine's own browser has loaded from a server here. Only these names prove it: a website
- *  can make any other name lead to this machine. */
+/** The origin of a page that this machine's own browser has loaded from a server here. Only these names prove it: a
+ *  website can make any other name lead to this machine. */
 const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
-/** The network address that asks; "" is this machine itself. A request from this machine may come through a proxy, which names
- *  the real asker, or from a website in its browser. All websites count as one asker: each could use a thousand names. */
+/** The network address that asks; "" is this machine itself. A proxy on this machine names the real asker. A website
+ *  in this machine's browser is a stranger, too. All websites count as one: each could use a thousand names. */
 function askerOf({ socket, headers }: IncomingMessage): string {
   const from = socket.remoteAddress ?? 'gone'; // who breaks off must not pass for this machine
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
@@ -179,8 +179,8 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
     gone: gone.signal,
     child: '',
   };
-  // The family is read again: other requests may have changed it while the body arrived. An answer that waits for anything must
-  // do the same afterwards.
+  // The family is read again: other requests may have changed it while the body arrived. An answer that waits for
+  // anything must do the same afterwards.
   if (name in forFamily) {
     const asked = admit();
     if (asked) reply(answer, 200, await forFamily[name]!({ ...request, child: asked.child }, asked.family));
@@ -253,8 +253,8 @@ async function open(options: ServerOptions): Promise<Running> {
       if (error.code === 'ECONNRESET') return; // the asker went away
       const isFull = error.code === 'ENOSPC';
       const isOver = error.code === store.OVER;
-      // An error with a code comes from this machine, and its message is enough. Any other is a fault of this program. The
-      // request's address stays out of the log: its query may hold a key.
+      // An error with a code comes from this machine, and its message is enough. Any other is a fault of this program.
+      // The request's address stays out of the log: its query may hold a key.
       const line = isFull
         ? `The disk is full: nothing more can be kept in ${options.dataDir}.`
         : `A request failed: ${error.code ? error.message : error.stack}`;

@@ -8,11 +8,11 @@
 //                              recordings/ (audio, what was heard, score)
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
-//   codes/                     one-time codes and tokens that are still valid
+//   codes/                     a file for each one-time code or link, with what it stands for but not the code itself
 //   tries.json                 who gave wrong codes and had mails sent in the last day; a start without it forgives all
 //   mails/                     the mails that could not be sent
-//   swept                      when what was past its days was last removed
-//   server                     whose folder it is at the moment
+//   swept                      when old recordings, mails and codes were last removed
+//   server                     the server that uses this folder now (claim.ts)
 import { randomBytes, randomInt } from 'node:crypto';
 import {
   appendFileSync,
@@ -48,7 +48,7 @@ export interface Family {
   id: string;
   made: string;
   children: FamilyChild[];
-  /** The child that owns the common place: all that devices without a child have sent, and still send, belongs to it. */
+  /** The child that owns the common place: all that devices without a child have sent and still send. */
   heir?: string;
   consents: { text_id: string; version: string; device: string; at: string }[];
   /** How a guest family came here. */
@@ -109,7 +109,8 @@ export const sinceOf = ({ dir }: Store): number => statSync(secretPath(dir)).mti
 
 const newId = (): string => randomBytes(8).toString('hex');
 
-/** A damaged or missing file shuts nobody out: the family goes on without its list of children, and their phones put them back. */
+/** A damaged or missing file shuts nobody out: the family goes on without its list of children, and their phones put
+ *  them back. */
 export function readFamily(store: Store, id: string): Family | null {
   const path = familyPath(store, id);
   const family = readJson<Family>(path, ({ children, consents }) => isRows(children) && isRows(consents));
@@ -164,8 +165,8 @@ export function addChild(store: Store, family: Family, name: string, grade: stri
 
 const CHILD_ID = /^[0-9a-f]{16}$/;
 
-/** Brings back a child that a phone knows and this server has lost, because its data are an older copy. The id stays the same, so
- *  that all the child's phones find it. The common place may be another child's, and isn't given to it. */
+/** Brings back a child that a phone knows and this server has lost, because its data are an older copy. The id stays
+ *  the same, so that all the child's phones find it. The common place may be another child's, and isn't given to it. */
 export function restoreChild(store: Store, family: Family, id: string, name: string, grade: string): boolean {
   const known = family.children.find((child) => child.id === id);
   if (known) {
@@ -177,14 +178,14 @@ export function restoreChild(store: Store, family: Family, id: string, name: str
   return true;
 }
 
-/** Makes a child of the device that had none: only a child can get a code for another phone. */
+/** Adds a child that owns the common place, for a device that had none: a code for another phone needs a child. */
 export function addHeir(store: Store, family: Family, name: string): string {
   const heir = newId();
   writeFamily(store, { ...family, heir, children: [...family.children, { id: heir, name, grade: '' }] });
   return heir;
 }
 
-/** Deletes a family because its parent wants it. Its id is noted: phones that still have the key must not begin anew. */
+/** Deletes a family as its parent wishes. Its id is noted: phones that still have the key must not begin anew. */
 export function deleteForGood(store: Store, id: string): void {
   const note = (): void => appendFileSync(join(store.dir, 'deleted.txt'), `${id}\n`);
   try {
@@ -238,8 +239,8 @@ const isLonely = (store: Store, { id, guest, children }: Family): boolean =>
 /** So many recordings move at once: everybody else waits meanwhile. */
 const AT_ONCE = 20;
 
-/** Ends a guest family whose phone has joined another family: nobody could open or delete its data any more. They move to the
- *  child in `heir`, or are deleted if the parent gave them up. False when there is more to move. */
+/** Ends a guest family whose phone has joined another family: nobody could open or delete its data any more. They move
+ *  to the child in `heir`, or are deleted if the parent gave them up. False when there is more to move. */
 export function closeGuest(store: Store, guest: Family, heir: { family: Family; child: string } | null): boolean {
   if (guest.id === heir?.family.id || !isLonely(store, guest)) return true;
   if (heir) {
@@ -289,16 +290,16 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 /** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
-/** The last bytes of the disk, kept for families from the server's first week. Strangers who come later can't take this room
- *  from them. */
+/** The last bytes of the disk, kept for families from the server's first week. Strangers who come later can't take this
+ *  room from them. */
 const RESERVED = 500 * 1024 ** 2;
 const WEEK = 7 * DAY;
 /** The code of the error for a family that has no more room: the system's own for a full quota. */
 export const OVER = 'EDQUOT';
 const overFull = (text: string): Error => Object.assign(new Error(text), { code: OVER });
 
-/** A recording's sound counts as half a minute at least: a thousand tiny ones keep the server as busy as long ones. Other files
- *  count as they are, so that a family still has room after years. */
+/** A recording's sound counts as half a minute at least: a thousand tiny ones keep the server as busy as long ones.
+ *  Other files count as they are, so that a family still has room after years. */
 const weigh = (bytes: number): number => Math.max(bytes, 400_000);
 const weightOf = (dir: string): number =>
   (readdirSync(dir, { recursive: true }) as string[]).reduce((sum, name) => {
@@ -328,8 +329,8 @@ function takeRoom(store: Store, family: Family, bytes: number): void {
 
 // ---- the children's states and events ----
 
-/** The id of the child that a request names. Without a name it is the child that owns the common place, or "" as long as none
- *  does. Null means that the family doesn't have this child: it must not get another one's data. */
+/** The id of the child that a request names. Without a name it is the child that owns the common place, or "" as long
+ *  as none does. Null means that the family doesn't have this child: it must not get another one's data. */
 export function ownChild(family: Family, child: string): string | null {
   if (!child) return family.heir ?? '';
   return family.children.some(({ id }) => id === child) ? child : null;
@@ -489,8 +490,8 @@ export function stamp(at = Date.now()): string {
   return new Date(at - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19);
 }
 
-/** The time from which ages are counted, or null when it isn't time to remove anything. It is not the present but the time
- *  noted at least a day ago: a clock that has just jumped ahead would empty the folder. */
+/** The time from which ages are counted, or null when it isn't time to remove anything. It is not the present but the
+ *  time noted at least a day ago: a clock that has just jumped ahead would empty the folder. */
 function sureTime(store: Store): number | null {
   const path = join(store.dir, 'swept');
   const last = existsSync(path) ? Number(readFileSync(path, 'utf8')) : Number.NaN;

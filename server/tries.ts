@@ -41,8 +41,8 @@ export interface Tries {
 }
 
 /** Limits for a day. The first `free` tries are anybody's. After them each network address has only `each`, and even a
- *  stranger on all 254 addresses of a home network leaves a parent's phone its own. After `all` nobody may try: there are
- *  only a million codes. */
+ *  stranger on all 254 addresses of a home network leaves a parent's phone its own. After `all` nobody may try: there
+ *  are only a million codes. */
 const WRONG = { free: 50, each: 5, all: 1500 };
 /** Mail providers may close an account that sends more than a person writes. */
 const MAILS = { free: 50, each: 2, all: 200 };

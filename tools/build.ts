@@ -132,7 +132,7 @@ async function writeContent(outdir: string): Promise<void> {
   for (const [name, data] of Object.entries(files)) {
     const to = join(outdir, 'app', name);
     await mkdir(dirname(to), { recursive: true });
-    // Texts are pictures drawn for the build; everything else is data.
+    // A string is an SVG picture; everything else is data.
     await writeFile(to, typeof data === 'string' ? data : JSON.stringify(data));
   }
 }
@@ -197,8 +197,9 @@ export async function build(outdir = 'dist'): Promise<void> {
   for (const [from, to] of ASSETS) await copyFolder(from, join(outdir, to));
   await Promise.all([bundle(outdir), writePages(outdir)]);
   await Promise.all([writeContent(outdir), writeNotices(outdir)]);
-  // Last, since a child may be playing: no file is missing in between. A machine that has just started may have set its clock
-  // back meanwhile, and some disks count in steps of two seconds.
+  // Old files are removed last: a child may be playing, and no file may be missing in between. What this build has
+  // written is known by its time. A machine that has just started may have set its clock back meanwhile, and some disks
+  // count in steps of two seconds.
   const oldest = Math.min(began, Date.now() - (performance.now() - since)) - 2000;
   for (const [from, to] of ASSETS) await dropStale(from, join(outdir, to), oldest);
 }

@@ -12,7 +12,7 @@ const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST;
 const dataDir = process.env.DATA_DIR ?? 'data';
 const { HEAR } = process.env;
-// `sudo`, `su` and a console name the user's own mailbox there, a path and no account.
+// `sudo`, `su` and a console put the path of the user's own mailbox into MAIL: that is no mail account.
 const MAIL = process.env.MAIL?.replace(/^\/.*/, '');
 delete process.env.MAIL; // its password is no business of the programs that the server starts
 const options = {
@@ -25,7 +25,8 @@ const options = {
   mail: MAIL,
 };
 
-/** Windows has neither `sudo` nor owners that matter here. */
+/** Whether this user may not open a file, as after an earlier start with `sudo`. Windows has neither `sudo` nor owners
+ *  that matter here. */
 const isShut = ({ code, path }: NodeJS.ErrnoException): boolean => code === 'EACCES' && !!path && !!process.getuid?.();
 
 function giveUp(error: NodeJS.ErrnoException): never {
@@ -48,7 +49,8 @@ function giveUp(error: NodeJS.ErrnoException): never {
   process.exit(1);
 }
 
-/** Else the server would go on without some of its families, or never again remove what is old. */
+/** Fails if a file of the data folder can't be read: the server would go on without some of its families, or never
+ *  again remove what is old. */
 function mustBeOpen(dir: string): void {
   for (const folder of ['families', 'parents', 'codes', 'mails'].map((room) => join(dir, room)).filter(existsSync)) {
     for (const name of readdirSync(folder, { recursive: true })) {

@@ -8,7 +8,7 @@ const pages = (site: string): string => `
   The parent's page:  ${site}/parent/
 `;
 
-/** In every theme black and white. */
+/** The numbers of black and white that no terminal theme changes. */
 const ink = (isDark = false): number => (isDark ? 16 : 231);
 
 /**

@@ -17,8 +17,8 @@ type Say = (line: string) => void;
 /** Whole: somebody may have brought it by hand, or is just copying it. */
 const isThere = ({ file, size }: Model): boolean => existsSync(file) && statSync(file).size === size;
 
-/** Calls `hear` with the recogniser's command: at once if the model is there, and each time it has been fetched. When the command
- *  fails, `onDeaf` is to be called. */
+/** Calls `hear` with the recogniser's command: at once if the model is there, and each time it has been fetched. `hear`
+ *  also gets `onDeaf`, to be called when the command fails. */
 export function learnToHear(
   model: Model,
   hear: (command: string, onDeaf: (reason: string) => void) => void,

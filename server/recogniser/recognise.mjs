@@ -6,7 +6,7 @@ import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import sherpa from 'sherpa-onnx-node';
 
-/** The model learned on sound of up to 25 seconds. Longer sound is cut at its quietest moment between the seconds of `CUT`. */
+/** The model learned on up to 25 seconds of sound. Longer sound is cut at its quietest moment within `CUT`. */
 const WHOLE = 25;
 const CUT = { from: 10, to: 20 };
 /** Seconds of quiet that part two words, and of sound that can hold a word. */

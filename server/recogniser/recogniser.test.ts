@@ -12,7 +12,7 @@ import { learnToHear } from './learn';
 import { type Model, RECOGNISER } from './model';
 import { WHISTLES, whistle, whistles } from './testing';
 
-/** In the place where the model is fetched from. */
+/** `shelf` is the server that the model is fetched from; `asked` and `answers` are its requests and replies. */
 const asked: string[] = [];
 let answers: { bytes: Buffer; upTo?: number }[] = [];
 let mayAnswer = Promise.resolve();

@@ -1,5 +1,6 @@
 // npm run art [-- FAMILY[:TEXT,TEXT] …] [--draft] [--bare] [--all] [--browsers 4] [--out FOLDER]
-// Draws every family whose source has changed, or the named ones; TEXT picks the sheets and pictures that contain it.
+// Draws every family whose source has changed, all families with --all, or the named ones; TEXT picks the sheets and
+// pictures whose name contains it.
 // --draft draws quickly into this checkout's draft folder instead of games/assets; --bare is a draft without layers.
 // --keep draws nothing and only remembers the source (of the named families): for changes that alter no picture.
 import { createHash } from 'node:crypto';
@@ -41,7 +42,6 @@ function bundle(family: string): string {
   return result.outputFiles[0].text;
 }
 
-/** Four browsers are enough: the software renderer uses all cores anyway. */
 async function openPage(browser: Browser, script: string): Promise<Page> {
   const page = await browser.newPage();
   page.on('pageerror', (e) => console.error(e.stack ?? e.message));
@@ -85,6 +85,7 @@ if (flag('keep')) {
   process.exit();
 }
 
+// Four browsers are enough: the software renderer uses all cores anyway.
 const browsers = await Promise.all(Array.from({ length: Number(value('browsers', '4')) }, () => launch(CHIP)));
 /** Families of which something could not be drawn, or no longer agrees with its facts. */
 const failed = new Set<string>();

@@ -37,7 +37,7 @@ function longestTask(events: TraceEvent[]): number {
 
 async function tapTile(browser: Browser, site: Site, id: string, world: World): Promise<number> {
   const { page } = await openPage(browser, site, { page: 'games' });
-  // Without a stand-in the hub loads the game itself.
+  // `insideApp` gives the hub empty stand-ins for all games but the `missing` ones: this game is really loaded.
   const games = await insideApp(page, world, 'fullest', { missing: [id] });
   await games.waitForSelector(`[data-game="${id}"] .tile-go`);
   await games.waitForTimeout(1000);
@@ -55,7 +55,7 @@ export const benches: Bench[] = [
   {
     name: 'hub',
     async run({ site }) {
-      // What is left is the page's own work.
+      // A process of its own paints: the page's thread has only the page's own work.
       const browser = await launch(CHIP);
       const figures = [];
       for (const { id, name, world } of GAMES) {

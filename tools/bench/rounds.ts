@@ -78,8 +78,8 @@ export async function slow(page: Page, rate: number): Promise<() => Promise<numb
 }
 
 /**
- * Other programs can only make frames longer, and on a shared machine the speed changes by half. So a round over the limit is
- * played again, and the fastest one counts. The slower ones are listed, too.
+ * Other programs can only make frames longer, and on a shared machine the speed changes by half. So a round over the
+ * limit is played again, and the fastest one counts. The slower ones are listed, too.
  */
 async function fastest(play: () => Promise<BenchFigure[]>): Promise<BenchFigure[]> {
   const rounds: BenchFigure[][] = [];

@@ -11,8 +11,8 @@ import { openDressed } from './rounds';
 const QUIET_MS = 3000;
 
 /**
- * Slows the page together with its workers, from which most pictures come: the browser's own throttling slows only the page's
- * thread. The function that it returns ends this.
+ * Slows the page together with its workers, from which most pictures come: the browser's own throttling slows only the
+ * page's thread. The function that it returns ends this.
  */
 async function slowAll(browser: Browser, rate: number): Promise<() => Promise<void>> {
   const { processInfo } = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo');

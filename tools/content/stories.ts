@@ -58,7 +58,7 @@ function recordFaults(story: Story): string[] {
   return faults.map((fault) => `${story.id}: ${fault}.`);
 }
 
-/** Facts have their form; that they speak of what the text says is heard (hearing.ts). */
+/** Checks the form of the facts. Whether the text tells them is checked in hearing.ts. */
 export function factFaults(facts: readonly string[]): string[] {
   const faults: string[] = [];
   facts.forEach((fact, i) => {

@@ -25,7 +25,8 @@ export interface Spoken {
   words: Sound[][];
 }
 
-/** The voice would spell out the ending «-ться», which everybody says like «-ца». */
+/** How festival speaks: `speak` writes a text into a sound file, and prints when each sound of each word is heard.
+ *  `pronounce` mends the ending «-ться»: the voice would spell it out, but everybody says «-ца». */
 const REPORT = `
 (voice_msu_ru_nsh_clunits)
 (define (pronounce entry)

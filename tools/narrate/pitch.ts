@@ -41,8 +41,8 @@ function likeness(x: Float32Array, a: number, b: number, length: number): number
   return ab / Math.sqrt(aa * bb);
 }
 
-/** A possible period at one moment; 0 is no voice. `from` tells which guess of the moment before leads here at the lowest cost,
- *  and `cost` is the sum along that way. */
+/** A possible period at one moment; 0 is no voice. `from` tells which guess of the moment before leads here at the
+ *  lowest cost, and `cost` is the sum along that way. */
 interface Guess {
   period: number;
   cost: number;
@@ -111,7 +111,7 @@ export function periodsOf(samples: Float32Array): Float32Array {
 const periodAt = (periods: Float32Array, at: number): number =>
   (periods[Math.min(periods.length - 1, Math.max(0, Math.round(at / HOP)))] ?? 0) * RATE;
 
-/** Samples from a beat to the next one, forwards or backwards: the step of about a period after which the sound is most alike. */
+/** Samples from a beat to the next one, forwards or backwards: about a period, where the sound is most alike. */
 function nextBeat(low: Float32Array, at: number, period: number, way: number): number {
   const half = Math.round(period / 2);
   let best = 0;

@@ -35,7 +35,7 @@ export function arrange(clips: Clip[], seconds: number): Float32Array {
   return out;
 }
 
-/** The voice lacks what a phone's small speaker needs: the middle, where words are told apart, and some air above. */
+/** The voice lacks what a phone's small speaker needs: the middle tones, which tell words apart, and some treble. */
 const TONE = [
   'highpass=f=80',
   'equalizer=f=300:t=o:w=1.5:g=-1',

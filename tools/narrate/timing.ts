@@ -26,7 +26,7 @@ const PAUSES: Record<Pause, [least: number, usual: number, most: number]> = {
 const BEFORE = 0.05;
 const AFTER = { story: 0.3, line: 0.1 };
 
-/** The weight of a pause's usual length. Each phrase after the pause has the weight 1, and pulls it towards an even pace. */
+/** The weight of a pause's usual length. Each phrase after the pause weighs 1, and pulls it towards an even pace. */
 const HABIT = 1.5;
 
 /** The moment at which each piece begins, and the whole length. Only the words of a story are lit. */
@@ -43,8 +43,8 @@ export function timesOf(pieces: Piece[], lit: boolean): { starts: number[]; seco
       return start;
     });
   };
-  // With the usual pauses, each character takes `pace` seconds. Then one pause after the other gets the length that brings the
-  // phrases after it closest to this pace.
+  // With the usual pauses, each character takes `pace` seconds. Then one pause after the other gets the length that
+  // brings the phrases after it closest to this pace.
   const pace = whole() / characters;
   const ideal = pieces.map((piece) => pace * (piece.start + piece.length / 2) - piece.seconds / 2);
   for (let round = 0; lit && round < 40; round++) {

@@ -10,7 +10,8 @@ import {
 } from 'three';
 import type { Pattern } from '../facts/types';
 
-/** How a surface takes light. Cloth is modelled white: it goes into the mask and is dyed in the game; linen stays white. */
+/** How a surface takes light. Cloth is modelled white: it goes into the mask and is dyed in the game. Linen takes light
+ *  like cloth, but keeps the colour that it was given. */
 export const KIND = { plain: 0, skin: 1, cloth: 2, hair: 3, face: 4, shine: 5, sequin: 6, linen: 7 } as const;
 export type Kind = (typeof KIND)[keyof typeof KIND];
 

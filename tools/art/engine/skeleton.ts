@@ -74,7 +74,7 @@ export interface Limb {
   root: Vector3;
   mid: Vector3;
   end: Vector3;
-  /** The hand or foot. */
+  /** How the hand or foot is turned. */
   q: Quaternion;
   side: 1 | -1;
   /** An arm that bows round the head runs through these points instead of bending once. */

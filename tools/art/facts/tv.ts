@@ -60,7 +60,8 @@ export const TV_SHEETS = {
     num: ifSeen(6),
     fields: { of: 'fb-duel-tv-2', ...TV_REF },
   }),
-  // The rival looks to the left in his own drawings. Both his sheets carry `emb`, the emblem's x, y, tilt and visibility for every frame.
+  // The rival looks to the left in his own drawings. Both his sheets carry `emb`, the emblem's x, y, tilt and
+  // visibility for every frame.
   'fb-rival-tv': figure(
     AWAY,
     { ...PLAYER, ...DUEL },

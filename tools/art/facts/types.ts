@@ -42,7 +42,8 @@ export interface SheetFacts {
   fields?: Record<string, unknown>;
   /** Worn items that lie over the figure as sheets of their own. */
   layers?: Record<string, LayerFacts>;
-  /** Shirt numbers: a fixed box, 0 where none shows, 'drawn' where the box follows the back, 'if seen' where the back may also be turned away. */
+  /** Shirt numbers: a fixed box, 0 where none shows, 'drawn' where the box follows the back, 'if seen' where the back
+   *  may also be turned away. */
   num?: NumberFact[];
   /** Frames whose size or anchor is given; a range holds for every frame of the sheet. */
   fixed?: { frame: number; w?: number; h?: number; ax?: number; ay?: number }[];

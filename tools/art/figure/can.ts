@@ -1,4 +1,4 @@
-// A spray can in the right hand. Its body and cap are the only cloth left on the figure: the game dyes them in the paint's colour.
+// A spray can in the right hand. Its body and cap are the only cloth left on the figure: the game dyes them.
 import { Quaternion, Vector3 } from 'three';
 import { ball, KIND, loft, type Paint, type Ring, tube } from '../engine/clay';
 import { turn } from '../engine/skeleton';

@@ -143,7 +143,7 @@ function sculptLock(m: Model, lock: Lock, paint: Paint): void {
   });
 }
 
-/** A high, heavy bunch: so many degrees around the head, standing off that way, and how far it swings. */
+/** A high, heavy bunch of hair: `around` in degrees, `off` is the way it stands off, `swing` how far it trails. */
 function sculptBunch(m: Model, around: number, off: [number, number, number], swing: number): void {
   const { clay, bones: b } = m;
   const root = onHead(m, around, 48, 0.1);

@@ -39,7 +39,7 @@ function figureKey(fig: Figure): number {
 export function figureShot(s: FigureShot, items: Garment[] = []): Shot<Points> {
   const fig = s.wear ? { ...s.fig, wear: s.wear } : s.fig;
   const { build } = fig;
-  // The light hangs on the camera, so turning the figure is walking round it.
+  // The light moves with the camera. So a turned figure looks the same as one that the camera has gone round.
   const view = { ...s.view, yaw: s.view.yaw - (s.turn ?? 0) };
   const { clip, at = 0 } = s;
   const drawn = clip ? between(clip.keys, at, clip.loop) : s.pose;

@@ -41,8 +41,8 @@ interface Cut {
   anchor: Spot;
 }
 
-/** The engine reads an anchor from 0 to 1 as a share of the frame, not as pixels. Such a frame begins two pixels further left,
- *  which makes its anchor larger. */
+/** The engine reads an anchor from 0 to 1 as a share of the frame, not as pixels. Such a frame begins two pixels
+ *  further left, which makes its anchor larger. */
 function plainAnchor({ from, rect, anchor }: Cut): Cut {
   const [l, t, r, b] = rect;
   // The corner itself is the one anchor that reads the same both ways.

@@ -16,8 +16,8 @@ export type FrameFields = (points: Points, at: (s: Spot) => [number, number], fr
 
 export interface LayerRecipe {
   draw(easel: Easel): Frame[];
-  /** 'lists': for each frame of the figure, the item's pieces are listed (football). 'frames': the layer has a frame for each of
-   *  the figure's, and an empty one hides the item (stage). */
+  /** 'lists': for each frame of the figure, the item's pieces are listed (football). 'frames': the layer has a frame
+   *  for each of the figure's, and an empty one hides the item (stage). */
   form: 'lists' | 'frames';
   /** The layer can be dyed. */
   mask: boolean;

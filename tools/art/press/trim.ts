@@ -106,7 +106,7 @@ export function pieces(seen: Uint8Array, w: number, wanted?: number, most = 2): 
   return found.slice(0, limit);
 }
 
-/** A frame's two ends in one direction: it covers `from` to `to`, and grows until size and anchor lie in their ranges. */
+/** A frame's two ends in one direction: it covers `from` to `to`, and grows until size and anchor fit their ranges. */
 function fitSide(from: number, to: number, anchor: number, size?: Range, at?: Range, start?: number): [number, number] {
   let low = from;
   if (start !== undefined) low = Math.min(from, start);

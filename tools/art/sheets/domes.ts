@@ -1,5 +1,6 @@
 // The halls behind the trapeze, as panoramas that repeat without a seam. From above: the roof in the dark, one straight
-// truss, deep blue air in which a pink or turquoise flyer shines, the far side's spectators, the ring, and night where the front row is drawn.
+// truss, deep blue air in which a pink or turquoise flyer shines, the far side's spectators, the ring, and night where
+// the front row is drawn.
 import { rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
 import { beam, glow, joined, line, n, picture, put, rect, shade, times, wash } from '../scenery/kit';

@@ -60,7 +60,8 @@ function shots(fig: Figure, beats: Beat[], view: View, correct = (pose: Pose) =>
   });
 }
 
-/** `scale` in pixels for one unit: the same for hero and catcher, as the game draws them. `correct` fits the poses to the hero. */
+/** `scale` in pixels for one unit: the same for hero and catcher, as the game draws them. `correct` fits the poses to
+ *  the hero. */
 export function trapezeSheets(
   facts: Record<string, SheetFacts>,
   hero: Figure,

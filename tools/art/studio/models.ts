@@ -59,7 +59,7 @@ function poses(hips: number): Pose[] {
 function everyday(m: Model): void {
   const { build } = m.fig;
   const [shirt, denim, white] = [0xffa9cb, 0x8f9fe0, 0xffffff];
-  // Lines below the tailor's, so that every thing gets its ink against these clothes.
+  // Line numbers below the tailor's, so that every thing gets its line of ink against these clothes.
   const own = (c: number, line: number) => ({ ...trim(c), line });
   wrapTrunk(m, 0.08, 1, 0.008, own(shirt, 80));
   wrapTrunk(m, -0.3, 0.12, 0.003, own(denim, 70));
