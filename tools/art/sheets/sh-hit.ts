@@ -42,7 +42,7 @@ const spin = turning(32, 32, 25, 7.5, 8, CYAN, 3.6) + put(32, 32, arrow, 0.9);
 const held = `${turned(0, 0, 32, `${shape('M-11 0L-7 -40Q0 -46 7 -40L11 0Z', CYAN, 2.6)}<path d="M0 -16V-38" ${line('#fff', 3)} stroke-dasharray="4 6"/>`)}${gem(PINK)}`;
 const hold = put(21, 42, held) + turned(19, 43, -12, finger, 0.66);
 const twoHands = `${put(16, 35, held, 0.75)}${put(49, 29, gem(GOLD), 0.7)}${turned(15, 38, 8, put(0, 0, finger, 1, true), 0.85)}${turned(48, 33, -8, finger, 0.9)}`;
-/** Every one of them. */
+/** A green tick: all of them. */
 const all = `${dot(49, 49, 12.5, GREEN, 3)}<path d="M43 49L47.500 54L55 44" fill="none" ${line('#fff', 4)}/>`;
 const steps = times(5, (i) =>
   shape(`M${4 + i * 11.4} 59v-${10 + i * 7.5}h10.400v${10 + i * 7.5}z`, ['#fff', VIOLET, CYAN, GOLD, PINK][i], 2.4),

@@ -43,7 +43,7 @@ const dash = `${oval(39, 50, 20, 7, CREAM)}${rod('M8 19H19M5 30H16M10 41H20', '#
 /** The show level's bars, all lit and going up. */
 const bars = `${[ROSE, MINT, GOLD].map((color, i) => shape(`M${5 + 18 * i} 59v-${14 + 11 * i}h17v${14 + 11 * i}z`, color, 2.6)).join('')}${rod('M8 31L40 10', TEAL, 4)}${shape('M33 4L50 3L43 18Z', TEAL, 2.6)}`;
 
-/** Every one of them. */
+/** A green tick: all of them. */
 const all = `${oval(49, 49, 12.5, 12.5, '#22D6A8', 3)}<path d="M43 49L47.500 54L55 44" fill="none" ${line('#fff', 4)}/>`;
 const percentSign = (x: number, y: number, color: string) =>
   `<path transform="translate(${x} ${y})" d="M4 -6L-4 6" ${line(color, 2.4)}/>${oval(x - 4, y - 4, 2.5, 2.5, color, 0)}${oval(x + 4, y + 4, 2.5, 2.5, color, 0)}`;
