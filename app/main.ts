@@ -21,6 +21,7 @@ import { SCREENS } from './record-changed';
 import { wireRewards } from './reward-buttons';
 import { wireAlbum } from './shell/album/album';
 import { linkFromAddress, wireCodes } from './shell/family/codes';
+import { deleteAgain } from './shell/family/delete';
 import { wireFamily } from './shell/family/family';
 import { logConsent } from './shell/family/guest';
 import { drawEmblems, wireGates } from './shell/gates/gates';
@@ -66,7 +67,7 @@ wireNotices();
 wireCabinet();
 // If the app was killed soon after the phone changed hands, only the lasting store knows whose the phone is. No new family is
 // made before that store has answered: it would replace the right one. The limit is for browsers whose store never answers.
-const taken = takeLasting();
+const taken = deleteAgain().then(takeLasting);
 const known = Promise.race([taken, sleep(20_000)]);
 wireFamily(known);
 wireCodes();

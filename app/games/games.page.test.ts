@@ -8,7 +8,7 @@ import type { SavedName } from '../../tools/saved';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { playMatch } from '../career/places';
 import { HUMMING, onWeekday } from '../lessons/testing';
-import { activeScreen, lastRecord, letThrough, read, savedRecord, tapTwice } from '../shell/testing';
+import { activeScreen, killed, lastRecord, letThrough, read, savedRecord, tapTwice, written } from '../shell/testing';
 import { pressGames, ROUND_MISSING, playRound as reportRound, WEEK_SEEN } from './places';
 
 declare global {
@@ -384,7 +384,7 @@ test('the star card wears what was earned over what was bought; without pictures
 
 test('a painting is still on its shelf when the phone kills the app soon after the round', async () => {
   const { page } = await open('games-day', 'rivodezod');
-  const written = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+  const before = await written(page);
   const frame = await enterGames(page);
   await frame.evaluate(() => {
     const data = document.createElement('canvas').toDataURL('image/webp');
@@ -392,12 +392,7 @@ test('a painting is still on its shelf when the phone kills the app soon after t
     parent.postMessage({ type: 'g3:photo', ...photo }, '*');
   });
   await eventually(() => lastRecord(page)).toMatchObject({ g3: { portfolio: [{ kind: 'painting' }] } });
-  // The browser has not yet written out what the app stored since.
-  await page.addInitScript(
-    `if (!sessionStorage.killed) { sessionStorage.killed = 1; localStorage.clear(); Object.assign(localStorage, ${written}); }`,
-  );
-  await page.reload();
-  await page.waitForSelector('#starting', { state: 'detached' });
+  await killed(page, before);
   await settle(page);
   await page.locator('#s-home [data-rw3="trophies"]').first().click();
   await pressGames(page, 'pf', '[data-pf="paint"]');

@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page, type Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
-import { findChromium, guestKey } from '../../tools/browser';
+import { findShell, guestKey } from '../../tools/browser';
 import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
@@ -503,7 +503,7 @@ test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
 test('a reward taken a moment before the phone kills the app is still there', async () => {
   const device = mkdtempSync(join(tmpdir(), 'verbinka-phone-'));
   const start = async (): Promise<Page> => {
-    const phone = await chromium.launchPersistentContext(device, { executablePath: findChromium() });
+    const phone = await chromium.launchPersistentContext(device, { executablePath: findShell() });
     const [page] = phone.pages();
     await page!.goto(site.url);
     return page!;

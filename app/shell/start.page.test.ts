@@ -9,11 +9,13 @@ import {
   deleteFamily,
   familyOf,
   GREETED,
+  killed,
   letThrough,
   read,
   savedRecord,
   serverAt,
   typeCode,
+  written,
 } from './testing';
 
 const browser = testBrowser();
@@ -273,6 +275,18 @@ test.each(['at once', 'after a restart'])('a deletion whose answer is lost is fi
   }
   await page.locator('#welcome-worlds').waitFor();
   expect((await savedRecord(page)).stars).toBe(0);
+});
+
+test('a phone killed right after its family was deleted begins anew all the same', async () => {
+  const { key, sonya } = await twoChildren();
+  const { page } = await open({ ...GREETED, ...record({ stars: 30 }), zw_family_key: key, zw_child: sonya.child });
+  const before = await written(page);
+  await page.click('#btn-parent');
+  await deleteFamily(page);
+  await page.locator('#welcome-worlds').waitFor();
+  await killed(page, before);
+  await page.locator('#welcome-worlds').waitFor();
+  expect(await savedRecord(page)).toMatchObject({ stars: 0, nickname: '' });
 });
 
 test('a link on a phone in use asks first; its child brings the class that the parent typed', async () => {

@@ -41,6 +41,19 @@ export const journal = async (page: Page): Promise<Lesson[]> =>
     .flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []))
     .filter((told) => !isOver(told));
 
+/** The phone kills the app before the browser has written out what it stored since `written`. */
+export async function killed(page: Page, written: string): Promise<void> {
+  const app = page.url();
+  await page.goto(new URL('/politika', app).href);
+  await page.evaluate((stored) => {
+    localStorage.clear();
+    Object.assign(localStorage, JSON.parse(stored));
+  }, written);
+  await page.goto(app);
+  await page.waitForSelector('#starting', { state: 'detached' });
+}
+export const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
+
 /** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
 export async function tapTwice(page: Page, button: Locator, shows: string): Promise<void> {
   const glass = await page.context().newCDPSession(page);

@@ -11,11 +11,13 @@ import {
   deleteFamily,
   GREETED,
   journal,
+  killed,
   lastRecord,
   letThrough,
   noRoomFor,
   savedRecord,
   typeCode,
+  written,
 } from '../../shell/testing';
 import { goHome, HUMMING, later, speak } from '../testing';
 import {
@@ -23,7 +25,6 @@ import {
   deleteElsewhere,
   fillUp,
   hand,
-  killed,
   LEV,
   NO_ROOM,
   phone,
@@ -40,7 +41,6 @@ import {
   tellInVain,
   unheard,
   WEDNESDAY,
-  written,
 } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });

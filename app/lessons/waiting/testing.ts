@@ -72,16 +72,6 @@ export async function solve(page: Page): Promise<void> {
   await page.waitForSelector('#btn-task-reward:visible');
 }
 
-/** The phone kills the app before the browser has written out what it stored since `written`. */
-export async function killed(page: Page, written: string): Promise<void> {
-  await page.addInitScript(
-    `if (!sessionStorage.killed) { sessionStorage.killed = 1; localStorage.clear(); Object.assign(localStorage, ${written}); }`,
-  );
-  await page.reload();
-  await page.waitForSelector('#starting', { state: 'detached' });
-}
-export const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...localStorage }));
-
 /** Until the app is opened again, the phone is too full to keep a lesson. With `child`, only while the phone is that child's. */
 export const fillUp = (page: Page, child = '') =>
   page.evaluate((child) => {

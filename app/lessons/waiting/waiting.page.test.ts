@@ -6,7 +6,7 @@ import { guestKey } from '../../../tools/browser';
 import { settle } from '../../../tools/clock';
 import { eventually, site } from '../../../tools/testing';
 import { DEFAULT_STORIES } from '../../content/stories';
-import { activeScreen, journal, letThrough, savedRecord, typeCode } from '../../shell/testing';
+import { activeScreen, journal, killed, letThrough, savedRecord, typeCode, written } from '../../shell/testing';
 import { goHome, HUMMING, solveOpen, speak } from '../testing';
 import {
   album,
@@ -14,7 +14,6 @@ import {
   deleteElsewhere,
   fillUp,
   forget,
-  killed,
   phone,
   SONYA,
   START,
@@ -26,7 +25,6 @@ import {
   tell,
   unheard,
   WEDNESDAY,
-  written,
 } from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });

@@ -1,9 +1,11 @@
 // «Удалить все данные семьи»: the parent reads what will be gone, and a typed word keeps a child's taps harmless.
 
 import { fill } from '../../../shared/fill';
+import { sleep } from '../../../shared/time';
 import type { FamilyDeleteRequest, FamilyInfoReply, Reply } from '../../../shared/wire';
 import { lessonsOfOthers } from '../lesson';
 import { $, onShow, onTap, setText } from '../page';
+import { DELETED, readLasting } from '../record/lasting';
 import { state } from '../record/state';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../record/storage';
 import { wipe } from '../record/sync';
@@ -85,8 +87,24 @@ export async function finishDeletion(): Promise<boolean> {
   return true;
 }
 
+/** Once, at start: an app that was killed soon after the deletion finds the family's keys and the child's record again. They
+ *  go before the server is asked for that family, which would leave the record here. */
+export async function deleteAgain(): Promise<void> {
+  const key = famKey();
+  if (!key || (await readLasting()).get(DELETED) !== key) return;
+  await emptyDevice();
+  location.reload();
+}
+
 async function beginAnew(): Promise<void> {
-  wipe(await lessonsOfOthers(famKey()));
+  await emptyDevice();
+  note('Данные семьи удалены. Приложение начнёт с чистого листа.');
+  setTimeout(() => location.reload(), 1200);
+}
+
+async function emptyDevice(): Promise<void> {
+  const key = famKey();
+  const wiped = wipe(await lessonsOfOthers(key), key);
   const server = readKey('zw_server');
   dropAllKeys();
   try {
@@ -95,8 +113,7 @@ async function beginAnew(): Promise<void> {
     // nothing was kept there
   }
   if (server) writeKey('zw_server', server);
-  note('Данные семьи удалены. Приложение начнёт с чистого листа.');
-  setTimeout(() => location.reload(), 1200);
+  await Promise.race([wiped, sleep(3000)]);
 }
 
 export function wireDeletion(): void {

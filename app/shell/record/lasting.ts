@@ -1,6 +1,6 @@
 // A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
-// out late, but this one at once. It holds the child's record, whose it is, the games' pictures, and the lessons that
-// aren't over: a score, a reward or an upload is still to come.
+// out late, but this one at once. It holds the child's record, whose it is, the games' pictures, the lessons that aren't
+// over (a score, a reward or an upload is still to come), and the key of a family that was deleted here.
 
 import { isRecord } from '../../../shared/values';
 import { identity, LEFT_KEY } from '../server';
@@ -104,9 +104,12 @@ export async function readLastRecord(): Promise<LastRecord | null> {
   return { value, owner: String(owner), since: Number(since) || 0, left: String(left ?? '') };
 }
 
+/** Entry: the key of the family whose data were deleted here. */
+export const DELETED = 'deleted';
+
 /** Deletes all entries but the `kept` ones, one by one: a full device would refuse to write the kept ones anew. Wait for it
- *  before a reload, or nothing may be deleted. */
-export function dropLasting(kept: string[] = []): Promise<unknown> {
+ *  before a reload, or nothing may be deleted. `deleted` is noted under `DELETED`. */
+export function dropLasting(kept: string[] = [], deleted = ''): Promise<unknown> {
   const dropped = use('readwrite', (store) => {
     const stored = store.getAllKeys();
     stored.onsuccess = () => {
@@ -114,7 +117,16 @@ export function dropLasting(kept: string[] = []): Promise<unknown> {
       store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
     };
   });
+  // In a step of its own: a device that is too full for the note must still delete the rest.
+  const note = (store: IDBObjectStore): void => {
+    try {
+      store.put(deleted, DELETED);
+    } catch {
+      // there is no room
+    }
+  };
+  const noted = deleted && use('readwrite', note);
   // The store stays closed until the page reloads: a late answer about a lesson would write that lesson again.
   base = Promise.resolve(null);
-  return dropped;
+  return Promise.all([dropped, noted]);
 }

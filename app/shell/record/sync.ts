@@ -45,10 +45,10 @@ export function fallSilent(): void {
   clearTimeout(timer);
 }
 
-/** `kept` are the entries of the lasting store that aren't this family's. */
-export function wipe(kept?: string[]): Promise<unknown> {
+/** `kept` are the entries of the lasting store that aren't this family's, `deleted` is the key of a family that is gone. */
+export function wipe(kept?: string[], deleted?: string): Promise<unknown> {
   fallSilent();
-  return dropLasting(kept);
+  return dropLasting(kept, deleted);
 }
 
 /** Shown every copy that was pulled; answers true when it is better than the page's own record. */
