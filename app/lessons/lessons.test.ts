@@ -6,7 +6,7 @@ import { chartHTML, readingMinutes, speedTiles, validReading } from '../shell/sp
 import { dayType, lessonNumber } from './calendar';
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import { RING, voiceStrength } from './retell/voice';
-import { nextProblem, operationsOf, solvedFor } from './task/problem';
+import { nextProblem, operationsOf, solvedFor, typedNumber } from './task/problem';
 
 test.each([
   ['2026-09-06', '2026-09-06', 0, 'А'], // a Sunday doesn't count
@@ -111,6 +111,11 @@ describe('the problems', () => {
     expect(stage.a).toBe(pitch.a);
     expect(numbers(stage.s)).toEqual(numbers(pitch.s));
   });
+});
+
+test('a typed answer is read as schoolbooks print numbers', () => {
+  const typed = ['12 500', '1\u00a0000\u00a0000', '5 яблок', '2 и 300'];
+  expect(typed.map(typedNumber)).toEqual([12_500, 1_000_000, 5, 2]);
 });
 
 test('a problem tells how many operations it takes', () => {
