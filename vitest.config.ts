@@ -1,8 +1,40 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { onPath } from './server/run';
+import { SHELL } from './tools/browser';
+
+/** The files that take longest. Begun late, one of them would still be at work when all others are done. */
+const LONGEST = [
+  'lessons/paid',
+  'waiting/hands',
+  'games/games',
+  'games/contract',
+  'record/progress',
+  'waiting/waiting',
+  'lessons/lessons',
+  'career/career',
+  'games/all-ten',
+  'shell/start',
+  'games/fingers',
+  'server/hear',
+];
+
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const placeOf = ({ moduleId }: TestSpecification): number => {
+      const place = LONGEST.findIndex((name) => moduleId.includes(`${name}.`));
+      return place < 0 ? LONGEST.length : place;
+    };
+    return (await super.sort(files)).sort((a, b) => placeOf(a) - placeOf(b));
+  }
+}
 
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    sequence: { sequencer: LongestFirst },
+    // The whole browser needs twice the processor's time: on all cores at once its pages would be too late for their tests.
+    maxWorkers: onPath(SHELL) && !process.env.CHROMIUM ? '100%' : '50%',
     projects: [
       {
         test: {

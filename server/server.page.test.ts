@@ -9,7 +9,7 @@ import { DEFAULT_STORIES } from '../app/content/stories';
 import { HUMMING, later, onWeekday } from '../app/lessons/testing';
 import { read } from '../app/shell/testing';
 import { unbroken } from '../shared/text';
-import { guestKey, install } from '../tools/browser';
+import { guestKey } from '../tools/browser';
 import { site, testBrowser } from '../tools/testing';
 import { wordsOf } from './forms';
 import { canRead } from './photo';
@@ -86,7 +86,6 @@ test('a reading counts the time of the speech and a breath for each stop, of whi
 });
 
 test('a photo of a printed problem becomes a problem that is solved', async ({ skip }) => {
-  if (!(await canRead())) install('ffmpeg', 'tesseract-ocr', 'tesseract-ocr-rus');
   skip(!(await canRead()), 'Reading photos was not tested: install tesseract with its Russian data.');
 
   const problem = PROBLEMS[20]!;
@@ -114,4 +113,4 @@ test('a photo of a printed problem becomes a problem that is solved', async ({ s
   await page.fill('#task-answer', `${problem.a}`);
   await page.click('#btn-task-check');
   expect(await page.locator('#task-verdict').innerText()).toContain('Верно');
-}, 300_000); // with time to install
+});

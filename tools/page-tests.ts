@@ -1,8 +1,7 @@
 // Before the page tests: one build and one home server for all of them.
 import 'vitest';
 import type { TestProject } from 'vitest/node';
-import { onPath } from '../server/run';
-import { findShell, install, openSite, SHELL, type Site } from './browser';
+import { openSite, type Site } from './browser';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -12,9 +11,6 @@ declare module 'vitest' {
 }
 
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
-  // With the whole browser the tests take twice as long, and all of the processor.
-  if (!process.env.CHROMIUM && !onPath(SHELL)) install(SHELL);
-  findShell();
   const { close, ...site } = await openSite();
   project.provide('site', site);
   return close;

@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { heldMB, launchRound, playFor, until } from '../../games/core/testing';
 import { GAMES } from '../../games/manifest';
 import type { G3State } from '../../shared/child-state';
-import { OWN_CLOCK } from '../../tools/clock';
+import { OWN_CLOCK, settle } from '../../tools/clock';
 import { eventually, testBrowser } from '../../tools/testing';
 import { savedRecord } from '../shell/testing';
 import { pressGames, WEEK_SEEN } from './places';
@@ -21,7 +21,10 @@ const FULL_BANK = `if (window === top && !sessionStorage.getItem('filled')) {
   state.g3.day.r = 0;
   state.g3.games = {};
   localStorage.setItem('zw_state_v1', JSON.stringify(state));
-} else if (window !== top) ${OWN_CLOCK};`;
+} else if (window !== top) {
+  ${OWN_CLOCK};
+  window.frozen = true;
+}`;
 
 it.each([
   ['football', []],
@@ -50,7 +53,7 @@ it.each([
       expect((await stored(page)).g3.games[id]?.b, id).toBeGreaterThanOrEqual(score);
       await frame.evaluate(() => G3.shell.home());
       // A quicker tap at the same spot would be the second half of a double one.
-      await page.waitForTimeout(450);
+      await settle(page);
     }
     expect(await frame.evaluate(() => G3.errors)).toEqual([]);
     const kinds = async () => [...new Set((await stored(page)).g3.portfolio.map(({ kind }) => kind))].sort();

@@ -39,6 +39,7 @@ function patientIntros(): void {
   const { intro } = G3.screens;
   const { paintApart } = G3.gfx;
   const pending = new Set<unknown>();
+  let isShown = false;
   const watched =
     <A extends unknown[], T>(work: (...args: A) => Promise<T>) =>
     (...args: A) => {
@@ -53,11 +54,14 @@ function patientIntros(): void {
   Object.assign(window, {
     createImageBitmap: watched(decode),
     setTimeout(act: () => void, ms = 0) {
-      const id = later(() => {
-        pending.delete(id);
-        act();
-      }, ms);
-      // A longer timer is a wait of the game, not work that it has put off for a moment.
+      const id = later(
+        () => {
+          pending.delete(id);
+          act();
+        },
+        isShown ? Math.min(ms, 100) : ms,
+      );
+      // A longer timer is a wait of the game, not work that it has put off for a moment: the intro's are cut short.
       if (ms <= 100) pending.add(id);
       return id;
     },
@@ -71,11 +75,13 @@ function patientIntros(): void {
     while (pending.size);
   };
   const patient: typeof intro = async (run) => {
+    isShown = true;
     const shown = intro(run);
     window.tick(2);
     await settled();
     window.tick(8, 50);
     await Promise.all([shown, settled()]);
+    isShown = false;
   };
   G3.screens.intro = Object.assign(patient, { patient: true });
 }
