@@ -65,8 +65,9 @@ wireServerField();
 reportStart();
 wireNotices();
 wireCabinet();
-// If the app was killed soon after the phone changed hands, only the lasting store knows whose the phone is. No new family is
-// made before that store has answered: it would replace the right one. The limit is for browsers whose store never answers.
+// If the app was killed soon after the phone changed hands, only the lasting store knows whose the phone is. No new
+// family is made before that store has answered: it would replace the right one. The limit is for browsers whose store
+// never answers.
 const taken = deleteAgain().then(takeLasting);
 const known = Promise.race([taken, sleep(20_000)]);
 wireFamily(known);
@@ -101,8 +102,8 @@ linkFromAddress(known);
 pickRuVoice();
 hintCabinet();
 wireNickname();
-// Every button works now. The starting picture stays a little longer, so that a child who is about to be led back to an unpaid
-// lesson doesn't begin another one.
+// Every button works now. The starting picture stays a little longer, so that a child who is about to be led back to an
+// unpaid lesson doesn't begin another one.
 void Promise.race([resumed, sleep(5000)]).then(() => {
   $('starting')?.remove();
   // After the screen has been painted.

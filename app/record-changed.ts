@@ -27,7 +27,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  // A paid lesson keeps the child busy on the reward screens. On home another tab has paid it, and the child is free.
+  // With a paid lesson the child sees the reward screens. If home is open, another tab was paid: the child is free.
   busy: () => lessonRuns() || (!!lesson.paid && activeScreen() !== 's-home') || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,

@@ -28,7 +28,7 @@ export function homeAddresses(host: string, networks = networkInterfaces()): str
 
 export const inUrl = (address: string): string => (isIPv6(address) ? `[${address}]` : address);
 
-/** What limits count as one asker. With IPv6 a device can take any number of addresses, all with the same first half. */
+/** What limits count as one asker. With IPv6 a device can take any number of addresses with the same first half. */
 export function householdOf(address: string): string {
   const bare = address.replace(/^\[|\](:\d+)?$/g, ''); // some proxies add a port
   const old = /(?:^|:)(\d+(?:\.\d+){3})(?::\d+)?$/.exec(bare)?.[1];

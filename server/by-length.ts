@@ -1,5 +1,5 @@
-// For a server that can't hear: a retelling still earns its stars, by its length alone. It is worth as much as if a fact
-// had been told in every 4 seconds. Which ones, nobody knows, so none is named.
+// For a server that can't hear: a retelling still earns its stars, by its length alone. It is worth as much as if a
+// fact had been told in every 4 seconds. Which ones, nobody knows, so none is named.
 import { starsOf } from '../shared/stars';
 import type { Score, ScoreReply } from '../shared/wire';
 import type { Family, Recording, Store } from './store';

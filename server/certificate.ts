@@ -27,8 +27,8 @@ function serves(pem: string, address: string): boolean {
 }
 
 /**
- * Key and certificate in one text, kept in the data folder. Every new one means a new warning on every phone: it is made
- * for all addresses, and anew only when the first of them, the one that phones are told, isn't in it.
+ * Key and certificate in one text, kept in the data folder. Every new one means a new warning on every phone: it is
+ * made for all addresses, and anew only when the first of them, the one that phones are told, isn't in it.
  */
 export async function readyCertificate(dataDir: string, addresses: string[]): Promise<string> {
   const path = join(dataDir, 'certificate.pem');

@@ -24,7 +24,7 @@ async function knock(door: string): Promise<string> {
 
 const fileOf = (dir: string): string => join(dir, 'server');
 
-/** Fails when the folder is being served, and says by whom. Gives the name of the machine that had it last, if known. */
+/** Fails when the folder is being served, and says by whom. Returns the machine that had it last, if known. */
 export async function mustBeFree(dir: string): Promise<string> {
   const file = fileOf(dir);
   if (!existsSync(file)) return '';

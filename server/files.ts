@@ -26,8 +26,8 @@ export function flushFolder(path: string): void {
   }
 }
 
-/** Windows neither moves nor removes what a virus scanner or a backup is looking at, nor the folder around it: it is tried
- *  again for a second. */
+/** Windows neither moves nor removes what a virus scanner or a backup is looking at, nor the folder around it: it is
+ *  tried again for a second. */
 function insist(act: () => void): void {
   for (let tries = 50; ; tries--) {
     try {
@@ -43,8 +43,8 @@ function insist(act: () => void): void {
 
 export const move = (from: string, to: string): void => insist(() => renameSync(from, to));
 
-/** Removes a file, or a folder with all it holds, if it is there. Not by `rmSync`: where a path has Russian letters, many a
- *  Node 24 for Windows leaves everything in its place, and says nothing. */
+/** Removes a file, or a folder with all it holds, if it is there. Not by `rmSync`: where a path has Russian letters,
+ *  many a Node 24 for Windows leaves everything in its place, and says nothing. */
 export function remove(path: string): void {
   const found = lstatSync(path, { throwIfNoEntry: false });
   if (found?.isDirectory()) {
@@ -85,7 +85,7 @@ export function writeOrRemove(made: string, path: string, data: unknown): void {
 
 /** A file's record. A damaged file costs only itself: it is logged and reads as missing. */
 export function readJson<T>(path: string, isWhole: (data: Record<string, unknown>) => boolean = () => true): T | null {
-  if (!statSync(path, { throwIfNoEntry: false })) return null; // one that only root may open is not missing: that is an error
+  if (!statSync(path, { throwIfNoEntry: false })) return null; // one that only root may open isn't missing: it fails
   const data = parseJson(readFileSync(path, 'utf8'));
   if (isRecord(data) && isWhole(data)) return data as T;
   console.error(`A damaged file was passed over: ${path}`);

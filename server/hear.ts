@@ -100,7 +100,7 @@ function enqueue(ears: Ears, { id }: Family, recording: Recording, since: number
   if (!ears.busy) void work(ears);
 }
 
-/** What the child's app is told now. A score that comes late is still pending: the app asks again, and pays the child. */
+/** What the child's app is told now. A late score is still pending: the app asks again, and pays the child. */
 export function scoreNow(ears: Ears, family: Family, recording: Recording, from: string): ScoreReply {
   // The recording may not be queued: the drive was away when the queue was made, or when the recording's turn came.
   if (!ears.queue.some(({ file }) => file === recording.file)) listen(ears, family, recording, from);

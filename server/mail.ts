@@ -1,5 +1,5 @@
-// Mails to parents. They leave by the family's own mail account, the setting MAIL. Without one, or when it fails, whoever
-// runs the server finds the text: in its terminal, and as a file in the data folder.
+// Mails to parents. They leave by the family's own mail account, the setting MAIL. Without one, or when it fails,
+// whoever runs the server finds the text: in its terminal, and as a file in the data folder.
 import { createTransport } from 'nodemailer';
 import { leaveMail, type Store } from './store';
 
@@ -42,7 +42,8 @@ export function readAccount(setting: string): Account {
   );
 }
 
-/** Whether a mail can go there. Russian letters before the @ are a forgotten keyboard, unless the domain ends in some too. */
+/** Whether a mail can go there. Russian letters before the @ come from a keyboard left in Russian, unless the domain
+ *  ends in some too. */
 export const isAddress = (email: string): boolean =>
   /^([\w.!#$%&'*+/=?^`{|}~-]+|[\p{L}\d._+-]+(?=.*\.\p{Script=Cyrillic}+$))@([\p{L}\d-]+\.)+[\p{L}\d-]+$/u.test(email);
 

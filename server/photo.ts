@@ -120,7 +120,7 @@ function flatten(ffmpeg: string, photo: Uint8Array, signal: AbortSignal): Promis
 /** How steep the lines of a turned page may run: up to 6 degrees to both sides, in steps of half a degree. */
 const SLOPES = Array.from({ length: 25 }, (_, i) => Math.tan(((i - 12) * Math.PI) / 360));
 
-/** Lays the printed lines level, so that none runs into its neighbours: each column of the picture slides up or down. */
+/** Makes the printed lines level, so that none runs into another: each column of the picture slides up or down. */
 function straighten(picture: Buffer): Buffer {
   const [head, w, h] = /^P5\s(\d+)\s(\d+)\s\d+\s/.exec(picture.toString('latin1', 0, 40))!;
   const [width, height] = [Number(w), Number(h)];

@@ -7,8 +7,8 @@ import { createSecureContext, TLSSocket } from 'node:tls';
 const HANDSHAKE = 22;
 
 /**
- * Lets an http server answer https too, with the key and certificate in `pem`. Gives back what hangs up on those who
- * have connected and said nothing yet: the server itself doesn't know them.
+ * Lets an http server answer https too, with the key and certificate in `pem`. Returns a function that closes the
+ * connections on which nothing was said yet: the server itself doesn't know them.
  */
 export function speakBoth(server: Server, pem: string): () => void {
   const secureContext = createSecureContext({ key: pem, cert: pem });

@@ -91,7 +91,8 @@ export function run(program: string, args: string[], { limit, input, env, signal
       if (signal) await sleep(MOMENT);
       if (code === 0 && !signal?.aborted) done(Buffer.concat(said));
       else {
-        const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash'; // a system short of memory kills like this
+        // A system that is short of memory kills a program like this.
+        const crash = killedBy === 'SIGKILL' ? 'too little memory' : 'a crash';
         fail(new Error(`ended with ${code ?? crash}: ${complaint.trim()}`));
       }
     });

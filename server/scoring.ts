@@ -17,8 +17,8 @@ const SHORT = 15;
 const OF_THIS_STORY = 0.3;
 
 /**
- * A child reads aloud if it says more than `words` words, and `perChange` more for each change from the text. Who tells
- * six sentences nearly by heart changes one word in six, and keeps the stars; in a reading few words are misheard.
+ * A child reads aloud if it says more than `words` words, and `perChange` more for each change from the text. If six
+ * sentences are told nearly by heart, one word in six is changed, and the stars stay. In a reading few are misheard.
  */
 const READ_ALOUD = { words: 30, perChange: 4 };
 
@@ -126,7 +126,7 @@ function flagOf(said: string, told: readonly boolean[], story: Told, library: re
 
 // ---------------------------------------------------------------- scores
 
-/** Where the first missed fact lies. Only the very first fact is the start: who told it knows the beginning. */
+/** Where the first missed fact lies. Only the very first fact is the start: a child who told it knows the beginning. */
 const hintPos = (missed: number, total: number): Score['hint_pos'] =>
   missed === 0 ? 'start' : missed / total < 2 / 3 ? 'middle' : 'end';
 
@@ -153,8 +153,8 @@ export function scoreRetelling(said: string, story: Told, library: readonly Told
 /** So many seconds without a sound are a stop. Between two sentences children breathe for up to a second. */
 const STOP = 1.5;
 
-/** How long somebody spoke, from the first sound to the last. `heard` are the seconds at which there was one. A stop counts
- *  as a breath: if it counted nothing, a child who stops more often would read faster. */
+/** How long somebody spoke, from the first sound to the last. `heard` are the seconds at which there was one. A stop
+ *  counts as a breath: if it counted nothing, a child who stops more often would read faster. */
 export function speechOf(heard: readonly number[]): { seconds: number; pauses: number; pause_max: number } {
   const gaps = heard.slice(1).map((at, i) => at - heard[i]!);
   const stops = gaps.filter((gap) => gap >= STOP);

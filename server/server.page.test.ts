@@ -64,7 +64,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
 test('a reading counts the time of the speech and a breath for each stop, of which the parent reads', async () => {
   const key = await guestKey({ url });
   const words = wordsOf(READING_BANK[0]!.text).slice(0, 24);
-  const aloud = `${words.slice(0, 12).join(' ')}${'.'.repeat(50)}${words.slice(12).join(' ')}`; // 3 s of silence between
+  const aloud = `${words.slice(0, 12).join(' ')}${'.'.repeat(50)}${words.slice(12).join(' ')}`; // with 3 s of silence
   const { page } = await browser.open(
     { page: 'app', saved: 'pupil', key, before: onWeekday(1) + whistling(aloud) },
     url,

@@ -586,8 +586,8 @@ test('while the data folder is away nobody is taken for a stranger, and the serv
   expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(500);
   rmSync(folder);
   renameSync(`${folder} away`, folder);
-  // At the machine's start the drive may come after the server, which has made a new folder in its place by then. That one
-  // is there whenever the drive is away. The clock may still stand in 1970.
+  // At the machine's start the drive may come after the server, which has made a new folder in its place by then. That
+  // one is there whenever the drive is away. The clock may still stand in 1970.
   await server.close();
   renameSync(dataDir, `${dataDir} away`);
   mkdirSync(dataDir);

@@ -44,7 +44,7 @@ interface ServerOptions {
 
 /** Milliseconds that a stopping server gives to requests under way. */
 const LAST_ANSWERS = 5000;
-/** Milliseconds after which a connection is closed on which nothing moves: somebody who takes no answer holds a file open. */
+/** Milliseconds after which an idle connection is closed: somebody who doesn't take an answer keeps a file open. */
 const SILENCE = 120_000;
 /** How many failures the log notes for one network address in 15 minutes: causing them must not fill the disk. */
 const TOLD = 20;
@@ -71,7 +71,7 @@ const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 /** The network address that asks; "" is this machine itself. A proxy on this machine names the real asker. A website
  *  in this machine's browser is a stranger, too. All websites count as one: each could use a thousand names. */
 function askerOf({ socket, headers }: IncomingMessage): string {
-  const from = socket.remoteAddress ?? 'gone'; // who breaks off must not pass for this machine
+  const from = socket.remoteAddress ?? 'gone'; // a caller who breaks off must not pass for this machine
   if (!/^(::ffff:)?127\.|^::1$/.test(from)) return householdOf(from);
   const last = String(headers['x-forwarded-for'] ?? '')
     .split(',')

@@ -4,7 +4,7 @@
 //   certificate.pem            key and certificate for https at home; a new one is made when it is missing
 //   invites.txt                one invite code a line; a used one disappears
 //   version.json               optional: the newest app version to offer
-//   families/<id>/             family.json, state-<child>.json, events.jsonl (events-<id>.jsonl: of a guest who joined),
+//   families/<id>/             family.json, state-<child>.json, events.jsonl (events-<id>.jsonl: of a joined guest),
 //                              recordings/ (audio, what was heard, score)
 //   parents/<id>.json          who signed in by e-mail, and the children they follow
 //   deleted.txt                ids of families that a parent has deleted: their other phones must not begin anew
@@ -288,7 +288,7 @@ const newInvite = (): string => Array.from({ length: 10 }, () => 'ABCDEFGHJKLMNP
 
 // ---- room for guests ----
 
-/** Anybody can begin a guest family, and must not fill the disk with it. The most eager child needs a tenth in a month. */
+/** Anybody can begin a guest family, and must not fill the disk. Even an eager child needs a tenth in a month. */
 const GUEST_MOST = 2 * 1024 ** 3;
 /** The last bytes of the disk, kept for families from the server's first week. Strangers who come later can't take this
  *  room from them. */
@@ -407,7 +407,7 @@ export function allRecordings(store: Store, since = 0): { family: Family; record
 const transcriptPath = (store: Store, family: Pick<Family, 'id'>, { file }: Recording): string =>
   join(recordingsDir(store, family.id), `${file}.txt`);
 
-/** Keeps a score that came later, and beside the audio what was heard. The family may have deleted all of it meanwhile. */
+/** Keeps a score that came later, and what was heard. The family may have deleted the recording meanwhile. */
 export function writeScore(
   store: Store,
   family: Pick<Family, 'id'>,
@@ -506,7 +506,8 @@ export function sweep(store: Store): void {
   const families = readdirSync(join(store.dir, 'families'), { withFileTypes: true }).filter((one) => one.isDirectory());
   for (const { name: id } of families) {
     if (id.endsWith('.gone')) remove(familyDir(store, id));
-    else mkdirSync(recordingsDir(store, id), { recursive: true, mode: 0o700 }); // copies of a data folder often lack what was empty
+    // Copies of a data folder often lack the empty folders.
+    else mkdirSync(recordingsDir(store, id), { recursive: true, mode: 0o700 });
   }
 
   const now = sureTime(store);

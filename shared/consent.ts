@@ -14,7 +14,7 @@ export const MAIL_DAYS = 7;
 
 /**
  * The server notes to which text a parent has agreed: raise this whenever the text below says something else than
- * before, also by another number of days. Who has agreed already isn't asked again.
+ * before, also by another number of days. Parents who have agreed already aren't asked again.
  */
 export const CONSENT_VERSION = '1';
 export const CONSENT_TEXT = `«Вербинка» записывает голос ребёнка во время упражнений, чтобы родитель видел прогресс. Записи передаются по защищённому соединению, хранятся ${inDays(RECORDING_DAYS)}, доступны только вашей семье; для расшифровки используется сервис распознавания речи. Для игры можно выбрать придуманный ник; не указывайте настоящее имя, фамилию и телефон. Без вашего согласия голос и занятия ребёнка не покидают это устройство.`;

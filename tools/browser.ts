@@ -38,8 +38,8 @@ export function findChromium(): string {
   throw new Error('Install Chromium or Chrome, or set CHROMIUM to its path.');
 }
 
-/** The same browser without windows of its own. Tests take a third of the processor's time there; but it paints more slowly,
- *  so nothing is measured in it. */
+/** The same browser without windows of its own. Tests take a third of the processor's time there; but it paints more
+ *  slowly, so nothing is measured in it. */
 export const SHELL = 'chromium-headless-shell';
 export const findShell = (): string => process.env.CHROMIUM || onPath(SHELL) || findChromium();
 
@@ -112,7 +112,7 @@ function calmDown(page: Page): void {
   let last = 0;
   page.click = async (selector, options) => {
     if (Date.now() - last < 460) {
-      await click(selector, { ...options, trial: true }); // once it could be pressed
+      await click(selector, { ...options, trial: true }); // waits until it can be pressed
       await settle(page);
     }
     await click(selector, options);

@@ -43,8 +43,8 @@ export const thaw = (page: Page): Promise<void> =>
 
 export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);
 
-/** Half a second passes on the page's clocks at once: the next tap is neither the second one of a double tap, nor too early
- *  for the screen that has just opened. */
+/** Half a second passes on the page's clocks at once: the next tap is neither the second one of a double tap, nor too
+ *  early for the screen that has just opened. */
 export function settle(page: Page): Promise<void> {
   return page.evaluate(() => {
     const clock = performance as Performance & { ahead?: number };

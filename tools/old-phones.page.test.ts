@@ -4,7 +4,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, inject, test } from 'vitest';
 
-/** What those browsers lack, and what would break the pages there. What the pages use only where it exists is not listed. */
+/** What those browsers lack, and what would break the pages there. What is used only where it exists isn't listed. */
 const SCRIPTS =
   /\.(?:replaceChildren|randomUUID|checkVisibility|getAnimations|commitStyles|finished|showPopover|requestSubmit|setHTMLUnsafe|contentBoxSize|createConicGradient|letterSpacing|fontKerning|aria[A-Z]\w+)\b|\b(?:structuredClone\(|CompressionStream|AbortSignal\.)/g;
 /** A rule with an unknown selector is dropped whole; an unknown property or unit leaves its place empty. */

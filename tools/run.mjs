@@ -13,8 +13,8 @@ if (major < 20) {
   process.exit(1);
 }
 
-// node_modules is good when it was installed from this very lock file, and for this machine: the whole folder may have come
-// from a computer of another kind.
+// node_modules is good when it was installed from this very lock file, and for this machine: the whole folder may have
+// come from a computer of another kind.
 const stamp = 'node_modules/.installed';
 const compiler = `node_modules/@esbuild/${process.platform}-${process.arch}`;
 const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');

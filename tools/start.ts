@@ -72,7 +72,7 @@ await build().catch((error) => {
 });
 const server = await startServer(options).catch(giveUp);
 
-// A recogniser at work ends with the server. Ctrl+C comes twice: from the terminal, and from the command around this one.
+// A recogniser at work ends with the server. Ctrl+C comes twice: from the terminal, and from the parent process.
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.close().then(() => process.exit()));
 
 console.log(welcome(host, server.port, process.stdout.isTTY));
@@ -108,8 +108,8 @@ const foldersOf = (folder: string): string[] =>
 
 let watchers: FSWatcher[] = [];
 /**
- * Watches every folder by itself, and all anew before each build: when Node watches a whole tree, it loses sight of each
- * file that was replaced, and git replaces every file that it changes.
+ * Watches every folder by itself, and all anew before each build: when Node watches a whole tree, it loses sight of
+ * each file that was replaced, and git replaces every file that it changes.
  */
 function watchSources(): void {
   for (const watcher of watchers) watcher.close();

@@ -27,8 +27,6 @@ import { rw3TableHTML } from './table/table';
 import { CAREERS } from './testing';
 import { rw3TrophiesHTML } from './trophies/trophies';
 
-// The chart of the team's screen needs a page.
-
 beforeEach(() => {
   state.world = 'football';
   state.rw3 = rw3Default();

@@ -55,7 +55,7 @@ function fullest(): Rw3 {
 export const CAREERS = {
   /** Nothing yet. */
   first: (): Rw3 => ({ ...rw3Default(), sc: 1 }),
-  /** After a draw in the first tour. The bots' results of the second are fixed, so a win always passes the same club. */
+  /** After a draw in the first tour. The bots' results of the second are fixed: a win always passes the same club. */
   climbing: (): Rw3 => liveUntil(playing(0, 1), [1]),
   /** The third season on the road: some cards, a medal, coins for a purchase. */
   middle: (): Rw3 => {

@@ -270,7 +270,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await page.goBack();
   await page.goBack();
   await frame.waitForSelector('.pause:not(.is-warned)');
-  // Who taps twice has read no warning.
+  // A double tap doesn't burn the round: nobody has read the warning so quickly.
   await tapTwice(page, frame.locator('.pause-home'), 'body.in-games');
   await frame.waitForSelector('.pause.is-warned');
   await frame.waitForSelector('.pause:not(.is-warned)');

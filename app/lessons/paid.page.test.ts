@@ -46,7 +46,7 @@ async function record(page: Page, meanwhile?: () => unknown): Promise<void> {
   await speak(page, 60, meanwhile);
 }
 
-/** Tells the day's story, and waits until the phone knows that the server has it. No question for the score is answered. */
+/** Tells the day's story, and waits until the phone knows that the server has it. No score comes. */
 async function tellUnscored(page: Page): Promise<void> {
   await failing(page, 'score', ...Array.from({ length: 99 }, () => dropped));
   await tell(page);

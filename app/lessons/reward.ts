@@ -115,7 +115,7 @@ function creditLate(told: Lesson): void {
   if (phaseOf(told) !== 'heard') return;
   const { kind, story, best } = told;
   const { card, id } = story;
-  // The child is past this story, so the album has it. If not, this record is old or empty: wait for the right one.
+  // The album has every story that the child is past. If this one is missing, the record is old or empty: try later.
   if (kind === 'retell' && !card && !state.album[id]) return;
   if (kind === 'retell' && card) changeForGood(() => rw3CardUp(rw3(), card, best.stars));
   else if (kind === 'retell') keepInAlbum(told);

@@ -1,4 +1,4 @@
-// For pictures and tests: a day of the week, a microphone that hears a voice, and a server that gives the score asked for.
+// For pictures and tests: a day of the week, a microphone that hears a voice, a server that gives the wanted score.
 
 import type { Page } from 'playwright-core';
 import type { Score, ScoreReply } from '../../shared/wire';
@@ -6,7 +6,7 @@ import { settle } from '../../tools/clock';
 import { DEFAULT_STORIES } from '../content/stories';
 import { activeScreen } from '../shell/testing';
 
-/** Moves the page's calendar to a weekday (0 is Sunday) in a week of January 2027, in the morning or at another time. */
+/** Moves the page's calendar to a weekday (0 is Sunday) of January 2027, in the morning or at another time. */
 export function onWeekday(weekday: number, hour = 9, minute = 0): string {
   const at = Date.UTC(2027, 0, 17 + weekday, hour, minute);
   return `(() => {

@@ -5,7 +5,7 @@ import { isRecord } from '../../shared/values';
 import type { Reply } from '../../shared/wire';
 import { readKey, writeKey } from './record/storage';
 
-/** Where an app from local files finds its server, unless a parent has typed another address: a setting of the build. */
+/** Where an app from local files finds its server, unless a parent has typed another address. The build sets it. */
 export const HOME_SERVER: string = process.env.HOME_SERVER || '';
 
 /** Put before every server path. A page from the network talks to its own origin, one from local files to the address

@@ -1,5 +1,5 @@
-// Keeps the server's own recogniser whole: fetches its model while the server runs, and again when it is lost or damaged,
-// and tells the terminal about it in a few lines.
+// Keeps the server's own recogniser whole: fetches its model while the server runs, and again when it is lost or
+// damaged, and tells the terminal about it in a few lines.
 import { createHash } from 'node:crypto';
 import { constants, createReadStream, existsSync, statSync } from 'node:fs';
 import { mkdir, open, rename, rm, stat, statfs, truncate } from 'node:fs/promises';
@@ -14,7 +14,7 @@ const PAUSE = { first: 1, last: 600 };
 
 type Say = (line: string) => void;
 
-/** Whole: somebody may have brought it by hand, or is just copying it. */
+/** Whether the whole file is there. If it is still too short, somebody may just be copying it there by hand. */
 const isThere = ({ file, size }: Model): boolean => existsSync(file) && statSync(file).size === size;
 
 /** Calls `hear` with the recogniser's command: at once if the model is there, and each time it has been fetched. `hear`
@@ -62,7 +62,7 @@ export function learnToHear(
   onDeaf('');
 }
 
-/** Goes on until the model is there. False when this machine can't use it, or the server ends. */
+/** Goes on until the model is there. False when its address has something else, or the server ends. */
 async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<boolean> {
   const { file, size, sha256 } = model;
   const { host } = new URL(model.url);
@@ -83,8 +83,8 @@ async function fetchModel(model: Model, signal: AbortSignal, say: Say): Promise<
       if (before < size) await bring(model, draft, before, signal, tell);
       if ((await sumOf(draft)) === sha256) await rename(draft, file);
       else if (before) {
-        // A crash may have spoiled a part from an earlier start. It is written over and not removed: another server may be
-        // at the same file.
+        // A crash may have spoiled a part from an earlier start. It is written over and not removed: another server may
+        // be at the same file.
         await truncate(draft, size);
         [spoiled, quarters] = [true, 0];
       } else {

@@ -1,6 +1,6 @@
 // @ts-check
-// A program of its own: prints what is said in a recording, and after an @ the second of each letter. Its arguments are the
-// model and the recording (WAV, 16 kHz).
+// A program of its own: prints what is said in a recording, and after an @ the second of each letter. Its arguments are
+// the model and the recording (WAV, 16 kHz).
 // Plain JavaScript, since a child waits for it: the tools' compiler would take longer than a short retelling.
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';

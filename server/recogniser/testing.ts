@@ -1,4 +1,4 @@
-// For tests: a language of whistles, and a model of a few hundred bytes that hears it. Each letter has a pitch of its own.
+// For tests: a language of whistles, and a model of a few hundred bytes that hears it. Each letter has its own pitch.
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -29,8 +29,8 @@ export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
   return sound;
 }
 
-/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its end:
- *  the recorder of a busy machine lags behind by more than a second. */
+/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its
+ *  end: the recorder of a busy machine lags behind by more than a second. */
 export const whistling = (text: string): string => `{
   const sound = Float32Array.from([${whistle(text, 16_000)}], (level) => level / 32768);
   navigator.mediaDevices.getUserMedia = async () => {

@@ -1,5 +1,6 @@
-// A small hand holds the phone, and its thumb lies on the glass: what does that cost the hand that plays? The games' own
-// players play whole rounds beside every kind of thumb. Told is the worst one, in per cent of the score without a thumb.
+// A small hand holds the phone, and its thumb lies on the glass: what does that cost the hand that plays? The games'
+// own players play whole rounds beside every kind of thumb. The bench tells the worst result, in per cent of the score
+// without a thumb.
 import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import type { Setting } from '../../games/core/headless';

@@ -1,5 +1,5 @@
-// How long a child waits from the tap on a tile until play begins, and until every picture of the round is there: in the
-// first round and in the next one, on a processor slowed four times.
+// How long a child waits from the tap on a tile until play begins, and until every picture of the round is there: in
+// the first round and in the next one, on a processor slowed four times.
 import type { Browser, Page } from 'playwright-core';
 import { GAMES } from '../../games/manifest';
 import { sleep } from '../../shared/time';

@@ -1,4 +1,4 @@
-// Checks that the home server would hear each fact where it is told, and not everywhere: measured on the texts themselves.
+// Checks that the home server would hear each fact in its own story's text, and in few others.
 
 import { sameWord, wordsOf } from '../../server/forms';
 import { factsTold, type Told, wordsToHear } from '../../server/scoring';

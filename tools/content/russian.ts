@@ -92,7 +92,7 @@ const hard = (word: string, vowel: number) => near(word.slice(0, vowel).replace(
 /** Vowels that sound alike after the stress. */
 const weak = (sounds: string) => sounds.replace(/[еаи]/g, 'и').replace(/о/g, 'и').replace(/й/g, '');
 
-/** Whether two lines rhyme, wherever the stress may lie: one of the last three vowels is the same and so is the rest. */
+/** Whether two lines rhyme, wherever the stress may lie: one of the last three vowels is the same, and all after it. */
 export function rhymes(one: string, other: string): boolean {
   const [a, b] = [soundOf(one), soundOf(other)];
   return [1, 2, 3].some((fromEnd) => {

@@ -1,6 +1,6 @@
-// The melody of a sentence. The voice is put together from pieces of other sentences, each with a pitch of its own; this
-// lays the speaker's own habits over them, measured in his recordings: he begins high, sinks from stress to stress, ends
-// low, and stays up where the sentence goes on.
+// The melody of a sentence. The voice is put together from pieces of other sentences, each with a pitch of its own;
+// this lays the speaker's own habits over them, measured in his recordings: he begins high, sinks from stress to
+// stress, ends low, and stays up where the sentence goes on.
 
 import type { Sound, Spoken } from './festival';
 import type { Phrase, Sentence } from './speech';

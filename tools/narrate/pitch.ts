@@ -1,4 +1,4 @@
-// Gives recorded speech another melody: finds each beat of the vocal cords, then sets the beats closer or further apart.
+// Gives speech another melody: finds each beat of the vocal cords, then sets the beats closer or further apart.
 
 import { RATE } from './festival';
 

@@ -44,7 +44,7 @@ export function reporters(pleased: boolean): string {
   return `<svg class="reporters" viewBox="0 72 360 137" preserveAspectRatio="xMidYMax" aria-hidden="true">${people.join('')}</svg>`;
 }
 
-/** The new shirt in the stadium's light; who stays wears the captain's armband. */
+/** The new shirt in the stadium's light. A child who stays at the club gets the captain's armband. */
 export function newShirt(club: string, number: number, captain: boolean): string {
   const [, body, trim, dark] = rw3Colors(club);
   const ink = outline('football', 3.4);

@@ -41,7 +41,7 @@ function progress(game: GameProgress): HostGame {
   };
 }
 
-/** Everything but the captain, the child's place and the goals' texts. */
+/** Everything but the captain, the club or venue, and the goals' texts. */
 export function g3View(g: G3State, rw: Rw3, world: World, date: string): HostView {
   const catalog = G3_CATALOG[world].map(({ id }) => id);
   const open = g.open[world];

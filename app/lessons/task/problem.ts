@@ -34,8 +34,8 @@ export const isFromBank = (solved: Problem | null): boolean =>
 /** How many operations the worked solution takes; 0 when it shows none, as a parent's may. */
 export const operationsOf = ({ s }: Problem): number => s.match(/ [+−×:] /g)?.length ?? 0;
 
-/** The number typed: leading digits with an optional sign; anything else is never right. Schoolbooks print "12 500", so a
- *  space before three digits doesn't end the number. */
+/** The number typed: leading digits with an optional sign; anything else is never right. Schoolbooks print "12 500", so
+ *  a space before three digits doesn't end the number. */
 export function typedNumber(text: string): number {
   return Number.parseInt(text.replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1'), 10);
 }

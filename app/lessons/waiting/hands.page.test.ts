@@ -1,5 +1,5 @@
-// A child has told, read or solved something, and then the phone changed hands. What each child has in the end, as the family
-// sees it.
+// A child has told, read or solved something, and then the phone changed hands. What each child has in the end, as the
+// family sees it.
 
 import { expect, test, vi } from 'vitest';
 import { guestKey } from '../../../tools/browser';

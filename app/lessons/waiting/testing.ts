@@ -17,7 +17,7 @@ export const SONYA = { nickname: 'Соня', stars: 60, savedTs: 5 };
 export const LEV = { nickname: 'Лев', stars: 30, savedTs: 5 };
 export const START = { zw_start: '2027-01-01' };
 
-/** Two children of one family, and a phone that is Sonya's: it began as a guest's, and the parent made a child of it. */
+/** Two children of one family, and Sonya's phone. It began as a guest's: it has the family's key, but not her id. */
 export async function siblings(day: string) {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
@@ -49,7 +49,7 @@ export async function tell(page: Page, seconds?: number): Promise<void> {
   await speak(page, seconds);
 }
 
-/** Tells it while no recording reaches the server, closes the app, and waits in vain when it is open again. */
+/** Tells the day's story while no recording reaches the server, opens the app anew, and waits for the score in vain. */
 export async function tellInVain(page: Page): Promise<void> {
   await page.context().route('**/upload?**', (route) => route.abort());
   await tell(page);
@@ -72,7 +72,7 @@ export async function solve(page: Page): Promise<void> {
   await page.waitForSelector('#btn-task-reward:visible');
 }
 
-/** Until the app is opened again, the phone is too full to keep a lesson. With `child`, only while the phone is that child's. */
+/** Until the app is opened again, the phone is too full to keep a lesson: for any child, or only for `child`. */
 export const fillUp = (page: Page, child = '') =>
   page.evaluate((child) => {
     const { put } = IDBObjectStore.prototype;

@@ -1,5 +1,5 @@
-// A child has told, read or solved something, and then the phone died, found no network, or had a second tab. What the child
-// has in the end, as the family sees it.
+// A child has told, read or solved something, and then the phone died, found no network, or had a second tab. What the
+// child has in the end, as the family sees it.
 
 import { expect, test, vi } from 'vitest';
 import { guestKey } from '../../../tools/browser';
@@ -182,7 +182,7 @@ test('the next story, told in a second tab that is closed while its score is awa
 test('a problem solved in a second tab, which is closed before the reward, is paid in the first', async () => {
   const { page } = await siblings(WEDNESDAY);
   const other = await secondTab(page);
-  // Its recordings can't be sent, so they wait in the journal: there the first tab finds the lesson before it is solved.
+  // Recordings can't be sent, so they wait in the journal: there the first tab finds the lesson before it is solved.
   await page.context().route('**/upload?**', (route) => route.abort());
   await solve(other);
   await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);

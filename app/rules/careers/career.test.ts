@@ -50,7 +50,7 @@ function liveCareer(luck: Random): { rw: Rw3; days: number; wrong: string[] } {
   return { rw, days, wrong };
 }
 
-/** Statements that should hold after every lesson, but don't. They are collected, since a career has a thousand lessons. */
+/** What should hold after every lesson, but doesn't. It is collected, since a career has a thousand lessons. */
 function faults(rw: Rw3, out: LessonResult, placeBefore: number): string[] {
   const { season } = rw;
   const [me, ...bots] = season.table;

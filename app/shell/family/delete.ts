@@ -87,8 +87,9 @@ export async function finishDeletion(): Promise<boolean> {
   return true;
 }
 
-/** Once, at start: an app that was killed soon after the deletion finds the family's keys and the child's record again. They
- *  go before the server is asked for that family, which would leave the record here. */
+/** Once, at start. An app that was killed soon after the deletion finds the family's keys and the child's record again,
+ *  and deletes them once more. It must do so before it asks the server for that family: after the answer the record
+ *  would stay (`leaveDeleted`). */
 export async function deleteAgain(): Promise<void> {
   const key = famKey();
   if (!key || (await readLasting()).get(DELETED) !== key) return;

@@ -19,7 +19,8 @@ const MOVE_KEY = 'zw_move';
 const MOVE_AGAIN = 10_000;
 /** This window, also after a reload. */
 const WINDOW = (window.name ||= String(Math.random()));
-/** `done` is the last note to the parent. Only the window of the code, `typedIn`, may decide for an absent parent. */
+/** `done`: what the parent reads at the end. `typedIn`: the window where the code was typed. Only that one may
+ *  decide while the parent is absent. */
 type Move = Target & { done: string; typedIn: string };
 /** A move that the device had no room to store. */
 let unstored: Move | null = null;

@@ -1,6 +1,6 @@
 // A second small store, for what must outlive an app that is killed in the next seconds: browsers write local storage
-// out late, but this one at once. It holds the child's record, whose it is, the games' pictures, the lessons that aren't
-// over (a score, a reward or an upload is still to come), and the key of a family that was deleted here.
+// out late, but this one at once. It holds the child's record, whose it is, the games' pictures, the lessons that
+// aren't over (a score, a reward or an upload is still to come), and the key of a family that was deleted here.
 
 import { isRecord } from '../../../shared/values';
 import { identity, LEFT_KEY } from '../server';
@@ -52,8 +52,8 @@ interface LastRecord {
 
 const lastRecord = () => ({ value: ownRecord, owner: identity(), since: ownedSince(), left: readKey(LEFT_KEY) });
 
-/** Stores the child's record and changes the named entries, or all, in one step: everything or nothing. `change` gets each
- *  entry as it is stored now, perhaps by another tab. Null removes the entry. */
+/** Stores the child's record and changes the named entries, or all, in one step: everything or nothing. `change` gets
+ *  each entry as it is stored now, perhaps by another tab. Null removes the entry. */
 export function keepLasting(
   names: string[] | 'all' = [],
   change = (_name: string, stored: unknown): unknown => stored,
@@ -107,8 +107,8 @@ export async function readLastRecord(): Promise<LastRecord | null> {
 /** Entry: the key of the family whose data were deleted here. */
 export const DELETED = 'deleted';
 
-/** Deletes all entries but the `kept` ones, one by one: a full device would refuse to write the kept ones anew. Wait for it
- *  before a reload, or nothing may be deleted. `deleted` is noted under `DELETED`. */
+/** Deletes all entries but the `kept` ones, one by one: a full device would refuse to write the kept ones anew. Wait
+ *  for it before a reload, or all entries may still be there. `deleted` is noted under `DELETED`. */
 export function dropLasting(kept: string[] = [], deleted = ''): Promise<unknown> {
   const dropped = use('readwrite', (store) => {
     const stored = store.getAllKeys();

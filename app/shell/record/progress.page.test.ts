@@ -93,7 +93,7 @@ test('another phone goes ahead during a lesson: the lesson stays on the screen a
   await eventually(() => held.pushed.length).toBe(1);
   await page.click('#btn-mission');
   const title = await page.innerText('#story-title');
-  // What this phone still had to send would lie above the other one's record.
+  // Wait until this phone has sent everything: a late push would replace the other phone's record.
   await eventually(async () => (await savedRecord(page)).savedTs === held.copy.savedTs).toBe(true);
   held.copy = { ...SONYA, stars: 300, pos: { i: 5 } };
   await page.evaluate(() => window.dispatchEvent(new Event('online')));

@@ -60,7 +60,7 @@ function followOtherTab(): void {
     replaceRecord(() => loadStateFrom(record));
     return;
   }
-  // This page's record has no place on this device any more. The other tab has cleared what had to go: a reload is enough.
+  // This page's record has no place on this device any more. The other tab has cleared the rest: a reload is enough.
   fallSilent();
   location.reload();
 }
@@ -68,7 +68,7 @@ function followOtherTab(): void {
 /** Once, at start: an app that was killed may have kept its last seconds in the lasting store alone. */
 export async function takeLasting(): Promise<void> {
   const kept = await readLastRecord();
-  // Without a record and a consent, the device was emptied on purpose. A full device may lack the record, but has the consent.
+  // A device without record and consent was emptied on purpose. A full one may lack the record, but has the consent.
   if (!kept || !(readKey(LS_KEY) || consentSync())) return;
   const { value, owner, since, left } = kept;
   if (since > ownedSince()) {
@@ -99,8 +99,8 @@ function weighCopy(copy: Saved): boolean {
 
 let wasBusy = false;
 
-/** Pulls when a lesson opens: a page that has long been in sight may not know what another phone has earned meanwhile, and
- *  the lesson's reward must be added to that. */
+/** Pulls when a lesson opens: a page that has long been in sight may not know what another phone has earned meanwhile,
+ *  and the lesson's reward must be added to that. */
 function lookBeforeLesson(): void {
   const busy = childBusy();
   if (busy && !wasBusy) void pullServerState();

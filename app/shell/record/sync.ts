@@ -10,7 +10,7 @@
 // A save writes the page's record to the device and, 400 ms later, to the server. A home server may store whatever it
 // is sent, and another phone may have gone on meanwhile, so every push begins with a pull:
 //
-//   the server's is better   it is taken, but never under a lesson or a game: until the child is free it waits (pull.ts)
+//   the server's is better   it is taken, but never under a lesson or a game: it waits for their end (pull.ts)
 //   the page's is better     it is sent
 //   nobody answers           nothing is sent, and the next try comes by itself
 //   no such child there      the server's data were set back to older ones: the family or the child is made again first
@@ -36,8 +36,8 @@ let retryIn = RETRY.first;
 let unsent = false;
 /** The server's copy as this page last saw or sent it; null while nobody knows what lies there. */
 let known: { copy: Saved; owner: string } | null = null;
-/** The family's data were deleted, the device was reset, or another tab has given it to another child: for the rest of the
- *  page's life nothing is saved or sent. */
+/** The family's data were deleted, the device was reset, or another tab has given it to another child: for the rest of
+ *  the page's life nothing is saved or sent. */
 export let __wiped = false;
 
 export function fallSilent(): void {
@@ -45,7 +45,7 @@ export function fallSilent(): void {
   clearTimeout(timer);
 }
 
-/** `kept` are the entries of the lasting store that aren't this family's, `deleted` is the key of a family that is gone. */
+/** `kept`: entries of the lasting store that aren't this family's. `deleted`: the key of a family that is gone. */
 export function wipe(kept?: string[], deleted?: string): Promise<unknown> {
   fallSilent();
   return dropLasting(kept, deleted);
@@ -127,8 +127,8 @@ const reached: (() => void)[] = [];
 /** Whose record the server held when it was last reached. */
 let reachedFor = '';
 
-/** `listener` is called when the server answers again after it was away, or for the first time since this device came to
- *  its child. */
+/** `listener` is called when the server answers again after it was away, or for the first time since this device came
+ *  to its child. */
 export function onReached(listener: () => void): void {
   reached.push(listener);
 }
@@ -185,8 +185,8 @@ export function forgetCopy(): void {
   known = null;
 }
 
-/** A page that closes has no time to pull. If its record is ahead of the server's copy as last seen, a beacon sends it: a
- *  beacon outlives the page. Otherwise the next start compares the two. */
+/** A page that closes has no time to pull. If its record is ahead of the server's copy as last seen, a beacon sends it:
+ *  a beacon outlives the page. Otherwise the next start compares the two. */
 export function pushLast(): void {
   if (__wiped || !dataAllowed() || overtaken() || !ownRecord) return;
   if (known?.owner !== identity() || !outranks(ownRecord, known.copy)) return;
