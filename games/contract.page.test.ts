@@ -142,7 +142,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     expect(await leave(page), 'MB held after a third round').toBeLessThan(held + 1);
     await makeRoom(page);
 
-    // Also the pictures of feats, trials and arenas that this child has not seen. An answer 404 is an error of the page.
+    // Also fetches the pictures of feats, trials and arenas that this child hasn't seen. A 404 is an error of the page.
     const pictures = new Set(text.match(/(?<=")assets\/[^"]+/g));
     await page.evaluate((paths) => Promise.all(paths.map((path) => fetch(path).then(({ ok }) => ok))), [...pictures]);
     expect([...new Set(errors)], 'errors of the page, and files that are not there').toEqual([]);

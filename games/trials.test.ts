@@ -1,4 +1,4 @@
-// A trial's medal is the number of its conditions, and some of them could also be met by staying away.
+// A trial's medal is the number of conditions met, and some of them could also be met by not playing.
 import { expect, it } from 'vitest';
 import type { RoundMode } from '../shared/bridge';
 import { headless } from './core/headless';

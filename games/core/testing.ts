@@ -59,9 +59,10 @@ function patientIntros(): void {
           pending.delete(id);
           act();
         },
+        // While the intro is shown, longer waits are cut short.
         isShown ? Math.min(ms, 100) : ms,
       );
-      // A longer timer is a wait of the game, not work that it has put off for a moment: the intro's are cut short.
+      // A longer timer is a wait of the game, not work that it has put off for a moment.
       if (ms <= 100) pending.add(id);
       return id;
     },
@@ -86,7 +87,10 @@ function patientIntros(): void {
   G3.screens.intro = Object.assign(patient, { patient: true });
 }
 
-/** Starts any round of a game, whatever is open and left. Its intro is over, its sheets are ready, the page's time stands. */
+/**
+ * Starts any round of a game, even one that isn't open, or when no rounds are left. Then the intro is over, the sheets
+ * are ready, and the page's time stands still.
+ */
 export async function launchRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
   const spent: Spent = { gold: false, index: 0, mode: 'base', arena: 'club', ...round };
   await until(page, () => G3.meta?.lesson?.());
@@ -111,7 +115,7 @@ export async function launchRound(page: Page, id: string, round: Partial<Spent>,
 /** Tells a moment by the game's last replay snapshot and the play second. It runs in the page: it sees nothing else. */
 export type Moment<Snap> = (snap: Snap, sec: number, phase: string) => boolean;
 
-/** Plays on until the moment is there, for so many frames at most, and stops the page with its big word at full size. */
+/** Plays on until the moment is there, for `frames` frames at most. The page stops with its big word at full size. */
 export async function playUntil<Snap>(page: Page, moment: Moment<Snap>, frames = 60 * 90): Promise<void> {
   await page.evaluate(
     ({ source, frames }) => {

@@ -16,7 +16,7 @@ export function planBot(notes: JudgeNote[], { skill = 0.85, rng = Math.random }:
 export function playAlong(judge: Judge, { pos }: AutoplayOptions, now: number): void {
   for (const note of judge.notes) {
     if (note.t > now + 0.2) break;
-    // Without touches, a hold that was pressed early is released as much before its end. The judge ends all others.
+    // Without touches, a hold that was pressed early is released equally early. The judge ends all others.
     if (!pos && note.holding && note.botDone && now >= (note.end ?? note.t) + note.delta) judge.release(note.lane);
     if (note.state !== 0 || note.botDone || note.botMiss || now < note.t + (note.botDelta ?? 0)) continue;
     note.botDone = true;

@@ -113,7 +113,7 @@ describe('the poster says the most important thing', () => {
     ['a rare badge, new or not', { medal: 1, newFeats: ['a'] }, { result: { feats: ['r'] } }, '115'],
     ['just short of the record', { medal: 1, ...record(104) }, {}, '109'],
     ['a silver medal', { medal: 2, ...record(200) }, {}, '106'],
-    // The two posters without a medal at the top have used up their turns.
+    // The first two rows have no medal either: they have used up the turns of '110' and '111'.
     ['no medal', {}, {}, '112'],
     ['no medal again', {}, {}, '110'],
   ])('%s', async (_, award, run, line) => {

@@ -9,7 +9,7 @@ import { arenaChips } from './arenas';
 import { openArenas, startRound, tap } from './games';
 import { legendsOf, trialGolds } from './lists';
 
-/** A stored moment without more frames than this is too short to be worth showing. */
+/** A stored moment must have more frames than this to be worth showing. */
 const LEAST_CLIP = 10;
 
 interface Option {

@@ -134,7 +134,7 @@ function roundAudio(mine: () => Run | null): Ctx['audio'] {
     now: audio.now,
     duck: audio.duck,
     has: audio.has,
-    // Loops of a round end with it, whatever the game forgets.
+    // The round's loops are stopped at its end, even if the game forgets to do it.
     loop(name, vol) {
       const loop = audio.loop(name, vol);
       mine()?.loops.push(loop);

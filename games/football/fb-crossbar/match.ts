@@ -60,7 +60,7 @@ interface Kick {
   cy: number;
   /** Crossed wide or over: decided when it lands. */
   wait: boolean;
-  /** Seconds of game time since the kick: the comfort speed, which slows the ball, doesn't slow them. */
+  /** Seconds of game time since the kick. The comfort speed slows the ball, but not this clock. */
   ft: number;
   /** Passed the wall, at which offset from its middle, or was stopped by it. */
   wallDone: boolean;

@@ -158,7 +158,7 @@ export interface Match extends Timed, Speaking {
   trailed: boolean;
   /** A line for each goal. */
   log: string[];
-  /** Play times of the last clearance, ring of a crossbar and interception. */
+  /** Play times of the last clearance, of the last ball against a crossbar, and of the last interception. */
   clearT: number;
   barT: number;
   stealT: number;

@@ -67,7 +67,7 @@ export function render(g: Ctx2D, sc: Scene, weather: Weather | null): void {
   const { m, sheets } = sc;
   const { ctx, lay, hero, foe, ball } = m;
   const t = performance.now() / 1000;
-  // Before the arena stands, the score and the teaching hand would hang in the air.
+  // Until the arena is painted, the score and the teaching hand would hang in the air.
   if (sc.draft && m.st === 'pre') return;
   enter(g, m);
   drawGoals(g, sc, 'back', m.goalFx);

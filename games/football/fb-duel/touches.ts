@@ -168,9 +168,10 @@ function circ(m: Match, p: Player, part: Circle): boolean | 'down' {
 }
 
 /**
- * Whether the ball goes through a player. While he runs back, a ball behind him does, unless it is higher than he is:
- * so he gets between the ball and his goal. So does a ball behind him that he can't touch yet (`noBall`). Once inside,
- * the ball goes on until it has left him: pushed out half-way, it could jump towards his own net.
+ * Whether the ball goes through a player instead of bouncing off. While he runs back, a ball behind him goes through,
+ * unless it is higher than he is: so he gets between the ball and his goal. While he can't touch the ball (`noBall`),
+ * any ball behind him goes through. Once inside, it goes on until it has left him: pushed out half-way, it could jump
+ * towards his own net.
  */
 function passes({ ball }: Match, p: Player): boolean {
   const behind = (ball.x - p.x) * p.face < HEADX;

@@ -89,7 +89,7 @@ function centred(g: Ctx2D, picture: Drawable, side: number, k: number): void {
 const CREST = 48;
 const SHIELD = 'M24 2L44 8V24Q44 40 24 46Q4 40 4 24V8Z';
 
-/** Keeps the club's shield under the name at once. The club's emblem, if it has one, replaces it when it has come. */
+/** Keeps the club's shield as `name` at once. The club's emblem, if it has one, replaces it when it has come. */
 async function crestCanvas({ m, sheets }: Scene, { short, c1, c2, logo }: CrestOf, name: string): Promise<void> {
   // Many a club's two colours are equally light: letters of the one can't be read on the other.
   const readable = Math.abs(lightness(c1) - lightness(c2)) > 70;

@@ -78,8 +78,9 @@ function spanOf({ w, h, ay = 0 }: Frame, k: number, { rx }: Camera) {
 }
 type Span = ReturnType<typeof spanOf>;
 
-/** Metres from the ball's middle to gloves that touch it, and at least to the outline of a keeper whom it beats. */
+/** Metres from the ball's middle to gloves that touch it. */
 const TOUCH = 0.12;
+/** A ball that beats him is drawn with its middle at least so many metres from his outline. */
 const PASS = BR + 0.08;
 
 /** How far a dive drawn at x must move to meet the ball at (bx, by): with the gloves if he holds it, else anywhere. */
@@ -123,7 +124,7 @@ export function placeOf(sheets: Sheets, v: SceneView, s: Shot): XY {
   return [slid + share * dx, Math.max(-span.low, share * (1 - fallen) * dy)];
 }
 
-/** Where the drawn gloves of a dive are in the goal's plane: a held ball lies there. Null unless a sheet shows a dive. */
+/** Where the drawn gloves are in the goal's plane: a held ball lies there. Null unless a sheet shows a dive. */
 export function glovesOf(sheets: Sheets, v: SceneView, s: Shot): XY | null {
   const key = keeperKey(KEEPER[sideOf(v)], s);
   const f = v.kdv ? sheets.ready[key]?.A.frames[diveFrame(sheets, key, v)] : null;

@@ -53,7 +53,7 @@ const STRINGS: Point3[][] = PANELS.flatMap(([columns, rows, netPt]) => {
   ];
 });
 
-/** In a net at rest only the strings that sag along the roof need all their knots: of a straight one the ends do. */
+/** In a net at rest only the strings that sag along the roof need all their knots. The others are straight lines. */
 const AT_REST = STRINGS.map((knots) => {
   const [first, last] = [knots[0]!, knots[knots.length - 1]!];
   return first[1] === GH && last[2] === ND ? knots : [first, last];

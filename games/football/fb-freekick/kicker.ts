@@ -70,7 +70,7 @@ function drawNumber(g: Ctx2D, sc: Scene, [sheet, frame]: Pose, x: number, y: num
   const box = numberBox(sc.sheets, sheet, frame);
   if (!box || box.w <= 4) return;
   const size = Math.max(6, box.h * k * (SHIRT.length > 1 ? 0.92 : 1));
-  // On a back that is half turned away it would hang over the shirt's edge.
+  // `box.w * k` limits the width: on a back that is half turned away, the number would reach over the shirt's edge.
   drawLabel(g, sc, SHIRT, x + box.x * k, y + box.y * k, size, box.w * k);
 }
 

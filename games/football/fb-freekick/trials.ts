@@ -21,7 +21,7 @@ const CONDS: Record<string, Record<string, (st: Stats) => boolean>> = {
   curl: {
     curl1: (st) => st.curls >= 1,
     curl2: (st) => st.curls >= 2,
-    // Nobody beats the wall by kicking far beside the goal each time.
+    // The last test: far beside the goal no kick can meet the wall, so not all kicks may go there.
     wall0: (st) => !st.wallHits && st.shots >= 5 && st.wides < st.shots,
   },
   dry: { dry1: (st) => st.dries >= 1, dry2: (st) => st.dries >= 2, final: (st) => st.finalGoal },

@@ -7,7 +7,7 @@ import type { Match } from './match';
 
 /** The gloves go this much farther than the finger. */
 export const GAIN = 1.5;
-/** A finger this fast jerks, in pixels a second. */
+/** From this speed on, in pixels a second, a finger's move is a jerk. */
 const JERK = 1300;
 /** Pixels that a finger slips in a tap. */
 const STILL = 16;

@@ -47,7 +47,7 @@ function create(ctx: Ctx<Snap, GhostSnap>, round: Round): Instance<Snap, Mural> 
     drawReplay: (g, snap) => drawReplay(g, sc, snap),
     pause: () => hissSet(ctx, m.hiss, 0),
     resize(w, h) {
-      // Once a stroke has been made, a new screen size only stretches the painting: a new layout would bare the wall.
+      // Once a stroke has been made, a new screen size only stretches the painting: a new layout would lose the paint.
       if (m.strokeId || (Math.abs(w - m.L.W) < 2 && Math.abs(h - m.L.H) < 2)) return;
       assign(m, build(w, h, m.choice));
       relayScene(sc);

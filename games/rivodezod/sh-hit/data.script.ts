@@ -1,5 +1,5 @@
-// The six tracks of «Хит». Their order and their number decide which one a seed picks. A seventh may still be added:
-// nearly every record on children's phones names its track.
+// The six tracks of «Хит». Their order and their number decide which one a seed picks. A seventh may still be added at
+// the end: nearly every record on children's phones names its track, and doesn't need the seed for it.
 import * as melody from './melodies';
 import type { BassNote, Track, Triad } from './track';
 

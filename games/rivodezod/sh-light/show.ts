@@ -26,9 +26,9 @@ export interface Beam {
   /** It follows its artist by itself; it does so as a help after near misses. */
   auto: boolean;
   help: boolean;
-  /** Seconds since a finger last held the beam, and whether a finger has ever taken it. One that was only moved here,
-   *  because the other finger took over its beam, has not. */
+  /** Seconds since a finger last held the beam. */
   free: number;
+  /** A finger has taken the beam; one that was only moved here, because the other took its beam, doesn't count. */
   grabbed: boolean;
   /** How well it lights its artist, 0 to 1. */
   cred: number;

@@ -12,7 +12,7 @@ async function image([w, h, ax, ay]: Box, body: string): Promise<HTMLImageElemen
   return drawing;
 }
 
-/** The origin of `body` is the anchor; `dyed` is white where the picture takes a colour, and black or empty elsewhere. */
+/** The origin of `body` is the anchor; `dyed` is white where the picture takes a colour, else black or empty. */
 export async function vectorFrame(box: Box, body: string, dyed = ''): Promise<Frame> {
   const [colour, mask] = await Promise.all([image(box, body), image(box, dyed)]);
   return painted(

@@ -2,7 +2,7 @@
 import { FOLDER, HOME } from './football';
 import { run, type SheetFacts } from './types';
 
-/** A ball turns by 72 degrees in eight frames, after which its pattern repeats. Drawn by its radius, never by metres. */
+/** A ball turns by 72 degrees in eight frames; then its pattern repeats. Drawn by its radius, never by metres. */
 const ball = (more: Partial<SheetFacts> = {}): SheetFacts => ({
   folder: FOLDER,
   anims: { spin: run(0, 7) },

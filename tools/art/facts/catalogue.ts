@@ -1,4 +1,5 @@
-// The things of the look studio. Their order is final: a stored record keeps only a seed, from which its rail is drawn again.
+// The things of the look studio. Their order is final: a stored record keeps only a seed, from which its rail is drawn
+// again.
 
 const SLOTS = { head: 'Голова', top: 'Верх', bottom: 'Низ', shoes: 'Обувь', acc: 'Аксессуар', fx: 'Эффект' };
 const THEMES = { space: 'Космос', neon: 'Неон-ночь', rock: 'Рок', retro70: 'Ретро-70', sport: 'Спорт', winter: 'Зима' };

@@ -4,7 +4,7 @@ import { boy, keeper, strand, twice } from './people';
 
 const KIT: Figure['wear'] = ['shirt', 'shorts', 'socks', 'boots'];
 
-/** Long limbs and a smaller head, so that his pose can be read from the far end of the box; the crest shows his lean. */
+/** Long limbs and a smaller head: his pose can be read across the whole box. His crest of hair shows his lean. */
 export const striker: Figure = {
   ...boy,
   build: {

@@ -1,5 +1,6 @@
 // The stadium of a legendary goal from its three cameras, in pixels of the full size.
-// The game paints over parts of them: the crowd takes the club's hue, and its own stands and boards begin at fixed rows.
+// The game paints over parts of these pictures: the crowd takes the club's hue, and the game's own stands and boards
+// begin at fixed rows.
 import { type Rng, rng } from '../../../shared/rng';
 import { line, picture, put, rect, shade, times } from '../scenery/kit';
 import { giraffe, rows } from '../scenery/people';

@@ -75,7 +75,10 @@ export const dribble = strides([
   },
 ]);
 
-/** The last long step, the plant, the heel right up; the whip, the ball goes at 4; through, down, and he looks after it. */
+/**
+ * The last long step, the other foot beside the ball, the heel right up; the leg whips forward, and the ball leaves in
+ * drawing 4; the leg swings through and comes down, and he looks after the ball.
+ */
 export const kick = drawings([
   {
     at: [-0.02, -0.1],

@@ -324,7 +324,7 @@ export const trapeze2: Beat[] = [
 ];
 
 // ---------------------------------------------------------------- the catcher
-/** The bar in the hollows of his knees, the back arched, the head raised: he sees who flies to him, and she his face. */
+/** He hangs by his knees, the back arched, the head raised: he sees who flies to him, and she sees his face. */
 const byTheKnees = (differs: Partial<Pose>, wind: Tri): Beat =>
   beat(
     {

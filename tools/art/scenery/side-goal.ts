@@ -76,7 +76,10 @@ export function drawGoalBack(g: CanvasRenderingContext2D, at: GoalCamera): void 
   post(g, at, [-half, 0, 0], [-half, high, 0]);
 }
 
-/** Before them: the roof, the near side, the crossbar and the near post. Red bands tell where the bar begins and ends. */
+/**
+ * In front of players and ball: the roof, the near side, the crossbar and the near post. Red bands show where the bar
+ * begins and ends.
+ */
 export function drawGoalFront(g: CanvasRenderingContext2D, at: GoalCamera): void {
   net(g, at, roofNet, 0.14, 0.8);
   net(g, at, sideNet(1), 0.06, 0.8);

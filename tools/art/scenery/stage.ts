@@ -1,6 +1,6 @@
-// A stage, upright as a phone holds it. The games rely on where things are, as shares of the height: the truss at 16.6 %,
-// the screen from 31.5 to 54.8 % (18 to 82 % of the width), the floor from 60.7 %, the spot of light at 65.2 %, the
-// stage's edge at 70.3 %. Before the edge lies a lower step, where the hero of a photo stands.
+// A stage, upright as a phone holds it. The games rely on where things are, as shares of the height: the truss at
+// 16.6 %, the screen from 31.5 to 54.8 % (18 to 82 % of the width), the floor from 60.7 %, the spot of light at 65.2 %,
+// the stage's edge at 70.3 %. Before the edge lies a lower step, where the hero of a photo stands.
 import { beam, glow, line, n, picture, put, rect, shade, times, wash } from './kit';
 
 export const [W, H] = [1080, 2340];

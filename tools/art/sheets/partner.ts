@@ -43,7 +43,7 @@ export const sheets: Recipe[] = [
     async draw(easel) {
       const frames = await full.draw(easel);
       const small = new Map(frames.map((frame) => [frame, reduced(frame)]));
-      // The bow has no pictures here: its frames repeat the first one, which takes no room, and get STUB as their record.
+      // The bow has no pictures here: its frames repeat the first one, which takes no room, and their record is STUB.
       return frames.map((frame, i) => small.get(BOW.includes(i) ? frames[0] : frame)!);
     },
     fields: (_points, _at, i) => (BOW.includes(i) ? STUB : {}),

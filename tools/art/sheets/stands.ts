@@ -1,5 +1,6 @@
 // What stands behind the goal, one tile for each kind of ground. Tiles repeat without a seam and meet the boards below;
-// 62 units are a metre. A plain wall stands behind the bar, a few rows of large faces above it, and open sky behind the score.
+// 62 units are a metre. A plain wall stands behind the bar, a few rows of large faces above it, and open sky behind the
+// score.
 import { rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
 import { glow, joined, line, picture, put, rect, shade, times } from '../scenery/kit';

@@ -19,7 +19,10 @@ import { TV_ITEMS, TV_VIEW } from '../tv/camera';
 const TURNED: Record<string, number> = { plane: 40, knees: 40, kometa: 44, own: 36, flag: 18 };
 const STANDING = 30;
 
-/** The games drive the plane along the pitch, so here it runs: the legs take a full cycle in the six drawings that repeat. */
+/**
+ * The games move the celebration `plane` along the pitch, so here its legs run: a full cycle in the six drawings that
+ * repeat.
+ */
 function running(pose: Pose, frame: number): Pose {
   const { legL, legR, hips } = run[[5, 6, 0, 1, 3, 4, 5, 7][frame]];
   return frame ? { ...pose, legL, legR, hips } : pose;

@@ -1,6 +1,6 @@
-// The walls that are sprayed on, upright as a phone holds them. The game relies on the wall reaching from 15.5 to 80 % of
-// the height. The mural takes nearly all of it, in six bright colours: the wall is dark and quiet, and the place is told
-// by what looks over it and by the ground, where the hero stands at the left and the cans beside him.
+// The walls that are sprayed on, upright as a phone holds them. The game relies on the wall reaching from 15.5 to 80 %
+// of the height. The mural takes nearly all of it, in six bright colours: so the wall is dark and quiet. The place is
+// shown by what looks over the wall, and by the ground, where the hero stands at the left and the cans beside him.
 import { type Rng, rng } from '../../../shared/rng';
 import type { Picture } from '../press/recipe';
 import { beam, fall, glow, line, n, picture, put, rect, shade, times, wash } from '../scenery/kit';

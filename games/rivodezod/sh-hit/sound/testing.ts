@@ -27,7 +27,7 @@ async function render(take: Take, bar: number, bars: number): Promise<Float32Arr
   const track = G3_GAME_DATA!['sh-hit']!.tracks.find(({ id }) => id === take.track)!;
   const STEP = 15 / track.bpm;
   const offline = new OfflineAudioContext(1, Math.ceil((bars * STEPS * STEP + 0.1) * RATE), RATE);
-  // The engine builds its graph on whatever this makes.
+  // `audio.init` makes an AudioContext for the engine's graph: it gets the offline one.
   window.AudioContext = new Proxy(AudioContext, { construct: () => offline });
   audio.ctx = null;
   audio.init();
@@ -83,7 +83,7 @@ async function hear(take: Take) {
   return {
     peak: samples.reduce((most, v) => Math.max(most, Math.abs(v)), 0),
     loud: above(samples, 20),
-    /** What a phone's speaker makes of it. */
+    /** Loudness on a phone's speaker, which gives nothing below 200 Hz. */
     phone: above(samples, 200),
     /** During one note of the tune: its own pitch, and the louder of the semitones beside it. */
     pitch: level(0),
