@@ -287,6 +287,12 @@ test('a phone killed right after its family was deleted begins anew all the same
   await killed(page, before);
   await page.locator('#welcome-worlds').waitFor();
   expect(await savedRecord(page)).toMatchObject({ stars: 0, nickname: '' });
+
+  // The phone comes to another family, and is killed again before the browser has written out the deletion.
+  await walkIn(page);
+  await typeCode(page, await (await twoChildren()).lev.code());
+  await killed(page, before);
+  await eventually(() => page.locator('#home-nickname').innerText()).toBe('Лев');
 });
 
 test('a link on a phone in use asks first; its child brings the class that the parent typed', async () => {

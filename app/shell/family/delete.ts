@@ -5,7 +5,7 @@ import { sleep } from '../../../shared/time';
 import type { FamilyDeleteRequest, FamilyInfoReply, Reply } from '../../../shared/wire';
 import { lessonsOfOthers } from '../lesson';
 import { $, onShow, onTap, setText } from '../page';
-import { DELETED, readLasting } from '../record/lasting';
+import { DELETED, readLasting, readLastRecord } from '../record/lasting';
 import { state } from '../record/state';
 import { dropAllKeys, dropKey, readKey, writeKey } from '../record/storage';
 import { wipe } from '../record/sync';
@@ -93,8 +93,11 @@ export async function finishDeletion(): Promise<boolean> {
 export async function deleteAgain(): Promise<void> {
   const key = famKey();
   if (!key || (await readLasting()).get(DELETED) !== key) return;
-  await emptyDevice();
+  // The deletion left no record: this one is of a family that the phone has come to since. `takeLasting` brings it back.
+  if ((await readLastRecord())?.owner.trim()) return;
+  await emptyDevice(key);
   location.reload();
+  await new Promise(() => {}); // until then the starting picture hides the former child's home
 }
 
 async function beginAnew(): Promise<void> {
@@ -103,8 +106,7 @@ async function beginAnew(): Promise<void> {
   setTimeout(() => location.reload(), 1200);
 }
 
-async function emptyDevice(): Promise<void> {
-  const key = famKey();
+async function emptyDevice(key = famKey()): Promise<void> {
   const wiped = wipe(await lessonsOfOthers(key), key);
   const server = readKey('zw_server');
   dropAllKeys();
