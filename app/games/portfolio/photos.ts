@@ -5,7 +5,7 @@ import { clamp, isRecord } from '../../../shared/values';
 import { numberOf, textOf } from '../../rules/rounds/fields';
 import { g3WorldOf } from '../../rules/rounds/record';
 import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
-import { keepLesson } from '../../shell/lesson';
+import { keepLesson, onNewChild } from '../../shell/lesson';
 import { g3PhKey, leftBehind } from '../../shell/record/device';
 import { keepLasting, readLasting } from '../../shell/record/lasting';
 import { saveState } from '../../shell/record/state';
@@ -112,7 +112,8 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   void keepLasting([lastingOf(famChild())], () => kept);
 }
 
-/** Once, at start: brings back the pictures that an app lost when it was killed soon after a round. */
+/** At start, and when another child gets this device: brings back the pictures that an app lost when it was killed soon
+ *  after a round. */
 export async function g3PhotosBack(): Promise<void> {
   const entries = await readLasting();
   const kept: Record<string, unknown> = Object.assign(
@@ -124,3 +125,4 @@ export async function g3PhotosBack(): Promise<void> {
   const lost = g3().portfolio.flatMap(({ id }) => (kept[id] && !here[id] ? [[id, kept[id]]] : []));
   if (lost.length) writeKey(g3PhKey(), JSON.stringify({ ...readRecord(g3PhKey()), ...Object.fromEntries(lost) }));
 }
+onNewChild(g3PhotosBack);

@@ -1,6 +1,7 @@
 // A child has told, read or solved something, and then the phone changed hands. What each child has in the end, as the
 // family sees it.
 
+import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { guestKey } from '../../../tools/browser';
 import { settle } from '../../../tools/clock';
@@ -348,26 +349,50 @@ test('a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by t
   await eventually(sonya.copy).toMatchObject({ stars: 63 });
 });
 
+/** Enters the games; what it answers ends a painting there. */
+async function enterGraffiti(page: Page): Promise<() => Promise<void>> {
+  await page.click('#s-home .g3-open');
+  const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
+  await page.waitForSelector('.g3-wait', { state: 'detached' });
+  return () =>
+    games.evaluate(() => {
+      const data = document.createElement('canvas').toDataURL('image/webp');
+      const photo = { game: 'sh-graffiti', kind: 'painting', medal: 3, bytes: 900, t: Date.now(), data };
+      parent.postMessage({ type: 'g3:photo', ...photo }, '*');
+    });
+}
+
 test('a painting that Sonya ends when the phone is Lev’s by then, in another window, leaves his gallery whole', async () => {
   const { lev, page } = await siblings(WEDNESDAY);
   const other = await secondTab(page);
   await page.bringToFront();
-  await page.click('#s-home .g3-open');
-  const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;
-  await page.waitForSelector('.g3-wait', { state: 'detached' });
+  const paint = await enterGraffiti(page);
   await other.bringToFront();
   await hand(other, lev, 'Лев');
   const gallery = await other.evaluate(() => {
     localStorage[`zw_g3_photos:${localStorage.zw_child}`] = '{"painting":"data:image/webp;base64,"}';
     return JSON.stringify({ ...localStorage });
   });
-  await games.evaluate(() => {
-    const data = document.createElement('canvas').toDataURL('image/webp');
-    const photo = { game: 'sh-graffiti', kind: 'painting', medal: 3, bytes: 900, t: Date.now(), data };
-    parent.postMessage({ type: 'g3:photo', ...photo }, '*');
-  });
+  await paint();
   await other.waitForTimeout(500);
   expect(await other.evaluate(() => JSON.stringify({ ...localStorage }))).toBe(gallery);
+});
+
+test('Sonya’s painting is hers again, though Lev painted as well before the phone killed the app', async () => {
+  const { sonya, lev, page } = await siblings(WEDNESDAY);
+  const before = await written(page);
+  const paint = async (nickname: string): Promise<void> => {
+    await (await enterGraffiti(page))();
+    await eventually(() => lastRecord(page)).toMatchObject({ nickname, g3: { portfolio: [{ kind: 'painting' }] } });
+    await page.goBack();
+  };
+  await paint('Соня');
+  await hand(page, lev, 'Лев');
+  await paint('Лев');
+  await killed(page, before);
+  await hand(page, sonya, 'Соня');
+  const paintings = () => page.evaluate(() => localStorage[`zw_g3_photos:${localStorage.zw_child}`]);
+  await eventually(paintings).toContain('sh-graffiti');
 });
 
 for (const who of ['brother', 'cousin'] as const)
