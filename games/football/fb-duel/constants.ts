@@ -1,6 +1,7 @@
 // The arena's measures and the match's tables. x runs from the left board to the right one, y up from the grass;
 // times are seconds of play, speeds units a second.
 
+/** The scores for the medals. */
 export const TH = { bronze: 1200, silver: 2500, gold: 2800 };
 /** The end of the match, the latest end after a goal's pause, and the start of the final phase. */
 export const T_END = 57;

@@ -4,6 +4,7 @@ import type { Action, Goal, Row } from './goal';
 
 /** The score of a flawless round, whatever the goal and the mode. */
 export const K = 24526;
+/** The scores for the medals. */
 export const TH = { bronze: 14700, silver: 19600, gold: 23300 };
 
 export const PTS: Record<Grade, number> = { perfect: 300, great: 200, good: 100 };
