@@ -1,6 +1,3 @@
-// Imports nothing of the project: Vite would warn of every file that this one leads to.
-import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
@@ -30,17 +27,10 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
-/** Whether the page tests get the quick browser, as `findShell` in tools/browser.ts looks for it. */
-const hasShell =
-  !process.env.CHROMIUM &&
-  (process.env.PATH ?? '').split(delimiter).some((folder) => existsSync(join(folder, 'chromium-headless-shell')));
-
 export default defineConfig({
   test: {
     silent: 'passed-only',
     sequence: { sequencer: LongestFirst },
-    // The whole browser needs twice the processor's time: on all cores at once its pages would be too late for their tests.
-    maxWorkers: hasShell ? '100%' : '50%',
     projects: [
       {
         test: {

@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { onPath } from '../server/run';
 import { startServer } from '../server/server';
 import { build, buildExample } from './build';
@@ -106,18 +106,23 @@ export interface PageOptions {
 const ADDRESS = { app: '/', games: '/games/index.html', parent: '/parent/' };
 const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'parent/index.html' };
 
-/** Two clicks follow each other like two taps, not like one double tap. */
-function calmDown(page: Page): void {
-  const click = page.click.bind(page);
-  let last = 0;
-  page.click = async (selector, options) => {
-    if (Date.now() - last < 460) {
-      await click(selector, { ...options, trial: true }); // waits until it can be pressed
-      await settle(page);
-    }
-    await click(selector, options);
-    last = Date.now();
-  };
+/** On each page of this device two clicks are two taps, not one double tap. The first one waits until the app listens: it
+ *  ignores taps in its first 450 ms. */
+export function calmDown(context: BrowserContext): void {
+  context.on('page', (page) => {
+    const click = page.click.bind(page);
+    let last = 0;
+    const note = (): void => void (last = Date.now());
+    page.on('domcontentloaded', note);
+    page.click = async (selector, options) => {
+      if (Date.now() - last < 460) {
+        await click(selector, { ...options, trial: true }); // waits until it can be clicked
+        await settle(page);
+      }
+      await click(selector, options);
+      note();
+    };
+  });
 }
 
 /** Opens a page at phone size; errors of the page are collected in `errors`. */
@@ -135,8 +140,8 @@ export async function openPage(
   });
   // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
   context.setDefaultNavigationTimeout(120_000);
+  calmDown(context);
   const page = await context.newPage();
-  calmDown(page);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => {

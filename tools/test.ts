@@ -54,7 +54,10 @@ const checks = {
 
 const file = join(mkdtempSync(join(tmpdir(), 'verbinka-test-')), 'report.json');
 const reports = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
-const tests = await run('vitest/vitest.mjs', ['run', ...reports, ...process.argv.slice(2)], true);
+// The whole browser needs twice the processor's time: on all cores at once its pages would be too late for their tests.
+const cores = !process.env.CHROMIUM && onPath(SHELL) ? '100%' : '50%';
+const options = ['run', `--maxWorkers=${cores}`, ...reports, ...process.argv.slice(2)];
+const tests = await run('vitest/vitest.mjs', options, true);
 try {
   const report = JSON.parse(readFileSync(file, 'utf8')) as Report;
   passed += report.numPassedTests;

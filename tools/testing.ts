@@ -1,7 +1,7 @@
 // What every page test begins with: the built site, and a browser that lives as long as the test file.
-import type { Browser, BrowserContext, BrowserContextOptions } from 'playwright-core';
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
-import { findShell, launch, openPage, type PageOptions } from './browser';
+import { calmDown, findShell, launch, openPage, type PageOptions } from './browser';
 
 export const site = inject('site');
 
@@ -24,7 +24,11 @@ export function testBrowser(args: string[] = []) {
     /** One of the three pages, from the site's home server or from the one at `url`. */
     open: (options: PageOptions, url = site.url) => openPage(browser, { ...site, url }, options),
     /** An empty page on a device of its own. */
-    blank: async (options?: BrowserContextOptions) => (await browser.newContext(options)).newPage(),
+    async blank(options?: BrowserContextOptions): Promise<Page> {
+      const context = await browser.newContext(options);
+      calmDown(context);
+      return context.newPage();
+    },
   };
 }
 

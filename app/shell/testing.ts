@@ -41,10 +41,13 @@ export const journal = async (page: Page): Promise<Lesson[]> =>
     .flatMap(([name, entry]) => (name.startsWith('lesson ') ? [entry as Lesson] : []))
     .filter((told) => !isOver(told));
 
+/** Of the app's origin, but nothing runs there: for a look into its storage, or a change of it. */
+export const PLAIN = '/app/version';
+
 /** The phone kills the app before the browser has written out what it stored since `written`. */
 export async function killed(page: Page, written: string): Promise<void> {
   const app = page.url();
-  await page.goto(new URL('/politika', app).href);
+  await page.goto(new URL(PLAIN, app).href);
   await page.evaluate((stored) => {
     localStorage.clear();
     Object.assign(localStorage, JSON.parse(stored));
@@ -135,7 +138,7 @@ export function familyOf(site: Pick<Site, 'url'>, browser: { blank(options: obje
     async phone(record: object | string, keys: object = {}, prepare?: (page: Page) => unknown): Promise<Page> {
       const page = await browser.blank({ viewport: { width: 360, height: 780 } });
       const zw_state_v1 = typeof record === 'string' ? record : JSON.stringify(record);
-      await page.goto(`${site.url}/politika`);
+      await page.goto(site.url + PLAIN);
       await page.evaluate((stored) => void Object.assign(localStorage, stored), { ...GREETED, zw_state_v1, ...keys });
       await prepare?.(page);
       await page.goto(site.url);

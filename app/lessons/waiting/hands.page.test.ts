@@ -16,6 +16,7 @@ import {
   lastRecord,
   letThrough,
   noRoomFor,
+  PLAIN,
   savedRecord,
   typeCode,
   written,
@@ -320,7 +321,7 @@ for (const place of ['there', 'elsewhere'] as const)
       await page.reload();
       await page.waitForSelector('#consent-gate:not([hidden])');
     }
-    await page.goto(`${site.url}/politika`);
+    await page.goto(site.url + PLAIN);
     const greeted = { ...GREETED, zw_state_v1: JSON.stringify({ nickname: 'Соня' }) };
     await page.evaluate((greeted) => void Object.assign(localStorage, greeted), greeted);
     await page.context().unroute('**/upload?**');
