@@ -14,7 +14,7 @@ import { FORMER_ENTRIES, formerLessons } from './former';
 import { holder, leftBehind, ownRecord } from './record/device';
 import { keepLasting, readLasting } from './record/lasting';
 import { readKey, writeKey } from './record/storage';
-import { famChild, famKey, identity, identityOf } from './server';
+import { famChild, famKey, identity, identityOf, lastChange } from './server';
 
 export let lesson: Lesson = freshLesson(DEFAULT_STORIES[0]!, null);
 
@@ -195,6 +195,9 @@ function checked(entry: unknown): Lesson[] {
   const whole = (take: unknown): take is Take => isRecord(take) && isRecord(take.about) && !!(take.audio || take.file);
   told.takes = told.takes.filter(whole);
   told.day ||= lessonDay(told.since); // older apps didn't note it
+  // Its child has moved, and the app was killed before it could note that the lesson went along.
+  const { from, to } = lastChange();
+  if (from && told.owner === from) told.owner = to;
   return isGone(told) ? [] : [told];
 }
 

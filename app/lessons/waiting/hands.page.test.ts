@@ -106,14 +106,20 @@ for (const since of ['a profile in the cabinet', 'its first family'] as const)
     await typeCode(page, await lev.code());
     await answer(page, '#replace-yes');
     await eventually(() => page.textContent('#fam-note')).toContain('нет места');
-    if (!key) await letThrough(page, '**/guest');
+    if (!key) {
+      // The app is closed before it can note that the lesson goes along.
+      await fillUp(page);
+      await letThrough(page, '**/guest');
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await page.waitForFunction('localStorage.zw_family_key');
+    }
     await page.reload();
     await page.waitForSelector('#starting', { state: 'detached' });
     if (key) {
       const sonya = await child(undefined, key);
       await hand(page, lev, 'Лев');
       await hand(page, sonya, 'Соня');
-    } else await eventually(() => journal(page)).toMatchObject([{ owner: '' }]);
+    }
     await page.reload();
     await page.waitForSelector('#starting', { state: 'detached' });
     if ((await activeScreen(page)) === 's-home') await page.click('#btn-mission');
