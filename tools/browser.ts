@@ -106,8 +106,8 @@ export interface PageOptions {
 const ADDRESS = { app: '/', games: '/games/index.html', parent: '/parent/' };
 const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'parent/index.html' };
 
-/** On each page of this device two clicks are two taps, not one double tap. The first one waits until the app listens: it
- *  ignores taps in its first 450 ms. */
+/** On each page of this device two clicks are two taps, not one double tap. The first one waits until the app listens:
+ *  it ignores taps in its first 450 ms. */
 export function calmDown(context: BrowserContext): void {
   context.on('page', (page) => {
     const click = page.click.bind(page);

@@ -93,7 +93,7 @@ export async function finishDeletion(): Promise<boolean> {
 export async function deleteAgain(): Promise<void> {
   const key = famKey();
   if (!key || (await readLasting()).get(DELETED) !== key) return;
-  // The deletion left no record: this one is of a family that the phone has come to since. `takeLasting` brings it back.
+  // The deletion left no record: this one is of a family that the phone has joined since. `takeLasting` brings it back.
   if ((await readLastRecord())?.owner.trim()) return;
   await emptyDevice(key);
   location.reload();
