@@ -35,6 +35,8 @@ export default defineConfig({
       {
         test: {
           name: 'unit',
+          isolate: false,
+          setupFiles: 'tools/tidy-unit-tests.ts',
           include: ['**/*.test.ts'],
           exclude: ['**/*.page.test.ts', 'node_modules', 'dist'],
           testTimeout: 120_000, // no test takes as long, but machines can be busy
@@ -47,6 +49,8 @@ export default defineConfig({
           include: ['**/*.page.test.ts'],
           exclude: ['node_modules', 'dist'],
           globalSetup: 'tools/page-tests.ts',
+          setupFiles: 'tools/tidy-page-test.ts',
+          isolate: false,
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

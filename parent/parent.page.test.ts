@@ -239,6 +239,8 @@ test('among profiles a code is made for the child who was just tapped or added',
   await page.fill('#kid-name', 'Ребёнок a');
   await page.click('#kid-add');
   await eventually(() => asked).toBe('?key=fam_a');
+  // This clock would go on in the device's next test.
+  await page.context().close();
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {

@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { onPath } from '../server/run';
 import { startServer } from '../server/server';
 import { build, buildExample } from './build';
@@ -108,7 +108,7 @@ const FILE = { app: 'app/index.html', games: 'app/games/index.html', parent: 'pa
 
 /** On each page of this device two clicks are two taps, not one double tap. The first one waits until the app listens:
  *  it ignores taps in its first 450 ms. */
-export function calmDown(context: BrowserContext): void {
+function calmDown(context: BrowserContext): void {
   context.on('page', (page) => {
     const click = page.click.bind(page);
     let last = 0;
@@ -125,23 +125,29 @@ export function calmDown(context: BrowserContext): void {
   });
 }
 
+/** An empty page on a new device. */
+export async function newDevice(browser: Browser, device: BrowserContextOptions): Promise<Page> {
+  const context = await browser.newContext(device);
+  // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
+  context.setDefaultNavigationTimeout(120_000);
+  calmDown(context);
+  return context.newPage();
+}
+
 /** Opens a page at phone size; errors of the page are collected in `errors`. */
 export async function openPage(
   browser: Browser,
   site: Omit<Site, 'close'>,
   options: PageOptions,
+  emptyPage = newDevice,
 ): Promise<{ page: Page; errors: string[] }> {
-  const context = await browser.newContext({
+  const page = await emptyPage(browser, {
     viewport: options.size ?? { width: 360, height: 780 },
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'ru-RU',
     reducedMotion: options.reduced ? 'reduce' : 'no-preference',
   });
-  // A busy machine may need more than the usual 30 s for a page; a test has a limit of its own.
-  context.setDefaultNavigationTimeout(120_000);
-  calmDown(context);
-  const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => {

@@ -1,34 +1,29 @@
-// What every page test begins with: the built site, and a browser that lives as long as the test file.
-import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
-import { calmDown, findShell, launch, openPage, type PageOptions } from './browser';
+// What every page test begins with: the built site, and a browser. Test files that run one after the other share both.
+import type { Browser, BrowserContextOptions } from 'playwright-core';
+import { expect, inject } from 'vitest';
+import { findShell, launch, openPage, type PageOptions } from './browser';
+import { emptyPage, unsharedPage } from './devices';
 
 export const site = inject('site');
 
-/** Call it once at the top of a test file. What a test opens is closed after it; what a `beforeAll` opens stays. */
+const browsers = new Map<string, Promise<Browser>>();
+
+/** A browser with these settings. What a test opens is closed after it; what a `beforeAll` opens stays for its file. */
 export function testBrowser(args: string[] = []) {
-  let browser: Browser;
-  let older: BrowserContext[] = [];
-  beforeAll(async () => {
-    browser = await launch(args, findShell());
-  });
-  beforeEach(() => {
-    older = browser.contexts();
-  });
-  // An open page goes on drawing: it would slow down all tests after it.
-  afterEach(async () => {
-    for (const context of browser.contexts()) if (!older.includes(context)) await context.close();
-  });
-  afterAll(() => browser?.close());
+  const launched = () => {
+    const settings = args.join(' ');
+    const browser = browsers.get(settings) ?? launch(args, findShell());
+    browsers.set(settings, browser);
+    return browser;
+  };
   return {
     /** One of the three pages, from the site's home server or from the one at `url`. */
-    open: (options: PageOptions, url = site.url) => openPage(browser, { ...site, url }, options),
-    /** An empty page on a device of its own. */
-    async blank(options?: BrowserContextOptions): Promise<Page> {
-      const context = await browser.newContext(options);
-      calmDown(context);
-      return context.newPage();
+    open: async (options: PageOptions, url = site.url) => {
+      const isOfSite = url === site.url && !options.file;
+      return openPage(await launched(), { ...site, url }, options, isOfSite ? emptyPage : unsharedPage);
     },
+    /** An empty page on a device of its own. */
+    blank: async (options?: BrowserContextOptions) => emptyPage(await launched(), options),
   };
 }
 
