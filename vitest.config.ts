@@ -3,15 +3,17 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 /** The files that take longest. Begun late, one of them would still be at work when all others are done. */
 const LONGEST = [
-  'lessons/paid',
-  'waiting/hands',
   'games/games',
-  'games/contract',
-  'record/progress',
+  'lessons/paid',
   'waiting/waiting',
   'lessons/lessons',
-  'career/career',
+  'games/contract',
+  'waiting/unheard',
+  'record/progress',
   'games/all-ten',
+  'career/career',
+  'waiting/hands',
+  'lessons/reward',
   'shell/start',
   'games/fingers',
   'server/hear',

@@ -33,7 +33,7 @@ async function open(saved: SavedName, world: World = 'football', before = WEEK_S
     return route.fulfill({ contentType: 'text/javascript', body: example.replaceAll('test-game', id) });
   });
   await page.evaluate(() => {
-    window.__g3qs = '&bot=1&skill=1&nointro=1&sec=3&quality=low';
+    window.__g3qs = '&bot=1&skill=1&nointro=1&sec=1&quality=low';
   });
   return { page, errors };
 }
@@ -146,7 +146,7 @@ test('the example game goes every road, and the bank counts each as it should', 
   for (const what of ['.tile-play', '#g3-hud.is-on button', '.pause-home', '.pause-home']) await tap(what);
   expect([await spent(), (await stored(page)).g3.games]).toEqual([6, games]);
 
-  await frame.evaluate(() => Object.assign(G3.params, { sec: 3 }));
+  await frame.evaluate(() => Object.assign(G3.params, { sec: 1 }));
   expect(await road('.tile-play')).toEqual(['base', true, true, 7]);
   await tap('.tile-play');
   await frame.waitForSelector('text=На сегодня всё');

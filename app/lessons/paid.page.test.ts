@@ -1,22 +1,30 @@
-// The ways in which a lesson that was done could end unpaid: a bad network, a phone call, a phone that closes the app.
+// A story that was told could end unpaid and unheard: by a bad network, or by a phone that closes the app.
 
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type Page, type Route } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
-import { findShell, guestKey } from '../../tools/browser';
+import { guestKey } from '../../tools/browser';
 import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
 import { DEFAULT_STORIES } from '../content/stories';
-import { activeScreen, journal, lastRecord, letThrough, savedRecord, serverAt, typeCode } from '../shell/testing';
-import { answerScore, goHome, HUMMING, later, onWeekday, retold, solveOpen, speak, startSpeaking } from './testing';
+import { activeScreen, journal, letThrough, savedRecord, serverAt } from '../shell/testing';
+import {
+  answerScore,
+  goHome,
+  HUMMING,
+  later,
+  onWeekday,
+  openHomework,
+  readAloud,
+  retold,
+  tell,
+  tellOpen,
+} from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
 const browser = testBrowser();
 const server = serverAt(site.url);
-const [MONDAY, TUESDAY, WEDNESDAY] = [onWeekday(1), onWeekday(2), onWeekday(3)];
+const [MONDAY, TUESDAY] = [onWeekday(1), onWeekday(2)];
 
 /** Fails the first requests to a path in these ways; the real home server answers the others. */
 async function failing(page: Page, path: string, ...ways: ((route: Route) => Promise<unknown>)[]): Promise<void> {
@@ -33,18 +41,6 @@ const closed = (page: Page) => page.reload();
 /** The phone has stored so many recordings: from now on the app may close. */
 const kept = (page: Page, voices: number) =>
   eventually(async () => (await journal(page)).flatMap(({ takes }) => takes).length).toBe(voices);
-
-/** Tells the day's story for a minute: the home server hears all of it. */
-async function tell(page: Page): Promise<void> {
-  await page.click('#btn-mission');
-  await record(page);
-}
-
-/** Tells the story that is open. */
-async function record(page: Page, meanwhile?: () => unknown): Promise<void> {
-  await page.click('#btn-toretell');
-  await speak(page, 60, meanwhile);
-}
 
 /** Tells the day's story, and waits until the phone knows that the server has it. No score comes. */
 async function tellUnscored(page: Page): Promise<void> {
@@ -72,15 +68,6 @@ async function heardAtHome(page: Page): Promise<void> {
   await page.waitForTimeout(500);
   expect(await activeScreen(page)).toBe('s-home');
   await page.click('#btn-mission');
-}
-
-async function openHomework(page: Page): Promise<void> {
-  await page.click('#btn-homework');
-  await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');
-  await page.fill('#hw-answer', '5');
-  await settle(page);
-  await page.click('#btn-hw-start');
-  await page.waitForSelector('#s-task.active');
 }
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
@@ -245,7 +232,7 @@ test('a story told without a network, and then again worse, is paid by the bette
   await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
   await goHome(page);
   await page.click('#btn-mission');
-  await record(page, async () => {
+  await tellOpen(page, 60, async () => {
     await page.context().setOffline(false);
     await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
     await answerScore(page, retold(1, 2));
@@ -274,44 +261,6 @@ test('a retelling that the full phone has not kept is not judged after a new sta
   expect(await activeScreen(page)).toBe('s-home');
 });
 
-test('a solved problem that waits for its reward in two tabs is counted once', async () => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
-  await solve(page);
-  const other = await page.context().newPage();
-  await other.addInitScript(WEDNESDAY + HUMMING);
-  await other.goto(site.url);
-  for (const tab of [other, page]) {
-    await tab.bringToFront();
-    await tab.click('#btn-task-reward');
-  }
-  expect(await activeScreen(page)).toBe('s-match');
-  await page.reload();
-  expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
-});
-
-test('a lesson that waits for its reward in two tabs is paid in one, whatever was paid since', async () => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING });
-  await tell(page);
-  await page.waitForSelector('#btn-reward:visible');
-  const other = await page.context().newPage();
-  await other.addInitScript(TUESDAY + HUMMING);
-  await other.goto(site.url);
-  await other.click('#btn-reward');
-  for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
-    await settle(other);
-    await other.click(next);
-  }
-  await settle(other);
-  await tell(other);
-  await other.click('#btn-reward');
-  await other.waitForSelector('#s-match.active');
-  await page.bringToFront();
-  await page.click('#btn-reward');
-  expect(await activeScreen(page)).toBe('s-match');
-  expect(await savedRecord(page)).toMatchObject({ gold: 6, stars: 6, pos: { i: 2 } });
-  expect(await page.textContent('#ww-total')).toBe('16');
-});
-
 test('recordings of two tabs reach the parent though both close on a bad network', async () => {
   const key = await guestKey(site);
   const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
@@ -331,117 +280,6 @@ test('recordings of two tabs reach the parent though both close on a bad network
   await closed(page);
   await eventually(() => server('/recordings', key)).toHaveLength(2);
 });
-
-async function read(page: Page): Promise<void> {
-  await page.click('#btn-mission');
-  await startSpeaking(page, '#btn-readball');
-  await later(page, 60);
-  await page.click('#btn-readball');
-}
-
-async function solve(page: Page): Promise<void> {
-  await page.click('#btn-mission');
-  await solveOpen(page);
-}
-
-test.each([
-  ['reading', MONDAY, read, '#btn-read-reward'],
-  ['solved problem', WEDNESDAY, solve, '#btn-task-reward'],
-  ['problem solved just before midnight', onWeekday(3, 23, 57), solve, '#btn-task-reward', onWeekday(4, 0, 5)],
-] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward, then = day) => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
-  await live(page);
-  await page.waitForSelector(reward);
-  const shown = await page.locator('.screen.active').innerText();
-  await page.addInitScript(then);
-  await closed(page);
-  await page.waitForSelector(reward);
-  expect(await page.locator('.screen.active').innerText()).toBe(shown);
-  await page.click(reward);
-  expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
-});
-
-test('a reward waits on a guest’s phone also when a parent has connected it and the app closes', async () => {
-  const [guest, key] = [await guestKey(site), await guestKey(site)];
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', key: guest, before: WEDNESDAY + HUMMING });
-  await solve(page);
-  await goHome(page);
-  const { child } = await server<{ child: string }>('/family/child', key, { name: 'Соня' });
-  await typeCode(page, (await server<{ code: string }>('/link/code', key, { child })).code);
-  await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-  await closed(page);
-  await page.waitForSelector('#btn-task-reward:visible');
-});
-
-test('a reward taken without a network outlives a phone that is killed before it has written out its new family', async () => {
-  const { page } = await browser.open({ page: 'app', before: TUESDAY + HUMMING });
-  await page.click('#ww-football');
-  await page.click('#btn-welcome-play');
-  await settle(page);
-  await page.context().setOffline(true);
-  await page.click('#btn-consent');
-  await page.fill('#nickname-input', 'Соня');
-  await settle(page);
-  await page.click('#nickname-save');
-  const written = await page.evaluate(() => JSON.stringify({ ...localStorage }));
-  await openHomework(page);
-  await solveOpen(page);
-  await page.click('#btn-task-reward');
-  await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
-  await page.context().setOffline(false);
-  await page.waitForFunction(`localStorage.zw_family_key`);
-  await page.addInitScript(`${onWeekday(2, 10)} localStorage.clear(); Object.assign(localStorage, ${written});`);
-  await closed(page);
-  await eventually(() => savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });
-});
-
-const tellHalf = async (page: Page): Promise<void> => {
-  await answerScore(page, retold(2, 5));
-  await tell(page);
-  await page.waitForSelector('#btn-reward:visible');
-};
-/** From home to the story of a card. */
-async function openCard(page: Page): Promise<void> {
-  await goHome(page);
-  for (const next of ['[data-rw3="squad"]', '[data-rw3-card]', '[data-rw3="card-retell"]']) {
-    await page.locator(`${next}:visible`).first().click();
-    await settle(page);
-  }
-}
-async function tellCard(page: Page): Promise<void> {
-  await answerScore(page, retold(2, 5));
-  await openCard(page);
-  await record(page);
-  await page.waitForSelector('#btn-reward:visible');
-}
-async function readAgain(page: Page): Promise<void> {
-  await read(page);
-  await page.click('#btn-read-again');
-}
-test.each([
-  ['reading', MONDAY, read, openCard, '#btn-read-reward', 'Чтение вслух · '],
-  ['reading begun again', MONDAY, readAgain, openCard, '#btn-read-reward', 'Чтение вслух · '],
-  ['solved problem', WEDNESDAY, solve, openHomework, '#btn-task-reward', 'Задача дня'],
-  ['retelling', TUESDAY, tellHalf, openCard, '#btn-reward', 'Матч дня'],
-  ["card's story", TUESDAY, tellCard, (page: Page) => page.click('#btn-world'), '#btn-reward', 'История игрока · '],
-] as const)(
-  'a %s that was left for home still has its reward, also after something else',
-  async (_, day, live, then, reward, feed) => {
-    const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
-    await live(page);
-    for (const between of [async () => {}, then]) {
-      await goHome(page);
-      await between(page);
-      await goHome(page);
-      await page.click('#btn-mission');
-      await page.waitForSelector(`${reward}:visible`);
-    }
-    await settle(page);
-    await page.click(reward);
-    const { gold, stars, events } = await savedRecord(page);
-    expect([gold, stars, events[0].t]).toEqual([2, 3, expect.stringContaining(feed)]);
-  },
-);
 
 test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   ['before its reward', async () => {}, 's-read', ['read']],
@@ -465,7 +303,7 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: MONDAY + HUMMING });
   await page.route('**/upload?**', dropped);
   const tried = page.waitForRequest('**/upload?**');
-  await read(page);
+  await readAloud(page);
   await tried;
   await then(page);
   await kept(page, kinds.length);
@@ -474,62 +312,4 @@ test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   const stored = async () => ((await server('/recordings', key)) as { kind: string }[]).map(({ kind }) => kind).sort();
   await page.waitForSelector(`#${screen}.active`);
   await eventually(stored).toEqual(kinds);
-});
-
-test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
-  ['the next day', (page) => page.addInitScript(onWeekday(4)), false],
-  [
-    'after the child has gone home without it, but the next tap on the lesson finds it',
-    async (page) => {
-      await goHome(page);
-      await setAside(page, 2);
-    },
-    true,
-  ],
-])('nobody is led back to a reward %s', async (_, then, isThere) => {
-  const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
-  await solve(page);
-  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
-  await closed(page);
-  await page.waitForSelector('#btn-task-reward');
-  await then(page);
-  await closed(page);
-  await page.waitForTimeout(500);
-  expect(await activeScreen(page)).toBe('s-home');
-  await page.click('#btn-mission');
-  expect(await page.isVisible('#btn-task-reward')).toBe(isThere);
-});
-
-test('a reward taken a moment before the phone kills the app is still there', async () => {
-  const device = mkdtempSync(join(tmpdir(), 'verbinka-phone-'));
-  const start = async (): Promise<Page> => {
-    const phone = await chromium.launchPersistentContext(device, { executablePath: findShell() });
-    const [page] = phone.pages();
-    await page!.goto(site.url);
-    return page!;
-  };
-  try {
-    const first = await start();
-    await first.click('#ww-football');
-    await first.click('#btn-welcome-play');
-    await settle(first);
-    await first.click('#btn-consent-later');
-    await first.context().close();
-
-    const page = await start();
-    await page.evaluate(`Object.assign(W2DEBUG.lesson, { kind: 'task' }).best.stars = 2`);
-    await page.evaluate(`document.getElementById('btn-reward').click()`);
-    // The app is killed as soon as the lasting store has the reward, which takes a moment on a busy machine.
-    await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
-    const session = await page.context().newCDPSession(page);
-    const gone = page.waitForEvent('close');
-    session.send('Browser.crash').catch(() => {});
-    await gone;
-
-    const again = await start();
-    await eventually(() => savedRecord(again)).toMatchObject({ gold: 2, stars: 3 });
-    await again.context().close();
-  } finally {
-    rmSync(device, { recursive: true, force: true });
-  }
 });

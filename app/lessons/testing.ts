@@ -55,6 +55,35 @@ export async function speak(page: Page, seconds = 60, meanwhile: () => unknown =
   await page.click('#btn-ball');
 }
 
+/** Tells the story that is open, as `speak` does. */
+export async function tellOpen(page: Page, seconds?: number, meanwhile?: () => unknown): Promise<void> {
+  await page.click('#btn-toretell');
+  await speak(page, seconds, meanwhile);
+}
+
+/** Tells the day's story. */
+export async function tell(page: Page, seconds?: number, meanwhile?: () => unknown): Promise<void> {
+  await page.click('#btn-mission');
+  await tellOpen(page, seconds, meanwhile);
+}
+
+/** Reads the day's text for a minute. */
+export async function readAloud(page: Page): Promise<void> {
+  await page.click('#btn-mission');
+  await startSpeaking(page, '#btn-readball');
+  await later(page, 60);
+  await page.click('#btn-readball');
+}
+
+export async function openHomework(page: Page): Promise<void> {
+  await page.click('#btn-homework');
+  await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');
+  await page.fill('#hw-answer', '5');
+  await settle(page);
+  await page.click('#btn-hw-start');
+  await page.waitForSelector('#s-task.active');
+}
+
 /** Goes home from wherever a lesson has ended. The feedback's only way home leads over a new try. */
 export async function goHome(page: Page): Promise<void> {
   if ((await activeScreen(page)) === 's-feedback') await page.click('#btn-retry');

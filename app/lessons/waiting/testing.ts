@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { eventually, site, testBrowser } from '../../../tools/testing';
 import { answer, familyOf, journal, noRoomFor, savedRecord, serverAt, typeCode } from '../../shell/testing';
-import { goHome, HUMMING, later, onWeekday, solveOpen, speak } from '../testing';
+import { goHome, HUMMING, later, onWeekday, solveOpen, tell } from '../testing';
 
 const browser = testBrowser();
 export const server = serverAt(site.url);
@@ -41,12 +41,6 @@ export async function hand(page: Page, to: { code(): Promise<string> }, name: st
   await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
   await goHome(page);
   expect(await page.innerText('#home-nickname')).toBe(name);
-}
-
-export async function tell(page: Page, seconds?: number): Promise<void> {
-  await page.click('#btn-mission');
-  await page.click('#btn-toretell');
-  await speak(page, seconds);
 }
 
 /** Tells the day's story while no recording reaches the server, opens the app anew, and waits for the score in vain. */

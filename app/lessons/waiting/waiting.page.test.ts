@@ -7,7 +7,7 @@ import { settle } from '../../../tools/clock';
 import { eventually, site } from '../../../tools/testing';
 import { DEFAULT_STORIES } from '../../content/stories';
 import { activeScreen, journal, killed, letThrough, savedRecord, typeCode, written } from '../../shell/testing';
-import { goHome, HUMMING, solveOpen, speak } from '../testing';
+import { goHome, HUMMING, solveOpen, speak, tell } from '../testing';
 import {
   album,
   child,
@@ -22,7 +22,6 @@ import {
   siblings,
   solve,
   TUESDAY,
-  tell,
   unheard,
   WEDNESDAY,
 } from './testing';
