@@ -8,8 +8,11 @@ export const site = inject('site');
 
 const browsers = new Map<string, Promise<Browser>>();
 
-/** A browser with these settings. What a test opens is closed after it; what a `beforeAll` opens stays for its file. */
-export function testBrowser(args: string[] = []) {
+/**
+ * A browser with these settings. What a test opens is closed after it; what a `beforeAll` opens stays for its file. On
+ * calm devices less moves, as a family may have set it: tests of what is stored take a tenth less time there.
+ */
+export function testBrowser(args: string[] = [], isCalm = false) {
   const launched = () => {
     const settings = args.join(' ');
     const browser = browsers.get(settings) ?? launch(args, findShell());
@@ -20,10 +23,16 @@ export function testBrowser(args: string[] = []) {
     /** One of the three pages, from the site's home server or from the one at `url`. */
     open: async (options: PageOptions, url = site.url) => {
       const isOfSite = url === site.url && !options.file;
-      return openPage(await launched(), { ...site, url }, options, isOfSite ? emptyPage : unsharedPage);
+      return openPage(
+        await launched(),
+        { ...site, url },
+        { reduced: isCalm, ...options },
+        isOfSite ? emptyPage : unsharedPage,
+      );
     },
     /** An empty page on a device of its own. */
-    blank: async (options?: BrowserContextOptions) => emptyPage(await launched(), options),
+    blank: async (options?: BrowserContextOptions) =>
+      emptyPage(await launched(), { reducedMotion: isCalm ? 'reduce' : 'no-preference', ...options }),
   };
 }
 

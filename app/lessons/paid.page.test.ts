@@ -22,7 +22,7 @@ import {
 
 vi.setConfig({ testTimeout: 120_000 });
 
-const browser = testBrowser();
+const browser = testBrowser([], true);
 const server = serverAt(site.url);
 const [MONDAY, TUESDAY] = [onWeekday(1), onWeekday(2)];
 

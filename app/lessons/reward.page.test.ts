@@ -25,7 +25,7 @@ import {
 
 vi.setConfig({ testTimeout: 120_000 });
 
-const browser = testBrowser();
+const browser = testBrowser([], true);
 const server = serverAt(site.url);
 const [MONDAY, TUESDAY, WEDNESDAY] = [onWeekday(1), onWeekday(2), onWeekday(3)];
 

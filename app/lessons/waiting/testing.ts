@@ -8,7 +8,7 @@ import { eventually, site, testBrowser } from '../../../tools/testing';
 import { answer, familyOf, journal, noRoomFor, savedRecord, serverAt, typeCode } from '../../shell/testing';
 import { goHome, HUMMING, later, onWeekday, solveOpen, tell } from '../testing';
 
-const browser = testBrowser();
+const browser = testBrowser([], true);
 export const server = serverAt(site.url);
 export const { phone, child } = familyOf(site, browser);
 export const [TUESDAY, WEDNESDAY] = [onWeekday(2), onWeekday(3)];

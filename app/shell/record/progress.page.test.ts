@@ -26,7 +26,7 @@ import {
 
 vi.setConfig({ testTimeout: 120_000 });
 
-const browser = testBrowser();
+const browser = testBrowser([], true);
 const server = serverAt(site.url);
 const { phone, child } = familyOf(site, browser);
 
