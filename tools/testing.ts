@@ -10,7 +10,7 @@ const browsers = new Map<string, Promise<Browser>>();
 
 /**
  * A browser with these settings. What a test opens is closed after it; what a `beforeAll` opens stays for its file. On
- * calm devices less moves, as a family may have set it: tests of what is stored take a tenth less time there.
+ * calm devices less moves, as a family may have set it: there the tests of what is stored take less time.
  */
 export function testBrowser(args: string[] = [], isCalm = false) {
   const launched = () => {
