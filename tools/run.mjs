@@ -1,7 +1,6 @@
 // Runs one of the tools by name. Plain JavaScript without dependencies: on a fresh clone it installs them first.
-import { execSync, spawn } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { spawn, spawnSync } from 'node:child_process';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -13,16 +12,38 @@ if (major < 20) {
   process.exit(1);
 }
 
-// node_modules is good when it was installed from this very lock file, and for this machine: the whole folder may have
-// come from a computer of another kind.
-const stamp = 'node_modules/.installed';
-const compiler = `node_modules/@esbuild/${process.platform}-${process.arch}`;
-const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-if (!existsSync(compiler) || !existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
+// What npm has installed, by its own list. The whole folder may have come from a computer of another kind.
+const list = 'node_modules/.package-lock.json';
+const canRun = existsSync(list) && existsSync(`node_modules/@esbuild/${process.platform}-${process.arch}`);
+const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+function isComplete() {
+  const installed = packagesOf(list);
+  const { '': _, ...wanted } = packagesOf('package-lock.json');
+  return Object.entries(wanted).every(([path, one]) => one.optional || installed[path]?.version === one.version);
+}
+if (!canRun || !isComplete()) {
   console.log('Installing what the tools need …');
+  // Beside what is there, which npm would spoil when it fails: without a network nothing would start any more.
+  const beside = '.install';
+  rmSync(beside, { recursive: true, force: true });
+  mkdirSync(beside);
+  for (const file of ['package.json', 'package-lock.json', '.npmrc']) copyFileSync(file, `${beside}/${file}`);
   // The tools are needed wherever it runs, also where NODE_ENV=production or npm's own settings would leave them out.
-  execSync('npm ci --include=dev --include=optional --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
-  writeFileSync(stamp, lock);
+  const options = '--include=dev --include=optional --no-audit --no-fund --fetch-retry-mintimeout=1000';
+  const npm = spawnSync(`npm ci ${options} --loglevel=error`, { cwd: beside, shell: true, encoding: 'utf8' });
+  if (npm.status === 0) {
+    if (existsSync('node_modules')) renameSync('node_modules', `${beside}/old`);
+    renameSync(`${beside}/node_modules`, 'node_modules');
+  }
+  rmSync(beside, { recursive: true, force: true });
+  if (npm.status !== 0) {
+    const [, reason = 'npm gave up'] = / code (\w+)/.exec(npm.stderr) ?? [];
+    if (canRun) console.warn(`Nothing new could be installed (${reason}): it goes on with what is there.`);
+    else {
+      console.error(`The tools could not be installed (${reason}): the first time, that needs the internet.`);
+      process.exit(1);
+    }
+  }
 }
 
 // Settings may also stand behind the command: Windows doesn't understand the form "PORT=8090 npm start".
