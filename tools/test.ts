@@ -47,7 +47,7 @@ if (missing.length) install(...missing);
 
 // Beside the tests, which begin with a build and leave some cores idle meanwhile.
 const checks = {
-  'type check': run('typescript/bin/tsc', ['--noEmit']),
+  'type check': run('typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.tools.json']),
   'type check for old phones': run('typescript/bin/tsc', ['--noEmit', '-p', 'tsconfig.pages.json']),
   lint: run('@biomejs/biome/bin/biome', ['check', '--diagnostic-level=error']),
 };
