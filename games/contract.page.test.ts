@@ -94,8 +94,8 @@ async function makeRoom(page: Page): Promise<void> {
   expect(left, 'left in the picture cache').toEqual([]);
 }
 
-describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIENCE_MS }, (id, world) => {
-  it('is played through trouble to its medal, shown again, raced, and leaves nothing behind', async () => {
+describe.each(GAMES.map(({ id, world }) => [id, world]))('a game', { timeout: PATIENCE_MS }, (id, world) => {
+  it(`${id} is played through trouble to its medal, shown again, raced, and leaves nothing behind`, async () => {
     const { page, errors, def, text } = await open(id, `world=${world}&quality=mid&ghost=1`);
     const dress = DRESS[world];
     await launchRound(page, id, {}, dress);
@@ -148,7 +148,7 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: PATIEN
     expect([...new Set(errors)], 'errors of the page, and files that are not there').toEqual([]);
   });
 
-  it('is played on a weak phone without any of its pictures', async () => {
+  it(`${id} is played on a weak phone without any of its pictures`, async () => {
     const { page, def } = await open(id, `world=${world}&quality=low`);
     await page.route(/assets\/(football|rivodezod).*\.(atlas\.js|webp|png|svg)/, (route) => route.abort());
     const mode = def.thresholdsMaster ? 'master' : 'base';

@@ -15,8 +15,8 @@ const EDGE = 352;
 const heard = (page: Page) =>
   page.evaluate((edge) => [...G3.input.pointers().values()].some(({ x }) => x === edge), EDGE);
 
-describe.each(GAMES.map(({ id, world }) => [id, world]))('%s', { timeout: 600_000 }, (id, world) => {
-  it('hears a finger from 3-2-1 and from a pause once it moves, and is won beside a thumb that rests', async () => {
+describe.each(GAMES.map(({ id, world }) => [id, world]))('a game', { timeout: 600_000 }, (id, world) => {
+  it(`${id} hears a finger from 3-2-1 and from a pause once it moves, and is won beside a thumb that rests`, async () => {
     const query = `world=${world}&bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&venue=1&quality=low`;
     const { page, errors } = await browser.open({ page: 'games', query, before: OWN_CLOCK });
     const glass = await page.context().newCDPSession(page);

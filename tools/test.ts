@@ -1,23 +1,40 @@
 // npm test: type check, lint, unit tests and page tests; ends with the line "N passed, N failed".
-import { spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import {
+  DefaultReporter,
+  parseCLI,
+  startVitest,
+  type TestCase,
+  type TestModule,
+  type TestModuleState,
+  type TestSpecification,
+} from 'vitest/node';
 import { canRead } from '../server/photo';
 import { onPath } from '../server/run';
 import { install, SHELL } from './browser';
 import { check } from './checks';
 
-interface Report {
-  numPassedTests: number;
-  numFailedTests: number;
-  testResults: { assertionResults: { title: string; status: string }[] }[];
+/** Of many files it names only those that fail, as soon as they have ended. */
+class Brief extends DefaultReporter {
+  private files = 0;
+  private tests = 0;
+
+  override onTestRunStart(files: readonly TestSpecification[]): void {
+    super.onTestRunStart(files);
+    this.files = files.length;
+    // In a log no summary moves.
+    if (!this.isTTY) setInterval(() => this.end || this.log(` tests done: ${this.tests}`), 30_000).unref();
+  }
+  override onTestCaseResult(test: TestCase): void {
+    super.onTestCaseResult(test);
+    this.tests++;
+  }
+  override printTestModule(file: TestModule): void {
+    if (this.files < 10 || file.state() === 'failed') super.printTestModule(file);
+  }
+  override printTestCase(state: TestModuleState, test: TestCase): void {
+    if (this.files < 10 || test.result().state === 'failed') super.printTestCase(state, test);
+  }
 }
-
-const skipped = ({ status }: { status: string }): boolean => status === 'skipped';
-
-let passed = 0;
-let failed = 0;
 
 // What a fresh Debian machine lacks: the browser of the page tests, and what the home server reads photos with.
 const missing: string[] = [];
@@ -28,28 +45,24 @@ if (missing.length) install(...missing);
 // Beside the tests, which begin with a build and leave some cores idle meanwhile.
 const checks = check();
 
-const file = join(mkdtempSync(join(tmpdir(), 'verbinka-test-')), 'report.json');
-const reports = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
 // The whole browser needs twice the processor's time: on all cores at once its pages would be too late for their tests.
-const cores = !process.env.CHROMIUM && onPath(SHELL) ? '100%' : '50%';
-const options = ['run', `--maxWorkers=${cores}`, ...reports, ...process.argv.slice(2)];
-const tests = spawn(process.execPath, ['node_modules/vitest/vitest.mjs', ...options], { stdio: 'inherit' });
-const isGood = await new Promise((done) => tests.on('close', (code) => done(code === 0)));
+const maxWorkers = !process.env.CHROMIUM && onPath(SHELL) ? '100%' : '50%';
+let tests: TestCase[] = [];
 try {
-  const report = JSON.parse(readFileSync(file, 'utf8')) as Report;
-  passed += report.numPassedTests;
-  failed += report.numFailedTests;
-  // Without a filter, only tests are left out that lack something on this machine.
-  const left = report.testResults.flatMap(({ assertionResults }) => assertionResults.filter(skipped));
-  if (process.argv.length === 2) for (const { title } of left) console.log(`NOT RUN ${title}`);
-  // A file that could not even be loaded fails without a failed test.
-  if (!isGood && report.numFailedTests === 0) failed++;
-} catch {
-  failed++;
+  const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
+  const { state } = await startVitest('test', filter, { maxWorkers, reporters: [new Brief()], ...options });
+  tests = state.getTestModules().flatMap(({ children }) => [...children.allTests()]);
+} catch (error) {
+  console.error(error);
+  process.exitCode = 1;
 }
-for (const isGood of await checks) {
-  if (isGood) passed++;
-  else failed++;
-}
+const ended = (state: string) => tests.filter((test) => test.result().state === state);
+// Without a filter, only tests are left out that lack something on this machine.
+if (process.argv.length === 2) for (const { name } of ended('skipped')) console.log(`NOT RUN ${name}`);
+
+const results = await checks;
+const passed = ended('passed').length + results.filter((isGood) => isGood).length;
+// A file that could not even be loaded fails without a failed test.
+const failed = (ended('failed').length || Number(process.exitCode ?? 0)) + results.filter((isGood) => !isGood).length;
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;
