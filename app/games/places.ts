@@ -150,6 +150,7 @@ export const places: Places = {
   },
   portfolio: {
     ...month,
+    world: 'rivodezod',
     before: WEEK_SEEN + PHOTOS,
     about: 'the stage portfolio (:paint, :big, :PIXELS scrolls)',
     async go(page, { moment }) {

@@ -18,17 +18,24 @@ const after = (about: string, ...buttons: string[]): Place => ({
   },
 });
 
+/** The album of the stage. */
+const album = (about: string, query = '', ...cards: string[]): Place => ({
+  ...after(`${about} (stage only)`, '#btn-album', ...cards),
+  world: 'rivodezod',
+  query,
+});
+
 export const places: Places = {
   home: after('the home screen with its longest texts'),
   'home-plain': { ...after('the home screen of a new child'), saved: 'pupil' },
   wallet: after('the minutes wallet', '#btn-wallet-home'),
   parents: after('the parents’ screen', '#btn-parent'),
   'parents-delete': after('the question before a family is deleted', '#btn-parent', '#fam-del'),
-  album: after('the album (stage only)', '#btn-album'),
-  'album-half': { ...after('an album of 40 stories (stage only)', '#btn-album'), query: 'demoAlbum=40' },
-  'album-full': { ...after('the whole album (stage only)', '#btn-album'), query: 'demoAlbum=90' },
-  'album-empty': { ...after('an album without a story (stage only)', '#btn-album'), query: 'demoAlbum=0' },
-  'album-card': after('a card of the album (stage only)', '#btn-album', '.album-card[data-story]'),
+  album: album('the album'),
+  'album-half': album('an album of 40 stories', 'demoAlbum=40'),
+  'album-full': album('the whole album', 'demoAlbum=90'),
+  'album-empty': album('an album without a story', 'demoAlbum=0'),
+  'album-card': album('a card of the album', '', '.album-card[data-story]'),
   welcome: { ...after('the greeting with the choice of a world', '#ww-football'), saved: 'new' },
   consent: { ...after('the parent’s consent'), saved: 'settled' },
   nickname: { ...after('the choice of a nickname', '#btn-parent', '#nickname-edit', '#nickname-suggest') },
