@@ -115,12 +115,10 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
 /** At start, and when another child gets this device: brings back the pictures that an app lost when it was killed soon
  *  after a round. */
 export async function g3PhotosBack(): Promise<void> {
-  const entries = await readLasting();
-  const kept: Record<string, unknown> = Object.assign(
-    {},
-    entries.get(lastingOf('')),
-    entries.get(lastingOf(famChild())),
-  );
+  // Those of all children here: this child may have come from another place. A photo's id holds its moment, so no other
+  // child has the same.
+  const entries = [...(await readLasting())].filter(([name]) => name.startsWith(lastingOf('')));
+  const kept: Record<string, unknown> = Object.assign({}, ...entries.map(([, pictures]) => pictures));
   const here = g3PhotoData();
   const lost = g3().portfolio.flatMap(({ id }) => (kept[id] && !here[id] ? [[id, kept[id]]] : []));
   if (lost.length) writeKey(g3PhKey(), JSON.stringify({ ...readRecord(g3PhKey()), ...Object.fromEntries(lost) }));

@@ -1,6 +1,8 @@
 // A child has earned a reward or painted a picture, and then the phone changed hands. What each child has in the end, as
 // the family sees it.
 
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, test, vi } from 'vitest';
 import { guestKey } from '../../../tools/browser';
@@ -259,7 +261,7 @@ test('a painting that Sonya ends when the phone is Lev’s by then, in another w
   expect(await other.evaluate(() => JSON.stringify({ ...localStorage }))).toBe(gallery);
 });
 
-test('Sonya’s painting is hers again, though Lev painted as well before the phone killed the app', async () => {
+test('Lev’s and Sonya’s paintings are theirs again after the phone has killed the app, right after his move', async () => {
   const { sonya, lev, page } = await siblings(WEDNESDAY);
   const before = await written(page);
   const paint = async (nickname: string): Promise<void> => {
@@ -270,7 +272,12 @@ test('Sonya’s painting is hers again, though Lev painted as well before the ph
   await paint('Соня');
   await hand(page, lev, 'Лев');
   await paint('Лев');
+  // An invite opens a family of his own, to which he comes with his record.
+  await typeCode(page, readFileSync(join(site.dataDir, 'invites.txt'), 'utf8').split('\n', 1)[0]!);
+  await eventually(() => page.textContent('#fam-note')).toContain('Подключено');
   await killed(page, before);
+  expect(await page.innerText('#home-nickname')).toBe('Лев');
+  await eventually(() => page.evaluate('localStorage.zw_g3_photos')).toContain('sh-graffiti');
   await hand(page, sonya, 'Соня');
   const paintings = () => page.evaluate(() => localStorage[`zw_g3_photos:${localStorage.zw_child}`]);
   await eventually(paintings).toContain('sh-graffiti');
