@@ -28,7 +28,8 @@ export function homeAddresses(host: string, networks = networkInterfaces()): str
 
 export const inUrl = (address: string): string => (isIPv6(address) ? `[${address}]` : address);
 
-/** What limits count as one asker. With IPv6 a device can take any number of addresses with the same first half. */
+/** The address by which limits tell askers apart. Of an IPv6 address only the first half counts: a device can take any
+ *  number of addresses that share it. */
 export function householdOf(address: string): string {
   const bare = address.replace(/^\[|\](:\d+)?$/g, ''); // some proxies add a port
   const old = /(?:^|:)(\d+(?:\.\d+){3})(?::\d+)?$/.exec(bare)?.[1];

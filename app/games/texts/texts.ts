@@ -15,7 +15,8 @@ import { G3_TXT, G3_TXTC, type Wording } from './tables';
 
 export const worldTexts = (): (typeof G3_TXT)[World] => G3_TXT[state.world];
 
-/** What a goal asks for now: with every card in gold, or as a master of all games, a child could no longer meet it. */
+/** What a goal asks for: something else once the child can't meet it any more, because every card is gold or all games
+ *  are mastered. */
 function askedFor(kind: string, world: World): string {
   if (kind === 'card' && allGold(rw3(), world)) return 'lessons';
   return ['levelup', 'record'].includes(kind) && allMastered(g3(), world) ? 'gold' : kind;

@@ -10,8 +10,8 @@ const LEVELS = [0, 20, 30, 36];
 const FIRST_LEVEL: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 3 };
 
 /**
- * `solved` problems lead through the bank one by one; at its end the two last levels come again. A first-grader can't
- * multiply yet and stays in the first level.
+ * The problem after `solved` others. They come in the bank's order; after its end its two last levels come again. A
+ * first-grader can't multiply yet and stays in the first level.
  */
 export function nextProblem(solved: number, grade: number, world: World): { p: Problem; tier: number } {
   const bank = world === 'rivodezod' ? PROBLEMS_SCENE : PROBLEMS;

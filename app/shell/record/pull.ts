@@ -68,7 +68,8 @@ function followOtherTab(): void {
 /** Once, at start: an app that was killed may have kept its last seconds in the lasting store alone. */
 export async function takeLasting(): Promise<void> {
   const kept = await readLastRecord();
-  // A device without record and consent was emptied on purpose. A full one may lack the record, but has the consent.
+  // A device without record and consent was emptied on purpose. One that has no free space may lack the record, but it
+  // still has the consent.
   if (!kept || !(readKey(LS_KEY) || consentSync())) return;
   const { value, owner, since, left } = kept;
   if (since > ownedSince()) {

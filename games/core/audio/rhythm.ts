@@ -64,7 +64,6 @@ interface Judging extends Shown {
   timeAt: (perfMs: number) => number;
   /** A longer gap between two updates, in milliseconds, is a stall; null when stalls are not forgiven. */
   stallMs: number | null;
-  /** The game's callbacks. */
   tell: Pick<JudgeOptions, 'onJudge' | 'onMiss' | 'onHoldEnd' | 'onForgive'>;
   /** The previous update: performance clock in ms, and the judge's time. */
   last: { perf: number; now: number } | null;

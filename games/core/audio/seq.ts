@@ -37,7 +37,8 @@ let next = { step: 0, t: 0 };
 let told = 0;
 /** Performance-clock start of a silent song; kept after its end for whoever still reads the time. */
 let silentFrom: number | null = null;
-/** A paused round: the song time, and the song's own clock when it stopped. */
+/** A paused round: the song time, and when it was paused: by the audio clock, or by the performance clock for a silent
+ *  song. */
 let held: { time: number; at: number } | null = null;
 let stepFns: Listener[] = [];
 let barFns: Listener[] = [];

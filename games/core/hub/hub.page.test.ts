@@ -49,7 +49,8 @@ const day = { points: 0, pointsCap: 10, coins: 0, coinsCap: 20, roundsCap: 8 };
 const texts = (games: Frame, selector: string) => games.locator(selector).allInnerTexts();
 const tile = (id: string) => `[data-game="${id}"]`;
 
-/** "oo***!": dim, bright and gold tokens, then the sign that ends an empty row. */
+/** "oo*GG": dim, bright and gold tokens. A row without a round left ends with "S", the story, or with "T", the trophy,
+ *  when the day's rounds are done. */
 const tokens = (games: Frame | Page) =>
   games.evaluate(() =>
     Array.from(document.querySelectorAll<HTMLImageElement>('.token'), (token) => {

@@ -147,7 +147,7 @@ const games = (world: World): Omit<GameDef, 'create'>[] =>
     rec2: { icon: '', unit: '%' },
   }));
 
-/** A minute of a record that is long enough to be shown. */
+/** A record whose clip has enough scenes for the hub to offer it. */
 const record = {
   best: 12480,
   score: [],

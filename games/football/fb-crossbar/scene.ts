@@ -24,7 +24,7 @@ export interface Scene {
   KFAIL: boolean;
   /** Colours of the venue. */
   AR: Palette;
-  /** Stands behind the goal, and the boards before them. */
+  /** The stands behind the goal, and the boards in front of them. */
   STANDC: HTMLCanvasElement | null;
   BOARD: HTMLCanvasElement;
   /** Darker corners. */

@@ -37,8 +37,9 @@ export const PH = 102;
 export const P_MIN = 24;
 export const P_MAX = 351;
 
-/** Arena units to a pixel of a sheet, and how much higher the far post of a drawn goal stands. */
+/** Arena units to a pixel of a sheet. */
 export const SC0 = 0.72;
+/** How much higher the far post stands when the goal's picture is missing and code draws it. */
 export const DZ = 15;
 
 export const PTS = {

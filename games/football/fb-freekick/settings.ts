@@ -71,7 +71,7 @@ function kitsOf({ world: { kits } }: Ctx, { gold, look }: Round, club: Round['cl
   return { KITC, C2, WALLC, KEEPC: gold || yellowTaken ? TEAL : (kits.keeper ?? YELLOW) };
 }
 
-/** Of two things in one place, such as two pairs of boots, the one that was put on last. */
+/** Of two things on one layer, such as the wristband and the «Неон» armband, the one that comes later in the list. */
 function lastWorn(items: readonly string[]): string[] {
   const places = items.map((id) => gearOf([id])[0]?.layer);
   return items.filter((_, i) => places.lastIndexOf(places[i]) === i);

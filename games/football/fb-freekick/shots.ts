@@ -174,7 +174,7 @@ export const spotXZ = (s: Shot, ahead: number, right: number): [x: number, z: nu
   s.z0 + s.fz * ahead + s.rz * right,
 ];
 
-/** Man k of the wall, which has still the share `ws` of its way to slide in. */
+/** Where man `k` of the wall stands. `ws` is the share of the wall's slide into place that is still to come. */
 export const manXZ = (s: Shot, k: number, ws = 0) => spotXZ(s, s.wd, s.wl[k]! + 3.2 * ws * s.sg);
 
 /** The kicker by his pose: he steps up while the finger aims, strikes at 1, and runs on. */

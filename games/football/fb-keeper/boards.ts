@@ -109,7 +109,7 @@ const HINTS = {
   intercept: { way: 1, title: 'Перехват', text: 'мяч отскочил — рывок вниз' },
 };
 
-/** A finger jerks that way, again and again. */
+/** The hint for a jerk: a finger moves up or down, again and again. */
 function jerkHint(g: Ctx2D, { m }: Scene, kind: keyof typeof HINTS, x: number, y: number): void {
   const { ctx, look } = m;
   const hand = ctx.gfx.image(ctx.common.hand);

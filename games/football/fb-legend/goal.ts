@@ -79,10 +79,13 @@ export interface Goal {
   fd?: Readonly<Record<number, XY>>;
   hop?: readonly number[];
   ball: readonly Segment[];
-  /** The notes of every take; one more for each later take; those of trials; and the master's on top of those. */
+  /** The notes of every take. */
   chart: readonly Row[];
+  /** The second take adds the first of these, the third the first two. */
   more: readonly Row[];
+  /** Added in trials and in master rounds, in place of `more`. */
   dense: readonly Row[];
+  /** Added in master rounds only. */
   master: readonly Row[];
 }
 

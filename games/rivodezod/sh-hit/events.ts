@@ -14,7 +14,7 @@ const DROP = 'ДРОП';
 /** The band follows layer, hall and encore. */
 export const remix = (s: Show): void => gates(s.band?.m ?? null, s);
 
-/** Over the multiplier's badge, whose number seems to swell. */
+/** A popup right over the multiplier's badge, so that the badge's number seems to swell. */
 function showMult(s: Show, color: string, size: number, life: number): void {
   s.ctx.juice.popup(s.GM.multX - 3, s.GM.multY, `×${mult(s.layer, s.hallOn)}`, { color, size, life, rise: 0 });
 }

@@ -46,7 +46,7 @@ interface Target {
   kz: number;
 }
 
-/** The whole swing and the far end of the target's stay in view. */
+/** Keeps in view the hero's whole swing and the far end of the target's swing. */
 function swingTarget(a: Act, vw0: number): Target {
   const { hero, cur, tgt, set } = a;
   const A = hero.st === 'swing' ? clamp(ampOf(hero.th, hero.om), 0.3, 1.25) : K.START;

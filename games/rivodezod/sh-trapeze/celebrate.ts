@@ -15,7 +15,7 @@ const UP = -Math.PI / 2;
 /** The hero on the screen. */
 const heroAt = (a: Act) => toScreen(a, a.hero.x, a.hero.y);
 
-/** Confetti from just below the score, which would hide it for too long: it falls slowly. */
+/** Confetti from just below the score. It falls slowly: from higher up, the score would hide it for too long. */
 function fromAbove({ ctx }: Act, o: BurstOptions): void {
   ctx.juice.burst(ctx.W / 2, 0.18 * ctx.H, {
     shape: 'confetti',

@@ -1,5 +1,5 @@
 // What one picture of the scene shows: `View` is taken live in every frame. `Snap` and `GhostSnap` are small copies for
-// replays and record ghosts, and are stored with the child's record.
+// replays and record ghosts, which are stored on the device.
 import type { Point } from '../../kit/contract';
 import { type Act, makeRig, type Rig } from './act';
 import { catchPt } from './geometry';

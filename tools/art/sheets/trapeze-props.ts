@@ -167,7 +167,7 @@ const DECKS: Record<'club' | 'gold', Deck> = {
   gold: { post: 0xffcc4d, board: 0xffc23d, cloth: 0xfff0c0, trim: 0xff9d2e },
 };
 
-/** 210 pixels of deck; the post, which the game draws on, stands 60 pixels right of its middle. */
+/** The deck is 210 pixels wide. The post stands 60 pixels right of its middle; the game continues it to the floor. */
 const platform = (d: Deck): Frame =>
   painted(215, 333, 107.5, 105.1, (g) => {
     const [x, y] = [107.5, 105.1];

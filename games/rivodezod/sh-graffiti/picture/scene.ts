@@ -51,7 +51,8 @@ function loadArt(sc: Scene): void {
     ctx.gfx.loadImage(path).then(
       (picture) => {
         sc[name] = picture;
-        // A picture that comes after the fill has begun is not shown: the wall must not change under the child's paint.
+        // Once the fill has begun, a late picture isn't painted any more: the wall must not change under the child's
+        // paint.
         if (!sc.sheets.gone && !sc.hatched) paintWall(sc);
       },
       () => {},
