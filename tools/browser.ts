@@ -29,7 +29,7 @@ const chromiumOnPath = (): string | undefined =>
   onPath('chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome');
 
 /** The browser of the setting CHROMIUM or of the PATH, installed when it is missing. */
-export function findChromium(): string {
+function findChromium(): string {
   const found = process.env.CHROMIUM || chromiumOnPath();
   if (found) return found;
   install('chromium');
