@@ -10,7 +10,7 @@ import { HUMMING, later, onWeekday } from '../app/lessons/testing';
 import { read } from '../app/shell/testing';
 import { unbroken } from '../shared/text';
 import { guestKey } from '../tools/browser';
-import { site, testBrowser } from '../tools/testing';
+import { eventually, site, testBrowser } from '../tools/testing';
 import { wordsOf } from './forms';
 import { canRead } from './photo';
 import { WHISTLES, whistles, whistling } from './recogniser/testing';
@@ -48,7 +48,7 @@ test('a retelling without the story’s end is asked for the end, and the parent
   await page.click('#btn-toretell');
   await page.click('#btn-ball');
   await page.waitForSelector('text=Слушаю тебя');
-  await page.waitForFunction('window.whistled');
+  await eventually(() => page.evaluate('window.whistled')).toBe(true);
   await later(page, 40);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
@@ -71,7 +71,7 @@ test('a reading counts the time of the speech and a breath for each stop, of whi
   );
   await page.click('#btn-mission');
   await page.click('#btn-readball');
-  await page.waitForFunction('window.whistled');
+  await eventually(() => page.evaluate('window.whistled')).toBe(true);
   await later(page, 100);
   await page.click('#btn-readball');
   await page.locator('#wpm-stats', { hasText: 'точность' }).waitFor();

@@ -691,10 +691,11 @@ test('the server listens to this machine only, and doesn’t start with an empty
   await expect(startServer({ port: 0, dataDir: folder, site })).rejects.toThrow('is missing');
 });
 
-test('a page travels packed, and a changed one anew', async () => {
+test('a page travels packed, runs no scripts but the server’s, and comes anew once it has changed', async () => {
   const ask = (tag = '') => fetch(`${url}/`, { headers: { 'Accept-Encoding': 'gzip', 'If-None-Match': tag } });
   const first = await ask();
   expect([first.headers.get('content-encoding'), await first.text()]).toEqual(['gzip', 'the app']);
+  expect(first.headers.get('content-security-policy')).toContain("script-src 'self' blob:;");
   const tag = first.headers.get('etag')!;
   expect((await ask(tag)).status).toBe(304);
   writeFileSync(join(site, 'app/index.html'), 'the new app');

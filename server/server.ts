@@ -48,6 +48,9 @@ const LAST_ANSWERS = 5000;
 const SILENCE = 120_000;
 /** How many failures the log notes for one network address in 15 minutes: causing them must not fill the disk. */
 const TOLD = 20;
+/** Only this server's files run as scripts, and workers that a page has made: markup that a record carries into a page
+ *  runs nothing. Which servers a page may ask isn't limited, because the app may have another home server. */
+const SCRIPTS = "script-src 'self' blob:; object-src 'none'; base-uri 'none'; frame-ancestors 'self'";
 /** Bodies that are not JSON. */
 const RAW = ['/upload', '/ocr'];
 
@@ -120,6 +123,7 @@ async function serve(ask: IncomingMessage, answer: ServerResponse, home: Home): 
   allowApps(ask, answer);
   answer.setHeader('X-Content-Type-Options', 'nosniff');
   answer.setHeader('Referrer-Policy', 'same-origin');
+  answer.setHeader('Content-Security-Policy', SCRIPTS);
   if (ask.method === 'OPTIONS') {
     answer.writeHead(204).end();
     return;

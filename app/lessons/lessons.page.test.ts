@@ -67,7 +67,7 @@ const text = async (page: Page, id: string) => read(await page.locator(`#${id}`)
 async function speak(page: Page, ball: string): Promise<void> {
   await page.evaluate('window.ears = null');
   await page.click(ball);
-  await page.waitForFunction('ears?.heard > 1000');
+  await eventually(() => page.evaluate('ears?.heard')).toBeGreaterThan(1000);
   await settle(page);
 }
 
@@ -299,7 +299,7 @@ describe('the microphone', () => {
     await page.click('#btn-mission');
     if (name === 'retelling') await page.click('#btn-toretell');
     await page.dblclick(ball); // an impatient child
-    await page.waitForFunction('window.grant');
+    await eventually(() => page.evaluate('!!window.grant')).toBe(true);
     expect(await page.locator('.screen.active .timer').innerText()).toBe('');
     await page.click('.screen.active .back');
     await page.evaluate('grant()');
@@ -375,7 +375,7 @@ describe('the microphone', () => {
     await page.click('#btn-toretell');
     await speak(page, '#btn-ball');
     await later(page, 19 * 60); // as long as a slow reader speaks
-    await page.waitForFunction(`document.getElementById('rec-timer').textContent > '19'`);
+    await page.waitForFunction(() => document.getElementById('rec-timer')!.textContent > '19');
     expect(await micsOpen(page)).toBe(1);
     await page.evaluate('window.requestAnimationFrame = () => 0'); // the phone lies there with a dark screen
     await later(page, 3600);
@@ -467,7 +467,9 @@ test.each([
   await page.waitForSelector('#story-text .now');
   await page.evaluate('voice.currentTime = voice.duration - 0.5');
   await eventually(() => text(page, 'play-label')).toBe('Послушать историю');
-  await page.waitForFunction(`document.getElementById('btn-toretell').getBoundingClientRect().bottom < innerHeight`);
+  await page.waitForFunction(
+    () => document.getElementById('btn-toretell')!.getBoundingClientRect().bottom < innerHeight,
+  );
   await page.click('#btn-toretell');
   await sounds(`ui/retell-${invitation}.mp3`);
   // What is wider than the screen lets it slide away under the child's finger.
@@ -519,7 +521,7 @@ test('a story that the web view keeps silent at first starts with the next tap',
   await page.click('#btn-mission');
   await settle(page);
   await page.click('#btn-play');
-  await page.waitForFunction('window.refused');
+  await eventually(() => page.evaluate('window.refused')).toBe(true);
   expect(await text(page, 'play-label')).toBe('Послушать историю');
   await page.click('#btn-play');
   await eventually(() => text(page, 'play-label')).toBe('Остановить');
@@ -634,7 +636,7 @@ test('a narration asked for starts once, and not after the child has left', asyn
   const voices = async (least: number) => {
     give();
     await page.waitForSelector('#voice-chips .chip', { state: 'attached' }); // the manifest has come
-    await page.waitForFunction(`voices >= ${least}`);
+    await eventually(() => page.evaluate('voices')).toBeGreaterThanOrEqual(least);
     await page.waitForTimeout(500);
     return page.evaluate('voices');
   };

@@ -117,7 +117,7 @@ test('a reward taken without a network outlives a phone that is killed before it
   await page.click('#btn-task-reward');
   await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
   await page.context().setOffline(false);
-  await page.waitForFunction(`localStorage.zw_family_key`);
+  await page.waitForFunction(() => localStorage.zw_family_key);
   await page.addInitScript(`${onWeekday(2, 10)} localStorage.clear(); Object.assign(localStorage, ${written});`);
   await page.reload();
   await eventually(() => savedRecord(page)).toMatchObject({ gold: 2, stars: 3 });

@@ -103,7 +103,7 @@ for (const since of ['a profile in the cabinet', 'its first family'] as const)
       await fillUp(page);
       await letThrough(page, '**/guest');
       await page.evaluate(() => window.dispatchEvent(new Event('online')));
-      await page.waitForFunction('localStorage.zw_family_key');
+      await page.waitForFunction(() => localStorage.zw_family_key);
     }
     await page.reload();
     await page.waitForSelector('#starting', { state: 'detached' });

@@ -208,7 +208,7 @@ test('what a child tells while the phone gets its first family in another window
     isOff = false;
     await other.bringToFront();
     await other.evaluate(() => window.dispatchEvent(new Event('online')));
-    await other.waitForFunction('localStorage.zw_family_key');
+    await other.waitForFunction(() => localStorage.zw_family_key);
     await other.click('#btn-sound');
     await page.bringToFront();
   });

@@ -264,7 +264,7 @@ for (const moment of ['is asked', 'waits to be asked'] as const)
     });
     if (moment !== 'is asked') await page.route('**/state*', (route) => opened.then(() => route.continue()));
     const typed = typeCode(page, await lev.code());
-    await (moment === 'is asked' ? typed : page.waitForFunction('localStorage.zw_move'));
+    await (moment === 'is asked' ? typed : page.waitForFunction(() => localStorage.zw_move));
     const tab = await page.context().newPage();
     await tab.goto(site.url);
     await eventually(() => tab.textContent('#fam-note')).toContain('остался один вопрос');
@@ -387,7 +387,7 @@ test('the first child is added to a family with a history', async () => {
 test('the network goes when a guest’s phone has used up its code: home calls the parent to the question that is left', async () => {
   const sonya = await child(SONYA);
   const page = await phone(LEV);
-  await page.waitForFunction('localStorage.zw_family_key');
+  await page.waitForFunction(() => localStorage.zw_family_key);
   await page.route('**/state*', (route) => route.abort());
   await typeCode(page, await sonya.code());
   await said(page, 'повторим');
