@@ -2,7 +2,7 @@
 //   npx vitest run --project page games/fingers -t fb-crossbar
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
-import { OWN_CLOCK } from '../tools/clock';
+import { drawn, OWN_CLOCK } from '../tools/clock';
 import { testBrowser } from '../tools/testing';
 import { DRESS, launchRound, playFor, until } from './core/testing';
 import { GAMES } from './manifest';
@@ -25,14 +25,11 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('a game', { timeout: 60
     const slide = async (from: number) => {
       for (let y = from; y <= from + 100; y += 10) {
         await touch('touchMove', y);
-        await page.waitForTimeout(10);
+        await drawn(page);
       }
     };
 
-    const launched = launchRound(page, id, {}, DRESS[world]);
-    await page.waitForSelector('.intro', { state: 'attached', timeout: 60_000 });
-    await touch('touchStart', 500);
-    await launched;
+    await launchRound(page, id, {}, DRESS[world], () => touch('touchStart', 500));
     expect(await heard(page), 'a finger that lies there since 3-2-1').toBe(false);
     // The synthetic player has begun meanwhile.
     await page.evaluate(() => G3.bot.clear());

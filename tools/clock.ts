@@ -7,6 +7,8 @@ declare global {
     tick(frames?: number, ms?: number): void;
     /** True: only `tick` moves it. */
     frozen: boolean;
+    /** Settles with the browser's next frame, whatever the page's time does. */
+    drawn(): Promise<unknown>;
   }
 }
 
@@ -14,6 +16,8 @@ declare global {
 export const OWN_CLOCK = `(() => {
   let now = 1000, last = 0;
   let queue = [];
+  const draw = window.requestAnimationFrame;
+  window.drawn = () => new Promise((go) => draw(go));
   performance.now = () => now;
   Object.defineProperty(Event.prototype, 'timeStamp', { get: () => now });
   window.requestAnimationFrame = (step) => queue.push([++last, step]) && last;
@@ -42,6 +46,9 @@ export const thaw = (page: Page): Promise<void> =>
   });
 
 export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);
+
+/** The browser hands a finger's moves over with its next frame, which comes late on a busy machine. */
+export const drawn = (page: Page): Promise<unknown> => page.evaluate(() => window.drawn());
 
 /** Half a second passes on the page's clocks at once: the next tap is neither the second one of a double tap, nor too
  *  early for the screen that has just opened. */

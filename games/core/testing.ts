@@ -89,24 +89,45 @@ function patientIntros(): void {
 
 /**
  * Starts any round of a game, even one that isn't open, or when no rounds are left. Then the intro is over, the sheets
- * are ready, and the page's time stands still.
+ * are ready, and the page's time stands still. `meanwhile` happens while the intro is shown: 3-2-1 waits for it.
  */
-export async function launchRound(page: Page, id: string, round: Partial<Spent>, dress: Dress = {}): Promise<void> {
+export async function launchRound(
+  page: Page,
+  id: string,
+  round: Partial<Spent>,
+  dress: Dress = {},
+  meanwhile?: () => Promise<unknown>,
+): Promise<void> {
   const spent: Spent = { gold: false, index: 0, mode: 'base', arena: 'club', ...round };
   await until(page, () => G3.meta?.lesson?.());
   await freeze(page);
   await page.evaluate(patientIntros);
   await page.evaluate(
-    ({ id, spent, dress }) => {
+    ({ id, spent, dress, waits }) => {
       for (const [name, value] of Object.entries(dress)) Object.assign(G3.meta, { [name]: () => value });
       G3.meta.isOpen = () => true;
       G3.meta.spend = async () => spent;
       G3.lastResult = null;
       if (G3.run) G3.shell.home();
+      const { intro } = G3.screens;
+      if (waits) {
+        G3.screens.intro = (run) => {
+          G3.screens.intro = intro;
+          run.paused = true;
+          return intro(run);
+        };
+      }
       void G3.shell.launch(id);
     },
-    { id, spent, dress },
+    { id, spent, dress, waits: !!meanwhile },
   );
+  if (meanwhile) {
+    await until(page, () => document.querySelector('.intro') || G3.errors.length);
+    await meanwhile();
+    await page.evaluate(() => {
+      if (G3.run) G3.run.paused = false;
+    });
+  }
   await until(page, () => (G3.run ? G3.run.phase !== 'intro' : G3.errors.length));
   const failed = await page.evaluate(() => (!G3.run || G3.run.phase === 'error') && G3.errors.join('; '));
   if (failed) throw new Error(failed);
