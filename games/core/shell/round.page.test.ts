@@ -105,6 +105,13 @@ const play = (page: Page | Frame, o = {}) =>
   }, o);
 const phase = (page: Page | Frame, wanted: string | undefined) =>
   page.waitForFunction((wanted) => G3.run?.phase === wanted, wanted);
+/** The round's best moment is now, and the round ends a second later. */
+const markAndEnd = () =>
+  page.evaluate(() => {
+    const { ctx } = G3.run!;
+    ctx.replay.mark();
+    window.toy.sec = ctx.time() + 1;
+  });
 
 describe('a round alone', () => {
   test.each([
@@ -344,8 +351,8 @@ describe('a round alone', () => {
   test('a step back between the last whistle and the poster hides no award', async () => {
     await fresh({ sec: 0.2, result: { delay: 600 } });
     await play(page);
-    await phase(page, 'end');
-    const left = await page.evaluate(() => {
+    const left = await page.evaluate(async () => {
+      while (G3.run?.phase !== 'end') await new Promise(requestAnimationFrame);
       G3.bridge.log.length = 0;
       G3.meta.onBack!();
       return G3.bridge.log.some(({ type }) => type === 'g3:exit');
@@ -368,7 +375,8 @@ describe('a round alone', () => {
       const run = G3.run!;
       const now = performance.now();
       G3.input._down(1, 5, 5, now);
-      return { logged: G3.input.stopLog()[0]![0], played: now - run.t0 - run.pausedMs, pausedMs: run.pausedMs };
+      const [logged] = G3.input.stopLog().pop()!;
+      return { logged, played: now - run.t0 - run.pausedMs, pausedMs: run.pausedMs };
     });
     expect(touch.pausedMs).toBeGreaterThan(250);
     expect(Math.abs(touch.logged - touch.played)).toBeLessThan(touch.pausedMs / 2);
@@ -382,16 +390,17 @@ describe('a round alone', () => {
 
   test('a page hidden during the countdown counts the child in anew when it is seen', async () => {
     await fresh({});
+    // The page itself sees when the countdown runs: the test could be too late.
     const look = (hidden: boolean) =>
-      page.evaluate((hidden) => {
+      page.waitForFunction((hidden) => {
+        if (!document.querySelector('.intro-count')) return false;
         Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
-        document.dispatchEvent(new Event('visibilitychange'));
+        return document.dispatchEvent(new Event('visibilitychange'));
       }, hidden);
     await page.evaluate(() => {
       G3.screens.intro = window.intro;
     });
     await play(page);
-    await page.waitForSelector('.intro-count');
     await look(true);
     await page.waitForTimeout(2000);
     expect(await page.evaluate(() => G3.run!.phase)).toBe('intro');
@@ -411,8 +420,9 @@ describe('a round alone', () => {
     await page.waitForTimeout(700);
     expect(await page.locator('.intro-count').count()).toBe(0);
     expect(await page.evaluate(() => G3.screens.ghostActive())).toBe(false);
+    const shown = page.waitForFunction(() => G3.screens.ghostActive());
     await page.evaluate(() => window.toy.paint!());
-    await page.waitForFunction(() => G3.screens.ghostActive());
+    await shown;
     await phase(page, 'play');
     await page.evaluate(() => {
       G3.shell.home();
@@ -544,13 +554,14 @@ describe('a round alone', () => {
   });
 
   test('a record is kept before the poster comes, raced by its seed, and shown again without a round', async () => {
-    await fresh({ sec: 1, result: { delay: 60_000 } }, { ghost: true });
+    await fresh({ result: { delay: 60_000 } }, { ghost: true });
     await play(page);
     await phase(page, 'play');
-    await page.evaluate(() => G3.run!.ctx.replay.mark());
+    await markAndEnd();
     await phase(page, 'end');
     const seed = await page.evaluate(() => {
       const { seed } = G3.run!.round;
+      window.toy.sec = undefined;
       G3.shell.next();
       return seed;
     });
@@ -603,10 +614,10 @@ describe('a failing game', () => {
   });
 
   test('in clipData or drawReplay is reported, and the poster stays', async () => {
-    await fresh({ sec: 1, fails: 'clipData' });
+    await fresh({ fails: 'clipData' });
     await play(page);
     await phase(page, 'play');
-    await page.evaluate(() => G3.run!.ctx.replay.mark());
+    await markAndEnd();
     await phase(page, 'poster');
     expect(await page.evaluate(() => G3.meta.ghost('toy', 'base'))).toMatchObject({ best: 25 });
     await page.evaluate(() => {
@@ -677,14 +688,15 @@ describe('a round inside the app', () => {
 
   test('speaks to the app in order, and shows a poster even without an award', async () => {
     const { page, games } = await openHost(true);
-    await games.evaluate(prepare, { sec: 0.2 });
+    await games.evaluate(prepare, {});
     await play(games);
     await phase(games, 'play');
-    await games.evaluate(() => {
+    await games.evaluate(async () => {
       const photo = document.createElement('canvas');
       photo.width = 1080;
       photo.height = 1920;
-      return G3.run!.ctx.photo(photo, { kind: 'cover' });
+      await G3.run!.ctx.photo(photo, { kind: 'cover' });
+      window.toy.sec = 0.2;
     });
     await phase(games, 'poster');
     expect(await types(page)).toEqual([
