@@ -57,6 +57,9 @@ async function enterGames(page: Page): Promise<Frame> {
   return frame;
 }
 
+/** Rounds that begin from now on last so many seconds. */
+const roundsOf = (frame: Frame, sec: number) => frame.evaluate((sec) => void (G3.params.raw.sec = `${sec}`), sec);
+
 async function playRound(frame: Frame): Promise<void> {
   await frame.locator('.tile-play').first().click();
   await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
@@ -142,11 +145,11 @@ test('the example game goes every road, and the bank counts each as it should', 
   expect(await road('[aria-label^="Тренировка"]')).toEqual(['train', false, false, 5]);
 
   const { games } = (await stored(page)).g3;
-  await frame.evaluate(() => Object.assign(G3.params, { sec: 600 }));
+  await roundsOf(frame, 600);
   for (const what of ['.tile-play', '#g3-hud.is-on button', '.pause-home', '.pause-home']) await tap(what);
   expect([await spent(), (await stored(page)).g3.games]).toEqual([6, games]);
 
-  await frame.evaluate(() => Object.assign(G3.params, { sec: 1 }));
+  await roundsOf(frame, 1);
   expect(await road('.tile-play')).toEqual(['base', true, true, 7]);
   await tap('.tile-play');
   await frame.waitForSelector('text=На сегодня всё');
@@ -186,7 +189,8 @@ test('two fingers do not zoom the hub: in a round nobody could zoom it back', as
 test('a finger that lies on the glass since 3-2-1, or through a pause, plays when it moves', async () => {
   const { page } = await open('games-day');
   const frame = await enterGames(page);
-  await frame.evaluate(() => Object.assign(G3.params, { sec: 600, bot: false }));
+  await roundsOf(frame, 600);
+  await frame.evaluate(() => (G3.params.bot = false));
   const glass = await page.context().newCDPSession(page);
   let y = 300;
   const touch = (type: 'touchStart' | 'touchMove') =>
@@ -238,6 +242,7 @@ test('the back gesture closes the games, a reload in the middle of a round loses
   await expect.poll(() => isOpen(page)).toBe(false);
 
   const frame = await enterGames(page);
+  await roundsOf(frame, 600);
   await frame.locator('.tile-play').first().click();
   await frame.waitForFunction(() => G3.run?.phase === 'play');
   const before = await stored(page);
@@ -256,20 +261,29 @@ test('the back gesture closes the games, a reload in the middle of a round loses
 test('the back gesture pauses a round first, also one that has not begun', async () => {
   const { page, errors } = await open('games-day');
   const frame = await enterGames(page);
-  await frame.evaluate(() => Object.assign(G3.params, { sec: 600 }));
+  await roundsOf(frame, 600);
   await frame.locator('.tile-play').first().click();
   for (const phase of ['intro', 'play']) {
-    await frame.waitForFunction((phase) => G3.run?.phase === phase, phase);
-    await page.goBack();
+    // The page itself steps back: from outside the intro could be over by then.
+    await frame.waitForFunction((phase) => {
+      if (G3.run?.phase !== phase) return false;
+      history.back();
+      return true;
+    }, phase);
     await frame.waitForFunction(() => G3.run?.paused);
     expect(await frame.evaluate(() => G3.run!.phase)).toBe(phase);
     await frame.click('.pause-play');
     await frame.waitForFunction(() => !G3.run?.paused);
     await unhurried(page);
   }
-  // A child in a hurry presses twice.
+  // A child in a hurry presses twice. However slow the machine is, no time passes in between.
+  await frame.evaluate(() => {
+    const now = performance.now();
+    performance.now = () => now;
+  });
   await page.goBack();
   await page.goBack();
+  await frame.evaluate(() => Reflect.deleteProperty(performance, 'now'));
   await frame.waitForSelector('.pause:not(.is-warned)');
   // A double tap doesn't burn the round: nobody has read the warning so quickly.
   await tapTwice(page, frame.locator('.pause-home'), 'body.in-games');
