@@ -169,6 +169,7 @@ test('a double tap on the way home does not start the game that lies under it', 
     const at = { x: x + 20, y: y + 20, timestamp: now + 0.05 * i };
     await glass.send('Input.dispatchMouseEvent', { type, button: 'left', clickCount: 1, ...at });
   }
+  await frame.waitForSelector('.tile-play');
   await page.waitForTimeout(500);
   expect([await frame.isVisible('.tile-play'), (await stored(page)).g3.day.r]).toEqual([true, 1]);
 });
@@ -207,7 +208,7 @@ test('a finger that lies on the glass since 3-2-1, or through a pause, plays whe
   await touch('touchStart');
   await frame.waitForFunction(() => G3.run?.phase === 'play');
   await slide();
-  await expect.poll(isHeard).toBe(true);
+  await eventually(isHeard).toBe(true);
 
   await frame.evaluate(() => void G3.shell.pause());
   await frame.waitForSelector('.pause-play');
@@ -215,7 +216,7 @@ test('a finger that lies on the glass since 3-2-1, or through a pause, plays whe
   await frame.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());
   await frame.waitForFunction(() => !G3.run!.paused);
   await slide();
-  await expect.poll(isHeard).toBe(true);
+  await eventually(isHeard).toBe(true);
 });
 
 test('where the history takes no entry, closing the games takes no step back', async () => {
@@ -227,19 +228,19 @@ test('where the history takes no entry, closing the games takes no step back', a
     };
   });
   await (await enterGames(page)).click('[aria-label="Назад"]');
-  await expect.poll(() => isOpen(page)).toBe(false);
+  await eventually(() => isOpen(page)).toBe(false);
   await enterGames(page);
   expect(await page.evaluate(() => history.state)).toBe('earlier');
   // Without entries the app expects no event of its own step back: the next one is the child's, and counts.
   await page.goBack();
-  await expect.poll(() => isOpen(page)).toBe(false);
+  await eventually(() => isOpen(page)).toBe(false);
 });
 
 test('the back gesture closes the games, a reload in the middle of a round loses only the round', async () => {
   const { page, errors } = await open('games-day');
   await enterGames(page);
   await page.goBack();
-  await expect.poll(() => isOpen(page)).toBe(false);
+  await eventually(() => isOpen(page)).toBe(false);
 
   const frame = await enterGames(page);
   await roundsOf(frame, 600);
@@ -248,7 +249,7 @@ test('the back gesture closes the games, a reload in the middle of a round loses
   const before = await stored(page);
   await page.reload();
   await page.waitForSelector('.g3-open');
-  await expect.poll(() => page.evaluate(() => history.state)).toBe(null);
+  await eventually(() => page.evaluate(() => history.state)).toBe(null);
   const after = await stored(page);
   expect([after.g3.day.r, after.rw3.coins]).toEqual([before.g3.day.r, before.rw3.coins]);
   expect(errors).toEqual([]);
@@ -302,7 +303,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await backTo('#g3-hub-over:empty');
   await unhurried(page);
   await page.goBack();
-  await expect.poll(() => isOpen(page)).toBe(false);
+  await eventually(() => isOpen(page)).toBe(false);
   expect([await page.evaluate(() => history.state), (await stored(page)).g3.day.r, errors]).toEqual([null, 1, []]);
 });
 
@@ -319,6 +320,7 @@ const late = (type: string) => `{
       setTimeout(() => {
         for (const event of held) hear(event);
         held = null;
+        window.top.wasHeard = true;
       }, 5000);
     }
   }, ...more);
@@ -332,8 +334,8 @@ test.each(['g3:spend', 'g3:spent'])('a round is neither lost nor played twice wh
   await frame.locator('.tile-play').first().click();
   await frame.waitForSelector('text=Приложение не ответило');
   await frame.click('.dim .go');
-  await page.waitForTimeout(1500);
-  expect([await left(), (await stored(page)).g3.day.r]).toEqual([before, 0]);
+  await eventually(() => page.evaluate('window.wasHeard')).toBe(true);
+  await eventually(async () => [await left(), (await stored(page)).g3.day.r]).toEqual([before, 0]);
   await playRound(frame);
   expect([await left(), (await stored(page)).g3.day.r]).toEqual([before - 1, 1]);
 });
@@ -364,7 +366,7 @@ test('goals reached in the games stand on the match result', async () => {
   await frame.waitForSelector('.tile-play');
   await unhurried(page);
   await page.goBack();
-  await expect.poll(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
+  await eventually(() => page.locator('.g3-goals .g3-ev').first().innerText()).toContain('Празднование «Молния»');
   expect(await page.locator('.g3-goals li.done').count()).toBeGreaterThan(1);
   expect(await page.evaluate(() => window.G3DEBUG.said)).toEqual(['010', '136', '136']);
 });
@@ -439,7 +441,7 @@ describe('a frame that is not the games page', () => {
   test('that never answers can be left', async () => {
     const { page, errors } = await openWith(null);
     await page.click('.g3-wait .back');
-    await expect.poll(() => isOpen(page)).toBe(false);
+    await eventually(() => isOpen(page)).toBe(false);
     expect(await page.evaluate(() => history.state)).toBe(null);
     expect(errors).toEqual([]);
   });
@@ -460,7 +462,7 @@ describe('a frame that is not the games page', () => {
     const after = await stored(page);
     expect([after.rw3, after.g3.bank, after.g3.games]).toEqual([before.rw3, before.g3.bank, before.g3.games]);
     await page.goBack();
-    await expect.poll(() => isOpen(page)).toBe(false);
+    await eventually(() => isOpen(page)).toBe(false);
     expect(await page.locator('.g3-open').isVisible()).toBe(true);
     expect(errors).toEqual([]);
   });

@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core';
 import { describe, expect, test } from 'vitest';
 import type { HostView } from '../../../shared/bridge';
 import type { World } from '../../../tools/browser';
-import { testBrowser } from '../../../tools/testing';
+import { eventually, testBrowser } from '../../../tools/testing';
 import { type Child, insideApp } from './testing';
 
 const browser = testBrowser();
@@ -236,7 +236,7 @@ describe('the hub inside the app', () => {
     await games.click('text=Вибро');
     await games.locator('input').first().fill('0.4');
     const last = async () => (await got('g3:comfort')).pop()!.comfort;
-    await expect.poll(last).toEqual({
+    await eventually(last).toEqual({
       speed: 0.85,
       assist: true,
       shake: false,
@@ -269,7 +269,7 @@ describe('the hub alone', () => {
       G3.hub.show();
     });
     const isKept = () => page.requestGC().then(() => page.evaluate('!!old.deref()'));
-    await expect.poll(isKept, { timeout: 20_000 }).toBe(false);
+    await eventually(isKept).toBe(false);
   });
 
   test('changes worlds, and its test panel gives lessons and resets only at a second tap', async () => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { guestKey } from '../../../tools/browser';
 import { OWN_CLOCK, settle, tick } from '../../../tools/clock';
-import { site, testBrowser } from '../../../tools/testing';
+import { eventually, site, testBrowser } from '../../../tools/testing';
 import { playFor, until } from '../../core/testing';
 import type { Mural } from './mural';
 
@@ -57,6 +57,6 @@ it('is painted by a finger on the glass, and the painting stays in the portfolio
   await press(page, '[data-rw3="trophies"]');
   await press(page, '[data-g3="pf"][data-pf="paint"]');
   const painting = page.locator('.screen.active img[src^="data:image/webp"]').first();
-  await expect.poll(() => painting.evaluate((img: HTMLImageElement) => img.naturalHeight)).toBe(192);
+  await eventually(() => painting.evaluate((img: HTMLImageElement) => img.naturalHeight)).toBe(192);
   expect(errors).toEqual([]);
 }, 180_000);
