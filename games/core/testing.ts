@@ -59,8 +59,8 @@ function patientIntros(): void {
           pending.delete(id);
           act();
         },
-        // While the intro is shown, longer waits are cut short.
-        isShown ? Math.min(ms, 100) : ms,
+        // While the intro is shown, longer waits are cut short, but not the seconds that pictures may take.
+        isShown && ms < 1000 ? Math.min(ms, 100) : ms,
       );
       // A longer timer is a wait of the game, not work that it has put off for a moment.
       if (ms <= 100) pending.add(id);
