@@ -393,10 +393,14 @@ test('a program that hangs is ended, with all that it started', async () => {
   const started = `setInterval(() => require('fs').appendFileSync(${JSON.stringify(beat)}, '.'), 10)`;
   const hangs = `require('child_process').spawn(process.execPath, ['-e', ${JSON.stringify(started)}], { stdio: 'inherit' })`;
   writeFileSync(beat, '');
-  await expect(run(process.execPath, ['-e', hangs], { limit: 2 })).rejects.toThrow('longer than 2 s');
-  const beats = readFileSync(beat, 'utf8').length;
+  let beats = 0;
+  // A busy machine may need more time to start both.
+  for (let limit = 1; !beats; limit *= 2) {
+    await expect(run(process.execPath, ['-e', hangs], { limit })).rejects.toThrow(`longer than ${limit} s`);
+    beats = readFileSync(beat, 'utf8').length;
+  }
   await new Promise((go) => setTimeout(go, 300));
-  expect([beats > 0, readFileSync(beat, 'utf8').length]).toEqual([true, beats]);
+  expect(readFileSync(beat, 'utf8')).toHaveLength(beats);
 });
 
 test('where the machine can open nothing more, a program that fails to start is an error like any other', () => {

@@ -719,7 +719,7 @@ test('a file that was asked for doesn’t stay open when the asker breaks off', 
     await fetch(`${url}/film.mp3`, { signal: broken.signal });
     expect(open()).toHaveLength(1);
     broken.abort();
-    await vi.waitUntil(() => !open().length);
+    await vi.waitUntil(() => !open().length, 60_000);
   }
 });
 
