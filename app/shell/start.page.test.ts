@@ -427,6 +427,7 @@ test('on a slow network nothing can be pressed before it works, and a star tells
 
 test('a button answers one finger while a thumb rests on another', async () => {
   const { page } = await open({ ...GREETED, ...record({}) });
+  await page.waitForSelector('#starting', { state: 'detached' });
   const glass = await page.context().newCDPSession(page);
   const began = Date.now() / 1000;
   // The touches carry their own times: on a busy machine a tap could last so long that it counts as a resting thumb.

@@ -59,6 +59,7 @@ export const written = (page: Page) => page.evaluate(() => JSON.stringify({ ...l
 
 /** A child's double tap. Its second tap comes when the first has shown what it does, however slow the machine is. */
 export async function tapTwice(page: Page, button: Locator, shows: string): Promise<void> {
+  await page.waitForSelector('#starting', { state: 'detached' });
   const glass = await page.context().newCDPSession(page);
   const { x, y, width, height } = (await button.boundingBox())!;
   const finger = { x: x + width / 2, y: y + height / 2 };
