@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { settle } from '../../tools/clock';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, onWeekday, retold, startSpeaking } from '../lessons/testing';
+import { answerScore, HUMMING, onWeekday, retold, startSpeaking, takeReward } from '../lessons/testing';
 import { scrollScreen } from '../shell/testing';
 
 const TUESDAY = onWeekday(2);
@@ -56,8 +56,7 @@ export async function tell(page: Page): Promise<void> {
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
   await settle(page);
-  await page.click('#btn-reward');
-  await page.waitForSelector('#s-match.active');
+  await takeReward(page);
 }
 
 const RESULTS: Record<string, [stars: number, told: number]> = { 3: [3, 6], 2: [2, 5], 1: [1, 3] };

@@ -12,7 +12,19 @@ import { sentencesOf } from '../content/shelf';
 import { DEFAULT_STORIES } from '../content/stories';
 import { GREETED, read, savedRecord, serverAt, tapTwice } from '../shell/testing';
 import { characterAt, wordAt, wordsOf } from './narration/words';
-import { answerScore, later, micsOpen, onWeekday, record, retold, speakSteps, TRACKS, VOICE, wavOf } from './testing';
+import {
+  answerScore,
+  later,
+  micsOpen,
+  onWeekday,
+  record,
+  retold,
+  speakSteps,
+  TRACKS,
+  takeReward,
+  VOICE,
+  wavOf,
+} from './testing';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -100,8 +112,7 @@ test.each(['football', 'rivodezod'] as const)(
     expect(await text(page, 'proc-hint')).not.toContain('момент');
     expect(await page.locator('#fb-caught li').count()).toBe(0);
     expect(await text(page, 'fb-length')).toContain('за длину твоего рассказа');
-    await page.click('#btn-reward');
-    await page.waitForSelector('#s-match.active');
+    await takeReward(page);
     expect(await text(page, 's-match')).not.toMatch(/факт|момент/i);
     const state = await savedRecord(page);
     expect([state.gold, state.stars, state.pos.i, state.rw3.days, state.album]).toEqual([
@@ -231,7 +242,7 @@ test('a problem from the notebook is not credited to a story told before it, nor
   await speakSteps(page);
   await page.fill('#task-answer', '5 яблок');
   await page.click('#btn-task-check');
-  await page.click('#btn-task-reward');
+  await takeReward(page, '#btn-task-reward');
   const { album, pos, gold, taskPos } = await savedRecord(page);
   expect([album, pos.i, gold]).toEqual([{}, 0, 3]);
   expect(taskPos).toEqual({ ...inBank, date: '2027-01-19' });
@@ -449,7 +460,7 @@ test('a reading is timed, sent under its doubled name and joined by its own figu
   await eventually(() => text(page, 'wpm-stats')).toContain('97%');
   expect(await text(page, 'wpm-stats')).not.toContain('55%');
   expect(sent[0]).toMatch(/^rd-rd-/);
-  await page.click('#btn-read-reward');
+  await takeReward(page, '#btn-read-reward');
   const state = await savedRecord(page);
   expect([state.readPos.i, state.wcpm.length, state.stars, state.album]).toEqual([1, 2, 3, {}]);
 });
@@ -657,7 +668,7 @@ test('a second half counts the better telling once', async () => {
   const page = await open(TUESDAY + HURRY);
   await answerScore(page, retold(1, 3));
   await retell(page);
-  await page.click('#btn-reward');
+  await takeReward(page);
   const first = await savedRecord(page);
   await answerScore(page, retold(2, 5));
   await settle(page);
@@ -666,7 +677,7 @@ test('a second half counts the better telling once', async () => {
   expect(await text(page, 'miss-a')).toMatch(/Получишь звезду$/); // the minutes are paid already
   await answerScore(page, retold(3, 6));
   await retell(page);
-  await page.click('#btn-reward');
+  await takeReward(page);
   const second = await savedRecord(page);
   expect([first.album[story.id], second.album[story.id]]).toEqual([1, 3]);
   for (const key of ['gold', 'stars', 'pos']) expect(second[key]).toEqual(first[key]);
@@ -697,7 +708,7 @@ test("a card's story raises the card and leaves the day's story alone", async ()
   expect(await page.locator('#btn-play').isVisible()).toBe(false);
   await retell(page);
   expect(await text(page, 'retell-goal')).toBe('Цель на сегодня: пересказать своими словами');
-  await page.click('#btn-reward');
+  await takeReward(page);
   const state = await savedRecord(page);
   expect([state.rw3.cards[card], state.album, state.pos.i]).toEqual([3, {}, 0]);
   expect(state.events[0].t).toBe(`История игрока · ${card}`);
@@ -730,7 +741,7 @@ test.each([
   const page = await open(before + HURRY);
   await answerScore(page, retold(stars, 2 * stars));
   await retell(page);
-  await page.click('#btn-reward');
+  await takeReward(page);
   const state = await savedRecord(page);
   expect(state).toMatchObject(after);
   expect(state.events.map(({ t, v }: { t: string; v: string }) => `${t} ${v}`)).toEqual(feed);
@@ -756,7 +767,7 @@ test('minutes earned after midnight belong to the new day', async () => {
   await page.click('#btn-mission');
   await page.evaluate(WEDNESDAY); // the lesson stays open overnight
   await retell(page);
-  await page.click('#btn-reward');
+  await takeReward(page);
   const state = await savedRecord(page);
   expect([state.gold, state.goldDay, state.events[0].v]).toEqual([2, '2027-01-20', '+2']);
 });

@@ -16,6 +16,7 @@ import {
   openHomework,
   readAloud,
   retold,
+  takeReward,
   tell,
   tellOpen,
 } from './testing';
@@ -213,8 +214,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
   await live(page);
   await page.waitForSelector('#s-feedback.active');
-  await page.click('#btn-reward');
-  expect(await activeScreen(page)).toBe('s-match');
+  await takeReward(page);
   const paid = { gold: 3, stars: 3, pos: { i: 1 }, rw3: { days: 1, dayLessons: 1 } };
   expect(await savedRecord(page)).toMatchObject(paid);
   expect(await server('/recordings', key)).toHaveLength(1);
@@ -237,7 +237,7 @@ test('a story told without a network, and then again worse, is paid by the bette
     await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
     await answerScore(page, retold(1, 2));
   });
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, album: { [DEFAULT_STORIES[0]!.id]: 3 } });
   expect(await journal(page)).toEqual([]);
 });
@@ -283,11 +283,11 @@ test('recordings of two tabs reach the parent though both close on a bad network
 
 test.each<[string, (page: Page) => Promise<unknown>, string, string[]]>([
   ['before its reward', async () => {}, 's-read', ['read']],
-  ['after its reward', (page) => page.click('#btn-read-reward'), 's-home', ['read']],
+  ['after its reward', (page) => takeReward(page, '#btn-read-reward'), 's-home', ['read']],
   [
     'in the next lesson',
     async (page) => {
-      await page.click('#btn-read-reward');
+      await takeReward(page, '#btn-read-reward');
       await settle(page);
       await page.click('#rw3-match-cta');
       await settle(page);

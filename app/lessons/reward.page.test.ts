@@ -19,6 +19,7 @@ import {
   readAloud,
   retold,
   solveOpen,
+  takeReward,
   tell,
   tellOpen,
 } from './testing';
@@ -42,9 +43,8 @@ test('a solved problem that waits for its reward in two tabs is counted once', a
   await other.goto(site.url);
   for (const tab of [other, page]) {
     await tab.bringToFront();
-    await tab.click('#btn-task-reward');
+    await takeReward(tab, '#btn-task-reward');
   }
-  expect(await activeScreen(page)).toBe('s-match');
   await page.reload();
   expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
 });
@@ -56,18 +56,16 @@ test('a lesson that waits for its reward in two tabs is paid in one, whatever wa
   const other = await page.context().newPage();
   await other.addInitScript(TUESDAY + HUMMING);
   await other.goto(site.url);
-  await other.click('#btn-reward');
+  await takeReward(other);
   for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
     await settle(other);
     await other.click(next);
   }
   await settle(other);
   await tell(other);
-  await other.click('#btn-reward');
-  await other.waitForSelector('#s-match.active');
+  await takeReward(other);
   await page.bringToFront();
-  await page.click('#btn-reward');
-  expect(await activeScreen(page)).toBe('s-match');
+  await takeReward(page);
   expect(await savedRecord(page)).toMatchObject({ gold: 6, stars: 6, pos: { i: 2 } });
   expect(await page.textContent('#ww-total')).toBe('16');
 });
@@ -85,7 +83,7 @@ test.each([
   await page.reload();
   await page.waitForSelector(reward);
   expect(await page.locator('.screen.active').innerText()).toBe(shown);
-  await page.click(reward);
+  await takeReward(page, reward);
   expect(await savedRecord(page)).toMatchObject({ gold: 2, stars: 3, challenge: null });
 });
 
@@ -165,7 +163,7 @@ test.each([
       await page.waitForSelector(`${reward}:visible`);
     }
     await settle(page);
-    await page.click(reward);
+    await takeReward(page, reward);
     const { gold, stars, events } = await savedRecord(page);
     expect([gold, stars, events[0].t]).toEqual([2, 3, expect.stringContaining(feed)]);
   },

@@ -75,6 +75,12 @@ export async function readAloud(page: Page): Promise<void> {
   await page.click('#btn-readball');
 }
 
+/** Takes the reward. The app may have to read first what another tab has stored. */
+export async function takeReward(page: Page, button = '#btn-reward'): Promise<void> {
+  await page.click(button);
+  await page.waitForSelector('#s-match.active');
+}
+
 export async function openHomework(page: Page): Promise<void> {
   await page.click('#btn-homework');
   await page.fill('#hw-text', 'У Пети 2 яблока и 3 груши. Сколько всего?');

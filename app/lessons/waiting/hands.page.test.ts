@@ -19,7 +19,7 @@ import {
   typeCode,
   written,
 } from '../../shell/testing';
-import { goHome, HUMMING, tell } from '../testing';
+import { goHome, HUMMING, takeReward, tell } from '../testing';
 import {
   child,
   fillUp,
@@ -63,8 +63,7 @@ test('what Lev earns on a phone without room for his record is still there when 
   await hand(page, lev, 'Лев');
   await page.route('**/state*', (route) => route.abort());
   await solve(page);
-  await page.click('#btn-task-reward');
-  await page.waitForSelector('#s-match.active');
+  await takeReward(page, '#btn-task-reward');
   await page.reload();
   await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
   await letThrough(page, '**/state*');
@@ -80,7 +79,7 @@ test('a phone too full to note whose a reward is stays Sonya’s, and so does th
   await answer(page, '#replace-yes');
   await eventually(() => page.textContent('#fam-note')).toContain('нет места');
   await page.reload();
-  await page.click('#btn-task-reward');
+  await takeReward(page, '#btn-task-reward');
   expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
 });
 
@@ -115,14 +114,14 @@ for (const since of ['a profile in the cabinet', 'its first family'] as const)
     await page.reload();
     await page.waitForSelector('#starting', { state: 'detached' });
     if ((await activeScreen(page)) === 's-home') await page.click('#btn-mission');
-    await page.click('#btn-task-reward');
+    await takeReward(page, '#btn-task-reward');
     expect(await savedRecord(page)).toMatchObject({ nickname: 'Соня', stars: 63 });
   });
 
 test('a reward waits for Sonya’s record, which found no room on the phone, until the server has brought it', async () => {
   const { sonya, lev, page } = await siblings(TUESDAY);
   await tell(page);
-  await page.click('#btn-reward');
+  await takeReward(page);
   await page.reload();
   await tell(page, 12);
   await page.waitForSelector('#btn-reward:visible');
@@ -147,8 +146,7 @@ test('a phone killed soon after it became Lev’s wakes up as his, with his less
   await hand(page, lev, 'Лев');
   await page.context().setOffline(true);
   await solve(page);
-  await page.click('#btn-task-reward');
-  await page.waitForSelector('#s-match.active');
+  await takeReward(page, '#btn-task-reward');
   await page.waitForTimeout(500);
   await page.context().setOffline(false);
   await killed(page, before);

@@ -7,7 +7,7 @@ import { settle } from '../../../tools/clock';
 import { eventually, site } from '../../../tools/testing';
 import { DEFAULT_STORIES } from '../../content/stories';
 import { activeScreen, journal, killed, letThrough, savedRecord, typeCode, written } from '../../shell/testing';
-import { goHome, HUMMING, solveOpen, speak, tell } from '../testing';
+import { goHome, HUMMING, solveOpen, speak, takeReward, tell } from '../testing';
 import {
   album,
   child,
@@ -49,7 +49,7 @@ test('a second half told better still has its reward after the phone has died, a
   const page = await phone('', { zw_family_key }, (page) => page.context().addInitScript(TUESDAY + HUMMING));
   for (const button of ['#nickname-suggest', '#nickname-save']) await page.click(button);
   await tell(page, 8);
-  await page.click('#btn-reward');
+  await takeReward(page);
   const first = (await savedRecord(page)).rw3;
   await settle(page);
   await page.click('#s-match [data-rw3="again"]');
@@ -57,8 +57,7 @@ test('a second half told better still has its reward after the phone has died, a
   await speak(page);
   await page.waitForSelector('#btn-reward:visible');
   await page.reload();
-  await page.click('#btn-reward');
-  expect(await activeScreen(page)).toBe('s-match');
+  await takeReward(page);
   const { rw3, stars, gold } = await savedRecord(page);
   expect([rw3.days, rw3.dayLessons, rw3.season.tour, stars, gold]).toEqual([1, 1, 1, 3, 2]);
   expect(rw3.pts).toBeGreaterThan(first.pts);
@@ -76,7 +75,7 @@ test('of two retellings without a network the better one counts, also when it wa
   await page.context().setOffline(false);
   // The short one may be heard first.
   await eventually(() => journal(page)).toMatchObject([{ takes: [] }]);
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await album(page)).toEqual([3]);
 });
 
@@ -125,7 +124,7 @@ test('a better retelling that is heard only after the reward betters the album',
   await page.context().setOffline(false);
   await page.click('#btn-retry');
   await speak(page, 12);
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await album(page)).toEqual([2]);
   await letThrough(page, '**/upload?**dur=6*');
   for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
@@ -152,7 +151,7 @@ test('the better telling stays when another tab still holds the first one and th
   await other.close();
   await killed(page, await written(page));
   await page.click('#btn-mission');
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await album(page)).toEqual([3]);
 });
 
@@ -161,7 +160,7 @@ test('the next story, told in a second tab that is closed while its score is awa
   const other = await secondTab(page);
   await page.click('#btn-mission');
   await tell(other);
-  await other.click('#btn-reward');
+  await takeReward(other);
   await other.reload();
   await other.route('**/upload?**', (route) => route.abort());
   await page.route('**/upload?**', (route) => route.abort());
@@ -172,7 +171,7 @@ test('the next story, told in a second tab that is closed while its score is awa
   await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
   await goHome(page);
   await page.click('#btn-mission');
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await album(page)).toEqual([3, 3]);
   await eventually(sonya.copy).toMatchObject({ stars: 66 });
   expect(await sonya.recordings()).toHaveLength(2);
@@ -188,8 +187,7 @@ test('a problem solved in a second tab, which is closed before the reward, is pa
   await page.bringToFront();
   await other.close();
   await page.click('#btn-mission');
-  await page.click('#btn-task-reward');
-  await page.waitForSelector('#s-match.active');
+  await takeReward(page, '#btn-task-reward');
   expect(await savedRecord(page)).toMatchObject({ stars: 63 });
 });
 
@@ -208,8 +206,7 @@ for (const [work, day, way, live, reward] of [
     }
     for (const tab of [other, page]) {
       await tab.bringToFront();
-      await tab.click(reward);
-      await tab.waitForSelector('#s-match.active');
+      await takeReward(tab, reward);
     }
     expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
   });
@@ -229,7 +226,7 @@ for (const lost of ['child', 'guest’s family'] as const)
     await speak(page);
     await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
     expect(await page.innerText('#fb-head')).toBe('Пересказ засчитан!');
-    await page.click('#btn-reward');
+    await takeReward(page);
     const key = (await page.evaluate('localStorage.zw_family_key')) as string;
     const query = guest ? '' : `?child=${sonya.linked.zw_child}`;
     await eventually(() => server(`/state${query}`, key)).toMatchObject({ stars: 63 });
@@ -257,8 +254,7 @@ test('a store that never answers holds no lesson up', async () => {
   await page.evaluate('localStorage.zw_journal = "an earlier visit’s"');
   await page.waitForSelector('#starting', { state: 'detached' });
   await tell(page);
-  await page.click('#btn-reward');
-  await page.waitForSelector('#s-match.active');
+  await takeReward(page);
 });
 
 test('a browser that keeps nothing remembers a retelling as long as the app is open', async () => {
@@ -272,7 +268,7 @@ test('a browser that keeps nothing remembers a retelling as long as the app is o
   await page.context().setOffline(false);
   await heard;
   await page.click('#btn-mission');
-  await page.click('#btn-reward');
+  await takeReward(page);
   expect(await album(page)).toEqual([3]);
 });
 
