@@ -184,6 +184,7 @@ test('a double tap answers no question and buys nothing', async () => {
   await page.dblclick('#rw3-mic');
   expect((await career(page)).ritual?.q).toBe(0);
   expect(await micsOpen(page)).toBe(1);
+  await settle(page);
   await page.click('#rw3-mic');
   await page.waitForFunction(() => JSON.parse(localStorage.getItem('zw_state_v1')!).rw3.ritual.q === 1);
   expect(await micsOpen(page)).toBe(0);

@@ -147,7 +147,7 @@ test('a phone killed soon after it became Lev’s wakes up as his, with his less
   await page.context().setOffline(true);
   await solve(page);
   await takeReward(page, '#btn-task-reward');
-  await page.waitForTimeout(500);
+  await eventually(() => lastRecord(page)).toMatchObject({ nickname: 'Лев', stars: 33 });
   await page.context().setOffline(false);
   await killed(page, before);
   await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
