@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { HUMMING, later, onWeekday } from '../app/lessons/testing';
+import { HUMMING, onWeekday, tellOpen } from '../app/lessons/testing';
 import { eventually, site, testBrowser } from '../tools/testing';
 
 const browser = testBrowser();
@@ -373,11 +373,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('.active .back');
   await child.click('#nickname-later');
   await child.click('#btn-mission');
-  await child.click('#btn-toretell');
-  await child.click('#btn-ball');
-  await child.waitForTimeout(1500); // something must be on the recording
-  await later(child, 7); // long enough for a star
-  await child.click('#btn-ball');
+  await tellOpen(child, 8); // long enough for a star
   await child.locator('#btn-reward').click({ timeout: 20_000 });
 
   await parent.getByRole('button', { name: 'Обновить' }).click();

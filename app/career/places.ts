@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { settle } from '../../tools/clock';
 import type { Places } from '../../tools/look';
-import { answerScore, HUMMING, onWeekday, retold, startSpeaking, takeReward } from '../lessons/testing';
+import { answerScore, HUMMING, onWeekday, retold, startSpeaking, takeReward, untilHeard } from '../lessons/testing';
 import { scrollScreen } from '../shell/testing';
 
 const TUESDAY = onWeekday(2);
@@ -52,7 +52,7 @@ export async function playMatch(page: Page, stars: number, told: number): Promis
 export async function tell(page: Page): Promise<void> {
   await settle(page);
   await startSpeaking(page, '#btn-ball');
-  await page.waitForTimeout(300);
+  await untilHeard(page);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
   await settle(page);

@@ -14,6 +14,7 @@ import { GREETED, read, savedRecord, serverAt, tapTwice } from '../shell/testing
 import { characterAt, wordAt, wordsOf } from './narration/words';
 import {
   answerScore,
+  EARS,
   later,
   micsOpen,
   onWeekday,
@@ -22,6 +23,7 @@ import {
   speakSteps,
   TRACKS,
   takeReward,
+  untilHeard,
   VOICE,
   wavOf,
 } from './testing';
@@ -52,15 +54,6 @@ const HURRY = `{
   const wait = window.setTimeout;
   window.setTimeout = (f, ms, ...a) => wait(f, ms < 2000 ? ms / 10 : ms, ...a);
 }`;
-/** Tells the test how many bytes the latest recorder has heard. */
-const EARS = `{
-  const { start } = MediaRecorder.prototype;
-  MediaRecorder.prototype.start = function () {
-    const mine = (window.ears = { heard: 0 });
-    this.addEventListener('dataavailable', (event) => (mine.heard += event.data.size));
-    start.call(this, 100);
-  };
-}`;
 /** Hands every audio graph of the page to the test; the last one measures the voice. */
 const GRAPHS = `{
   window.graphs = [];
@@ -79,7 +72,7 @@ const text = async (page: Page, id: string) => read(await page.locator(`#${id}`)
 async function speak(page: Page, ball: string): Promise<void> {
   await page.evaluate('window.ears = null');
   await page.click(ball);
-  await eventually(() => page.evaluate('ears?.heard')).toBeGreaterThan(1000);
+  await untilHeard(page);
   await settle(page);
 }
 

@@ -37,6 +37,9 @@ export async function startSpeaking(page: Page, ball: string): Promise<void> {
   await settle(page);
 }
 
+/** Waits until the recording is no longer an empty one. A busy machine's recorder lags behind by more than a second. */
+export const untilHeard = (page: Page) => page.waitForFunction(() => window.ears && window.ears.heard > 1000);
+
 /** Speaks the first steps of the problem that is open. */
 export async function speakSteps(page: Page, steps = 3): Promise<void> {
   for (const ball of ['#btn-taskball', '#btn-taskball2', '#btn-taskball3'].slice(0, steps)) {
@@ -49,7 +52,7 @@ export async function speakSteps(page: Page, steps = 3): Promise<void> {
  *  microphone must hum; `meanwhile` happens while the child speaks. */
 export async function speak(page: Page, seconds = 60, meanwhile: () => unknown = () => {}): Promise<void> {
   await startSpeaking(page, '#btn-ball');
-  await page.waitForTimeout(500);
+  await untilHeard(page);
   await meanwhile();
   await later(page, seconds);
   await page.click('#btn-ball');
@@ -71,6 +74,7 @@ export async function tell(page: Page, seconds?: number, meanwhile?: () => unkno
 export async function readAloud(page: Page): Promise<void> {
   await page.click('#btn-mission');
   await startSpeaking(page, '#btn-readball');
+  await untilHeard(page);
   await later(page, 60);
   await page.click('#btn-readball');
 }
@@ -108,9 +112,25 @@ export async function solveOpen(page: Page): Promise<void> {
   await page.click('#btn-task-check');
 }
 
+declare global {
+  interface Window {
+    ears?: { heard: number } | null;
+  }
+}
+
+/** Tells the test how many bytes the latest recorder has heard. */
+export const EARS = `{
+  const { start } = MediaRecorder.prototype;
+  MediaRecorder.prototype.start = function () {
+    const mine = (window.ears = { heard: 0 });
+    this.addEventListener('dataavailable', (event) => (mine.heard += event.data.size));
+    start.call(this, 100);
+  };
+}`;
+
 /** A microphone that hums, for browsers started without a recorded voice. WebKit forgets what is set on
  *  `navigator.mediaDevices` itself. */
-export const HUMMING = `(() => {
+export const HUMMING = `${EARS};(() => {
   MediaDevices.prototype.getUserMedia = async () => {
     const audio = new AudioContext(), hum = audio.createOscillator(), gain = audio.createGain(), out = audio.createMediaStreamDestination();
     gain.gain.value = 0.16;
