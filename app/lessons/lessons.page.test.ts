@@ -410,6 +410,7 @@ describe('the microphone', () => {
       await later(page, 60);
       await page.click(ball);
       await page.waitForSelector(next);
+      await eventually(() => kinds).toEqual(sent);
       await page.waitForTimeout(300);
       // Half a text would be judged as a text half read.
       expect(kinds).toEqual(sent);
