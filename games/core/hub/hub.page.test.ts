@@ -186,6 +186,21 @@ describe('the hub inside the app', () => {
     expect(seen).toEqual({ old: expect.stringContaining('is-loading'), spoken: ['126'], badges: 1 });
   });
 
+  test('is first seen with its tiles full: one that grew later would push others from under a finger', async () => {
+    const before = `{
+      const wait = setTimeout;
+      window.setTimeout = (done, ms) => wait(done, ms === 700 ? 60_000 : ms); // a busy machine may need longer
+      new MutationObserver((_, drawn) => {
+        if (!document.querySelector('.hub-page')) return;
+        drawn.disconnect();
+        requestAnimationFrame(() => (window.unfilled = document.querySelectorAll('.is-loading').length));
+      }).observe(document, { childList: true, subtree: true });
+    }`;
+    const { page } = await browser.open({ page: 'games', world: 'football', reduced: true, before });
+    const games = await insideApp(page, 'football', 'fullest');
+    await eventually(() => games.evaluate('window.unfilled')).toBe(0);
+  });
+
   test.each(['football', 'rivodezod'] as const)('%s: every button is large enough for a thumb', async (world) => {
     const { games } = await open('fullest', world);
     const small = () =>

@@ -166,19 +166,22 @@ export async function insideApp(
   const ghosts = child === 'fullest' ? Object.fromEntries(ids(world).map((id) => [id, record])) : {};
   const defs = copyOf(games(world)).filter((def) => !o.missing?.includes(def.id));
   const address = `index.html?host=1&world=${world}${o.query ?? ''}`;
+  await page.route(`**/games/${world}/*.js`, (route) => {
+    const def = defs.find(({ id }) => route.request().url().endsWith(`/${id}.js`));
+    if (!def) return route.fallback();
+    const body = `Game.register({ ...${JSON.stringify(def)}, create: () => ({}) })`;
+    return route.fulfill({ contentType: 'text/javascript', body });
+  });
   await page.evaluate(
-    ({ address, view, defs, ghosts }) => {
+    ({ address, view, ghosts }) => {
       localStorage.setItem('zw_ghost_v1', JSON.stringify(ghosts));
       const got: unknown[] = [];
       Object.assign(window, { got, view });
       window.addEventListener('message', ({ data, source }) => {
         got.push(data);
-        const games = source as typeof globalThis & Window;
+        const games = source as Window;
         const reply = (type: string, fields = {}) => games.postMessage({ type, req: data.req, view, ...fields }, '*');
-        if (data.type === 'g3:hello') {
-          for (const def of defs) games.Game.register({ ...def, create: () => ({}) });
-          reply('g3:state');
-        }
+        if (data.type === 'g3:hello') reply('g3:state');
         if (data.type === 'g3:spend') reply('g3:spent', { ok: true, index: 1, mode: data.mode, arena: data.arena });
         if (data.type === 'g3:comfort') {
           Object.assign(view.comfort, data.comfort);
@@ -187,7 +190,7 @@ export async function insideApp(
       });
       document.body.innerHTML = `<iframe src="${address}" style="position:fixed;left:0;top:0;width:100%;height:100%;border:0" allow="autoplay"></iframe>`;
     },
-    { address, view: CHILDREN[child](world), defs, ghosts },
+    { address, view: CHILDREN[child](world), ghosts },
   );
   const frame = (await (await page.waitForSelector('iframe')).contentFrame())!;
   await frame.waitForSelector('.hub-page');

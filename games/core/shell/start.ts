@@ -1,6 +1,8 @@
 // How the games page begins: settings, fonts and the app's first answer, then the hub or the game asked for.
 
+import type { World } from '../../../shared/child-state';
 import { sleep } from '../../../shared/time';
+import { MANIFEST } from '../../manifest';
 import { G3 } from '../g3';
 import { shell } from './round';
 
@@ -11,8 +13,13 @@ function fontsReady(): Promise<unknown> {
     ['800 20px "Golos Text"', 'Аа'],
     ['800 40px "Baloo 2"', '12'],
   ] as const;
-  const loads = Promise.all(faces.map(([font, text]) => document.fonts?.load(font, text))).catch(() => {});
-  return Promise.race([loads, sleep(700)]);
+  return Promise.all(faces.map(([font, text]) => document.fonts?.load(font, text))).catch(() => {});
+}
+
+/** A tile grows when its game has come, and pushes those below it down, maybe from under a child's finger. */
+function gamesReady(world: World): Promise<unknown> {
+  const games = MANIFEST.games.filter((game) => game.world === world);
+  return Promise.all(games.map(({ id }) => shell.ensureGame(id)));
 }
 
 export async function start(): Promise<void> {
@@ -24,8 +31,10 @@ export async function start(): Promise<void> {
   audio.init();
   quality.init(params.quality);
   shell.init();
-  shell.setWorld(params.world ?? 'football');
-  await Promise.all([fontsReady(), meta.ready]);
+  const first = params.world ?? 'football';
+  shell.setWorld(first);
+  const parts = Promise.all([fontsReady(), !params.game && gamesReady(first)]);
+  await Promise.all([Promise.race([parts, sleep(700)]), meta.ready]);
   shell.comfort();
 
   const { game } = params;
