@@ -6,7 +6,16 @@ import { guestKey } from '../../../tools/browser';
 import { settle } from '../../../tools/clock';
 import { eventually, site } from '../../../tools/testing';
 import { DEFAULT_STORIES } from '../../content/stories';
-import { activeScreen, journal, killed, letThrough, savedRecord, typeCode, written } from '../../shell/testing';
+import {
+  activeScreen,
+  journal,
+  killed,
+  lastRecord,
+  letThrough,
+  savedRecord,
+  typeCode,
+  written,
+} from '../../shell/testing';
 import { goHome, HUMMING, solveOpen, speak, takeReward, tell } from '../testing';
 import {
   album,
@@ -207,6 +216,8 @@ for (const [work, day, way, live, reward] of [
     for (const tab of [other, page]) {
       await tab.bringToFront();
       await takeReward(tab, reward);
+      // Nobody is in the other tab before this one has stored it.
+      await eventually(() => lastRecord(page)).toMatchObject({ stars: 63 });
     }
     expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
   });
