@@ -23,7 +23,8 @@ import { isPayable, takeLate } from './reward';
 import { enterTask, problemForLesson, showSolved } from './task/task';
 import { moveOn, onHeard, wireUploads } from './upload';
 
-/** Seconds. When a retelling is sent only at this start, the child waits as for one of this length: enough for most. */
+/** A retelling from an earlier visit is sent only now: the child waits for its score as if it had lasted so many
+ *  seconds, which is enough for most. */
 const LENGTH = 90;
 
 /** The lesson that this start has led back to, until the child is at home again. */

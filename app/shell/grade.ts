@@ -11,7 +11,8 @@ export const GRADE_NORMS: Record<number, { retell: string; wpm: [low: number, hi
   4: { retell: '10–12 предложений', wpm: [90, 100] },
 };
 
-/** The goal under the record button. It names no length if the whole story isn't longer than that, as with a card's. */
+/** The goal under the record button. It names no length if the whole story has no more sentences than that: the
+ *  stories of the cards are short. */
 export function renderRetellGoal(sentences = Number.POSITIVE_INFINITY): void {
   const { retell } = GRADE_NORMS[childGrade()]!;
   const length = sentences > Number.parseInt(retell, 10) ? ` — <b>${retell}</b>` : '';

@@ -49,7 +49,7 @@ export const SKY = `${layer(
   `<rect width="360" height="60" fill="#7CCBEF"/><rect y="60" width="360" height="40" fill="#9BD9F1"/><rect y="100" width="360" height="40" fill="#C4ECF3"/>${floodlight(334, 92)}${flag(262, '#EE6C33')}${flag(302, '#FFCB3D')}<path d="M0 130H360V200H0Z" fill="#2C5A6B"/><g transform="translate(0 138)"><rect width="360" height="46" fill="#3E7D93"/>${crowd(360, 5)}</g><rect y="182" width="360" height="16" fill="#F4FBF6"/>${[0, 1, 2, 3, 4, 5].map(board).join('')}<rect y="198" width="360" height="102" fill="#2E9F5B"/><path d="M0 206H360" stroke="#fff" stroke-width="4"/>`,
 )}${layer('cloud near', '0 0 68 36', CLOUD)}${layer('cloud far', '0 0 68 36', CLOUD)}`;
 
-/** He wears the kit and the number that the page gives the card. */
+/** He wears the child's kit and number: `renderCareer` puts both on the mission card. */
 function striker(): string {
   const skin = '#F6C9A0';
   const red = 'var(--kit, #EE5A33)';

@@ -14,7 +14,7 @@ import { confetti } from '../../shell/wallet/wallet';
 import { lineId, rw3Line } from '../voice';
 import './final.css';
 
-/** The season's place decides the main trophy; each has its own line of the narrator. */
+/** The first of these that the season has brought is its main trophy. Each has its own line of the narrator. */
 const MAIN = { champ: '17', silver: '18', bronze: '19', rise: '21' } as const;
 const mainKinds = Object.keys(MAIN) as (keyof typeof MAIN)[];
 

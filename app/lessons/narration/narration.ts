@@ -1,5 +1,5 @@
-// Reads the story aloud and lights each word as it is spoken. The voice is a recording with its manifest. Only the
-// request to retell a whole work is read by the phone's own voice when it has no recording.
+// Reads the story aloud and lights each word as it is spoken. The voice is a recording with its manifest. Without a
+// recording, the phone's own voice reads only a `bonus` text: the request to retell a whole work.
 
 import './story.css';
 import { playFile } from '../../../shared/play-file';

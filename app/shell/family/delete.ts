@@ -28,7 +28,7 @@ function note(text: string): void {
 
 const openQuestion = (open: boolean): void => void $('fam-del-ask')?.toggleAttribute('hidden', !open);
 
-/** The server no longer knows the key: the family is deleted, here too. */
+/** The server no longer knows the key: the family has been deleted already. */
 const isGone = (answer: Answer<Reply> | null): boolean => answer?.status === 401 && answer.body.ok === false;
 
 async function askParent(): Promise<void> {
@@ -93,11 +93,12 @@ export async function finishDeletion(): Promise<boolean> {
 export async function deleteAgain(): Promise<void> {
   const key = famKey();
   if (!key || (await readLasting()).get(DELETED) !== key) return;
-  // The deletion left no record: this one is of a family that the phone has joined since. `takeLasting` brings it back.
+  // The deletion left no record here. If there is one, the phone has joined a family since, and `takeLasting` brings
+  // that family's record back.
   if ((await readLastRecord())?.owner.trim()) return;
   await emptyDevice(key);
   location.reload();
-  await new Promise(() => {}); // until then the starting picture hides the former child's home
+  await new Promise(() => {}); // until the reload, the starting picture hides the former child's home
 }
 
 async function beginAnew(): Promise<void> {

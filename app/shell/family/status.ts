@@ -95,8 +95,8 @@ export async function famRefreshStatus(): Promise<void> {
 }
 
 /** Takes the class from the parent's cabinet when none was chosen here, and whenever the parent changes it there. A
- *  record that has never taken one from there can't tell a change. It takes only a class higher than its own, which may
- *  be last year's. */
+ *  record that has never taken one can't know whether the parent has changed it. So it takes only a higher class: then
+ *  its own is probably last year's. */
 async function takeClass({ grade: typed }: FamilyChild): Promise<void> {
   const grade = Number(/^\D*([1-4])(?!\d)/.exec(String(typed))?.[1]) || 0;
   if (grade === state.cabinetGrade) return;

@@ -45,7 +45,7 @@ export function scMascotFill(root: ParentNode = document): void {
     if (!holder.classList.contains('still') && !calm()) {
       const slow = holder.classList.contains('sad') ? 1.5 : 1;
       const count = end - first;
-      // A style's animation ends with its screen; one of a script would keep the whole screen in memory.
+      // By CSS: such an animation ends with its screen. One begun by `animate()` would keep the whole screen in memory.
       frame.style.setProperty('--end', at(end));
       frame.style.animation = `mascot ${(count / strip.fps[name]!) * slow}s steps(${count}) infinite`;
     }

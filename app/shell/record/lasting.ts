@@ -114,7 +114,7 @@ export function dropLasting(kept: string[] = [], deleted = ''): Promise<unknown>
     const stored = store.getAllKeys();
     stored.onsuccess = () => {
       for (const name of stored.result) if (!kept.includes(String(name))) store.delete(name);
-      store.transaction.commit?.(); // web views of 2020 can't be told to: they write a moment later
+      store.transaction.commit?.(); // at once; web views of 2020 lack `commit`, and write a moment later
     };
   });
   // In a step of its own: a device that is too full for the note must still delete the rest.

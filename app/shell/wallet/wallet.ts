@@ -65,7 +65,7 @@ export function confetti(): void {
   layer.textContent = '';
   layer.hidden = false;
   const colours = W2().theme.confetti;
-  // Web views that don't know the skin's colours yet keep the page's own.
+  // Older web views refuse the skin's colours, because they don't know `oklch`: there the page's own stay.
   const spare = ['var(--gold)', 'var(--accent)', 'var(--main)', '#fff'];
   for (let i = 0; i < 56; i++) {
     const piece = document.createElement('i');
