@@ -12,7 +12,7 @@ import { remove } from './files';
 /** Milliseconds for an answer. */
 const PATIENCE = 5000;
 
-/** What is said behind a door; nothing when it is closed, or leads to a program of another kind. */
+/** What is said behind a door; "" when it is closed, or when a program there doesn't speak http. */
 async function knock(door: string): Promise<string> {
   try {
     return await (await fetch(`http://127.0.0.1:${door}/`, { signal: AbortSignal.timeout(PATIENCE) })).text();

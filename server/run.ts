@@ -66,7 +66,7 @@ export function run(program: string, args: string[], { limit, input, env, signal
     child.on('error', (error) => stop(error.message));
     if (!child.pid) return; // it could not be started, and may not even have an output
     let timer = setTimeout(() => stop(`took longer than ${Math.round(limit)} s`), limit * 1000);
-    // Asked to end, not killed: if it is killed all the same, that was the system, for want of memory.
+    // Asked to end, not killed: so if it is killed, the system has done that, for want of memory.
     const quit = (): void => {
       end(child, 'SIGTERM');
       clearTimeout(timer);
