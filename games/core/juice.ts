@@ -269,7 +269,8 @@ const popups = Array.from({ length: 24 }, () => ({
   rise: 70,
   font: 'display' as 'display' | 'body',
   stroke: null as string | null,
-  /** Text and style as one key. `surface` shows the key `written`, on w × h pixels, `ratio` to a layout pixel. */
+  /** Text and style as one key; `written` is the key of the text that `surface` shows. It fills w × h pixels there,
+   *  and `ratio` of them make a layout pixel. */
   look: '',
   written: '',
   surface: null as HTMLCanvasElement | null,

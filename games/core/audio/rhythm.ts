@@ -52,7 +52,7 @@ function judgeNotes(chart: Chart): JudgeNote[] {
   return notes.sort((a, b) => a.t - b.t);
 }
 
-/** What a game sees and may change of its judge; the contract explains these fields. */
+/** What a game sees and may change of its judge. `widen` is a factor on all windows, `stalls` how many there were. */
 type Shown = Pick<Judge, 'notes' | 'stats' | 'chart' | 'widen' | 'stalls'>;
 
 /** One chart being judged. */

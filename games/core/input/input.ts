@@ -16,7 +16,7 @@ const STILL = 12;
 const STROKE = 45;
 /** A movement has begun so many ms before its first event arrives. */
 const EVENT_MS = 16;
-/** Touches that come so close together are one: a palm. No finger taps twice as quickly. */
+/** Touches that come so close together are one: a palm. No finger taps twice so quickly. */
 const TOGETHER_MS = 80;
 /** A resting finger that moves for longer than this makes no stroke: it has only shifted. */
 const SHIFT_MS = 2000;

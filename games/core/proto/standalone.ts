@@ -1,7 +1,7 @@
 // The app's part of the games, played on the device when the page runs alone: lessons that give
 // rounds, spending them, and the award of each round. What a round earns is decided as in the app (shared/rounds.ts).
 // What is stored differs from the app's record: one lesson instead of a bank, pay even without a lesson, other names,
-// no goals and no week. To use the app's `g3Apply`, a translation there and back would take more lines than it saves.
+// no goals and no week. The app's `g3Apply` isn't used: translating there and back would take more lines than it saves.
 import type { ArenaId, Award, AwardKey, AwardLegend, AwardRec2, HeroId } from '../../../shared/bridge';
 import { modeNumber } from '../../../shared/levels';
 import { besideBest, gainXp, payRound, ROUND_LIMITS, raiseKey, raiseRec2, roundsToday } from '../../../shared/rounds';

@@ -35,7 +35,7 @@ export const mascot: Screens['mascot'] = (mood) => {
       const at = (frame: number) => `translateX(${-frame * cell}px)`;
       node.style.width = `${cell}px`;
       assign(body.style, { width: `${cell * frames}px`, height: `${HEIGHT}px`, transform: at(first) });
-      // A style's animation ends with its screen; one of a script would keep the whole screen in memory.
+      // By CSS: such an animation ends with its screen. One begun by `animate()` would keep the whole screen in memory.
       if (!reduced) body.style.animation = `mascot ${pass}s steps(${end - first}) infinite`;
       body.style.setProperty('--end', at(end));
       node.append(box('mascot-window', body));
