@@ -97,7 +97,7 @@ function perfectKick(m: Match): void {
   ctx.audio.play('perfect', { vol: 0.5 });
 }
 
-/** The player kicks the ball, which is in reach of his part `r`. */
+/** The player kicks the ball; `r` is the part of him that reaches it. */
 export function doKick(m: Match, p: Player, spec: Kick, r: Reach): void {
   const { ball, ctx, L } = m;
   const isHero = p === m.hero;

@@ -166,7 +166,7 @@ export function drawKeeper(g: Ctx2D, sc: Scene, v: SceneView, s: Shot): void {
     figAt(g, sheets, figure, x, y, KH * metre, { rot: v.kr * v.cam.rx });
   } else if (v.kdv) {
     const frame = diveFrame(sheets, key, v);
-    // From either side the sheets dive towards the pitch's left.
+    // Both sheets, from the front and from behind, show a dive towards the pitch's left.
     drawCS(g, sheets, key, frame, x, y, scale, { mirror: v.kdir > 0, ax: (sheet.A.frames[frame]?.w ?? 0) / 2 });
   } else {
     const [name, frame, mirror] = standing(sc, v, s);

@@ -139,7 +139,7 @@ export interface Show {
   /** Play second of the narrator's last line, and the lines that are said only once and have been. */
   sayT: number;
   said: Set<string>;
-  /** Take the round's listeners off. */
+  /** Each takes one of the round's listeners off. */
   offs: (() => void)[];
 }
 

@@ -139,7 +139,7 @@ export function step(s: Show, dm: number, b: number): void {
   judgeCrossings(s, worse, dm, b);
 }
 
-/** Windows that end between these beats were lost to the page, not by the child: they close without a word. */
+/** Windows that ended between these beats, while the page stood still, close without a word: no child can play then. */
 export function forgive(s: Show, b0: number, b1: number): void {
   const lost = (end: number) => end >= b0 && end <= b1;
   for (const ring of s.rings) {

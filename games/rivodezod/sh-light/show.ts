@@ -89,7 +89,7 @@ export interface Show {
   /** The dance's clock in seconds, and the last song time that has pulled it. */
   tc: number;
   lastSeq: number;
-  /** The page's second at the last update. */
+  /** The page's clock at the last update. */
   lastPn: number | null;
   /** Seconds outside play. */
   idleT: number;
@@ -150,7 +150,7 @@ export interface Show {
   trailT: number;
   /** The bow has begun. */
   bowed: boolean;
-  /** The page's second of the last line and the last big word, and that word's priority. */
+  /** When the last line and the last big word came, by the page's clock; and that word's priority. */
   sayT: number;
   banT: number;
   banPriority: number;

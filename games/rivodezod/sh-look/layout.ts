@@ -8,7 +8,7 @@ const PICTURE = { w: 1080, h: 2340 };
 export const BLEED = 20;
 /** The heads-up display ends here. */
 export const TOP = 126;
-/** The middle of the highest line that keeps clear of its progress bar. */
+/** The highest middle of a line of text that keeps clear of the display's progress bar. */
 export const BELOW_HUD = TOP + 32;
 const GAP = 8;
 /** The judges' places at the desk, as shares of the picture's width. */
