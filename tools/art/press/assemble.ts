@@ -45,7 +45,7 @@ interface Cut {
  *  further left, which makes its anchor larger. */
 function plainAnchor({ from, rect, anchor }: Cut): Cut {
   const [l, t, r, b] = rect;
-  // The corner itself is the one anchor that reads the same both ways.
+  // An anchor on the corner needs no such shift: it is 0, 0 as a share and in pixels alike.
   if (from.whole && anchor.x === l && anchor.y === t) return { from, anchor, rect };
   const share = (v: number) => v >= -0.05 && v <= 1.05;
   return share(anchor.x - l) && share(anchor.y - t) ? { from, anchor, rect: [l - 2, t, r, b] } : { from, anchor, rect };
