@@ -53,8 +53,9 @@ export default defineConfig({
           globalSetup: 'tools/page-tests.ts',
           setupFiles: 'tools/tidy-page-test.ts',
           isolate: false,
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          // Most take seconds; on two cores beside other work they take minutes.
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
         },
       },
     ],

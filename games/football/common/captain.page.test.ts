@@ -28,4 +28,4 @@ it('the longest surname of the deck stands whole on a captain’s card', async (
     expect(beginnings, id).toEqual([short.toUpperCase()]);
     await written.evaluate((texts) => texts.clear());
   }
-}, 240_000);
+});

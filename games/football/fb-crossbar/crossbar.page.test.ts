@@ -32,4 +32,4 @@ it('is played by a finger, also when none of its pictures can be had', async () 
   expect(await pull(200, [340, 400], [341, 300])).toBe(0);
   expect(await pull(500, [640, 400], [641, 200], [640, 200], [710, 120])).toBe(300);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
-}, 60_000);
+});

@@ -32,4 +32,4 @@ it('is played by two fingers at once, in the plain shirt when half of the number
     return { running: hero.vx > 50, kicks: stats.kicks, errors: G3.errors };
   });
   expect(seen).toEqual({ running: true, kicks: 1, errors: [] });
-}, 120_000);
+});

@@ -89,4 +89,4 @@ it("a card's story opens its player's legend; a finger copies the kick, and the 
   expect(await lines.nth(ROW - 1).textContent()).toContain(`${match} %`);
   expect(JSON.stringify((await savedRecord(page)).g3.games['fb-freekick'])).toContain(`"${ROW}":${match}`);
   expect(errors).toEqual([]);
-}, 300_000);
+});

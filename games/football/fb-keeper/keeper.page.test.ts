@@ -48,4 +48,4 @@ it('keeps its painted view through two quick resizes, and a real finger catches 
   }
   await playUntil<Snap>(page, (s) => s.bm === 'held' || s.bm === 'net');
   expect(await page.evaluate(() => [G3.hud.value, G3.errors])).toEqual([150, []]);
-}, 240_000);
+});

@@ -7,7 +7,6 @@ import type { Filming } from './filming';
 import type { Snap } from './snapshot';
 
 const browser = testBrowser();
-const PATIENCE_MS = 120_000;
 
 /** A round that waits for the keeper's sheet, late in its loading, until the returned function is called. */
 async function loading(): Promise<[Page, () => void]> {
@@ -16,7 +15,7 @@ async function loading(): Promise<[Page, () => void]> {
   const gate = new Promise<void>((go) => (arrive = go));
   await page.route('**/fb-keeper-tv.webp', (route) => gate.then(() => route.continue()));
   await until(page, () => G3.meta?.lesson?.());
-  const asked = page.waitForRequest('**/fb-keeper-tv.webp', { timeout: PATIENCE_MS });
+  const asked = page.waitForRequest('**/fb-keeper-tv.webp', { timeout: 120_000 });
   await page.evaluate(() => {
     G3.meta.isOpen = () => true;
     void G3.shell.launch('fb-legend');
@@ -25,7 +24,7 @@ async function loading(): Promise<[Page, () => void]> {
   return [page, arrive];
 }
 
-it('cuts its backgrounds for a screen that changed while it was loading', { timeout: PATIENCE_MS }, async () => {
+it('cuts its backgrounds for a screen that changed while it was loading', async () => {
   const [page, arrive] = await loading();
   await until(page, () => G3.gfx.images['fb-legend:tv']);
   const stripHeight = () => page.evaluate(() => G3.gfx.images['fb-legend:tv']!.height);
@@ -37,7 +36,7 @@ it('cuts its backgrounds for a screen that changed while it was loading', { time
   expect(await stripHeight()).toBe(720);
 });
 
-it('keeps nothing that arrives after the child has gone home', { timeout: PATIENCE_MS }, async () => {
+it('keeps nothing that arrives after the child has gone home', async () => {
   const [page, arrive] = await loading();
   const f = await page.evaluateHandle(() => G3.run!.inst.state as Filming);
   await page.evaluate(() => G3.shell.home());
@@ -49,7 +48,7 @@ it('keeps nothing that arrives after the child has gone home', { timeout: PATIEN
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
 });
 
-it('lets the scorer’s figure stand in for a player whose sheet is missing', { timeout: PATIENCE_MS }, async () => {
+it('lets the scorer’s figure stand in for a player whose sheet is missing', async () => {
   const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&bot=1&goal=6', before: OWN_CLOCK });
   await page.route('**/fb-defender-tv-2.webp', (route) => route.fulfill({ body: 'broken' }));
   await launchRound(page, 'fb-legend', {});
@@ -58,7 +57,7 @@ it('lets the scorer’s figure stand in for a player whose sheet is missing', { 
   expect(await page.evaluate(() => Object.keys(G3.gfx.images))).toContain('fb-legend:fb-defender-tv-2');
 });
 
-it('is played by a finger: a tap, and a flick into the top corner', { timeout: PATIENCE_MS }, async () => {
+it('is played by a finger: a tap, and a flick into the top corner', async () => {
   const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&goal=3', before: OWN_CLOCK });
   await launchRound(page, 'fb-legend', {});
   /** Down at the first point, through the others, and up, all at the page's present time. */

@@ -59,4 +59,4 @@ it('is painted by a finger on the glass, and the painting stays in the portfolio
   const painting = page.locator('.screen.active img[src^="data:image/webp"]').first();
   await eventually(() => painting.evaluate((img: HTMLImageElement) => img.naturalHeight)).toBe(192);
   expect(errors).toEqual([]);
-}, 180_000);
+});

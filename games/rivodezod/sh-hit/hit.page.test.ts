@@ -32,7 +32,7 @@ it('takes a swipe and a double from real fingers on the glass', async () => {
   await touch('touchEnd');
   expect(await stats()).toMatchObject({ perfect: 3, combo: 2 });
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
-}, 120_000);
+});
 
 it('keeps the progress bar off a performer who jumps', async () => {
   const { page } = await browser.open({
@@ -54,4 +54,4 @@ it('keeps the progress bar off a performer who jumps', async () => {
     };
   });
   expect(bar).toBeLessThan(hair);
-}, 120_000);
+});

@@ -32,7 +32,7 @@ it('two real fingers carry their beams through a crossing', async () => {
     return { crossPerfect, swapped: spots[0].x > spots[1].x, errors: G3.errors };
   });
   expect(seen).toEqual({ crossPerfect: 1, swapped: true, errors: [] });
-}, 120_000);
+});
 
 it('hands the browser less than 32 MB of pictures in a frame, with everything worn', async () => {
   const query = 'nointro=1&mute=1&seed=0&quality=mid&bot=1&skill=1';
@@ -49,4 +49,4 @@ it('hands the browser less than 32 MB of pictures in a frame, with everything wo
   });
   expect(mb).toBeGreaterThan(2);
   expect(mb).toBeLessThan(32);
-}, 120_000);
+});

@@ -28,7 +28,7 @@ it('is played by a finger on the glass: hold, let go, tap, and be caught', async
   expect(await page.textContent('.banner')).toBe('Сальто!');
   expect(await page.evaluate(() => G3.run!.score)).toBeGreaterThanOrEqual(300);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
-}, 120_000);
+});
 
 it('lights the artists softly on a weak phone, where the engine would draw discs with hard edges', async () => {
   const page = await open('nointro=1&mute=1&seed=5&bot=1&skill=1&quality=low');
@@ -40,4 +40,4 @@ it('lights the artists softly on a weak phone, where the engine would draw discs
   });
   await playUntil(page, MOMENTS.catch!);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);
-}, 120_000);
+});

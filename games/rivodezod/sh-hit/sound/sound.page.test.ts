@@ -16,7 +16,7 @@ beforeAll(async () => {
     write: false,
   });
   await page.evaluate(outputFiles[0]!.text);
-}, 120_000);
+});
 
 const hear = (track: string, layer: number, o: Partial<Take> = {}) =>
   page.evaluate<Sound>(`hear(${JSON.stringify({ track, layer, band: true, sung: false, ...o })})`);
@@ -40,10 +40,10 @@ it('every track grows with each layer, carries its voice on top, and is as loud 
   expect(Math.max(...whole.map(({ peak }) => peak))).toBeLessThan(0.9);
   expect(spread(whole.map(({ loud }) => loud))).toBeLessThan(3);
   expect(spread(whole.map(({ phone }) => phone))).toBeLessThan(3);
-}, 240_000);
+});
 
 it('a pause ends the long chords', async () => {
   // The chord of the second bar has just begun, and would last to the end.
   const { last } = await hear('neon', 3, { pauseAt: 2.5 });
   expect(last).toBeLessThan(-55);
-}, 60_000);
+});
