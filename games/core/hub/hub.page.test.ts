@@ -201,6 +201,26 @@ describe('the hub inside the app', () => {
     await eventually(() => games.evaluate('window.unfilled')).toBe(0);
   });
 
+  test('a game that comes later still moves no tile that is seen', async () => {
+    const { page } = await browser.open({ page: 'games', world: 'football', reduced: true });
+    let release = () => {};
+    const held = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    await page.route(`**/${FREEKICK}.js`, (route) => held.then(() => route.continue()));
+    const games = await insideApp(page, 'football', 'fullest', { missing: [FREEKICK] });
+    const places = () =>
+      games.evaluate(() => {
+        const tiles = Array.from(document.querySelectorAll<HTMLElement>('.tile-of-game'));
+        const seen = tiles.filter((tile) => getComputedStyle(tile).visibility === 'visible');
+        return seen.map((tile) => tile.offsetTop - tile.parentElement!.offsetTop);
+      });
+    const before = await places();
+    release();
+    await games.waitForSelector('.tile-of-game:last-child:not(.is-loading)');
+    expect((await places()).slice(0, before.length)).toEqual(before);
+  });
+
   test.each(['football', 'rivodezod'] as const)('%s: every button is large enough for a thumb', async (world) => {
     const { games } = await open('fullest', world);
     const small = () =>
