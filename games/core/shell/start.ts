@@ -10,6 +10,7 @@ import { shell } from './round';
 function fontsReady(): Promise<unknown> {
   const faces = [
     ['40px "Russo One"', 'Аа1'],
+    ['600 20px "Golos Text"', 'Аа1'],
     ['800 20px "Golos Text"', 'Аа'],
     ['800 40px "Baloo 2"', '12'],
   ] as const;
