@@ -48,13 +48,14 @@ export async function speakSteps(page: Page, steps = 3): Promise<void> {
   }
 }
 
-/** Tells the story on the retelling’s screen for so many seconds: a home server without ears goes by them. The
- *  microphone must hum; `meanwhile` happens while the child speaks. */
+/** Tells the story on the retelling’s screen for so many seconds, however slow the machine is: a home server without
+ *  ears goes by them. The microphone must hum; `meanwhile` happens while the child speaks. */
 export async function speak(page: Page, seconds = 60, meanwhile: () => unknown = () => {}): Promise<void> {
   await startSpeaking(page, '#btn-ball');
   await untilHeard(page);
   await meanwhile();
-  await later(page, seconds);
+  const passed = await page.evaluate(() => (performance.now() - window.ears!.since) / 1000);
+  await later(page, Math.max(0, seconds - passed));
   await page.click('#btn-ball');
 }
 
@@ -114,15 +115,15 @@ export async function solveOpen(page: Page): Promise<void> {
 
 declare global {
   interface Window {
-    ears?: { heard: number } | null;
+    ears?: { heard: number; since: number } | null;
   }
 }
 
-/** Tells the test how many bytes the latest recorder has heard. */
+/** Tells the test how many bytes the latest recorder has heard, and since when. */
 export const EARS = `{
   const { start } = MediaRecorder.prototype;
   MediaRecorder.prototype.start = function () {
-    const mine = (window.ears = { heard: 0 });
+    const mine = (window.ears = { heard: 0, since: performance.now() });
     this.addEventListener('dataavailable', (event) => (mine.heard += event.data.size));
     start.call(this, 100);
   };
