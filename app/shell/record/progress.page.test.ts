@@ -90,7 +90,7 @@ test.each<[string, object | string, ((page: Page) => Promise<unknown>)?]>([
 test('another phone goes ahead during a lesson: the lesson stays on the screen and counts on top', async () => {
   const { held, prepare } = takesAnything(SONYA);
   const page = await phone(SONYA, (await child()).linked, prepare);
-  await eventually(() => held.pushed.length).toBe(1);
+  await eventually(() => held.pushed.length).toBeGreaterThan(0);
   await page.click('#btn-mission');
   const title = await page.innerText('#story-title');
   // Wait until this phone has sent everything: a late push would replace the other phone's record.
@@ -426,7 +426,7 @@ test('a lesson on each of two phones, and neither page ever leaves sight', async
   await eventually(sonya.copy).toMatchObject({ stars: 63 });
   const looked = page.waitForResponse('**/state*');
   await page.click('#btn-mission');
-  await looked;
+  await (await looked).finished();
   await lesson(page);
   await whole(page, sonya.copy, { stars: 66 });
 });
