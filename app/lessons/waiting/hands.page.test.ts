@@ -64,6 +64,7 @@ test('what Lev earns on a phone without room for his record is still there when 
   await page.route('**/state*', (route) => route.abort());
   await solve(page);
   await takeReward(page, '#btn-task-reward');
+  await eventually(() => lastRecord(page)).toMatchObject({ nickname: 'Лев', stars: 33 });
   await page.reload();
   await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
   await letThrough(page, '**/state*');

@@ -49,7 +49,8 @@ export async function tellInVain(page: Page): Promise<void> {
   await tell(page);
   await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
   await page.reload();
-  await page.waitForSelector('#s-processing.active');
+  // A slow machine may see only the end of the waiting.
+  await page.waitForSelector('#s-processing.active, #s-feedback.active');
   await later(page, 100);
   await unheard(page);
   await goHome(page);
@@ -60,10 +61,12 @@ export const unheard = async (page: Page): Promise<void> => {
   expect(await page.innerText('#fb-head')).toBe('Тренер не расслышал пересказ');
 };
 
+/** Solves the day's problem. The phone has stored that when it ends: a test may fill the phone up next. */
 export async function solve(page: Page): Promise<void> {
   await page.click('#btn-mission');
   await solveOpen(page);
   await page.waitForSelector('#btn-task-reward:visible');
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
 }
 
 /** Until the app is opened again, the phone is too full to keep a lesson: for any child, or only for `child`. */

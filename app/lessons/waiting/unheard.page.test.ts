@@ -63,7 +63,7 @@ test('an unsent retelling arrives although a code has connected the guest’s ph
   await typeCode(page, await sonya.code());
   await answer(page, '#replace-join');
   await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-  await page.context().unroute('**/upload?**');
+  await letThrough(page, '**/upload?**');
   await eventually(sonya.recordings).toHaveLength(1);
 });
 

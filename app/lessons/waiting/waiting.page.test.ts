@@ -65,6 +65,7 @@ test('a second half told better still has its reward after the phone has died, a
   await settle(page);
   await speak(page);
   await page.waitForSelector('#btn-reward:visible');
+  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
   await page.reload();
   await takeReward(page);
   const { rw3, stars, gold } = await savedRecord(page);
@@ -192,7 +193,6 @@ test('a problem solved in a second tab, which is closed before the reward, is pa
   // Recordings can't be sent, so they wait in the journal: there the first tab finds the lesson before it is solved.
   await page.context().route('**/upload?**', (route) => route.abort());
   await solve(other);
-  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
   await page.bringToFront();
   await other.close();
   await page.click('#btn-mission');
@@ -246,7 +246,6 @@ for (const lost of ['child', 'guest’s family'] as const)
 test('a reward is paid once also when the full phone can’t note it, and a double tap takes no second half', async () => {
   const { page } = await siblings(WEDNESDAY);
   await solve(page);
-  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
   await fillUp(page);
   await page.evaluate('localStorage.zw_journal = "another tab’s"');
   await settle(page);
@@ -275,9 +274,8 @@ test('a browser that keeps nothing remembers a retelling as long as the app is o
   await tell(page);
   await unheard(page);
   await goHome(page);
-  const heard = page.waitForResponse(async (reply) => /score\?/.test(reply.url()) && !!(await reply.json()).score);
   await page.context().setOffline(false);
-  await heard;
+  await eventually(() => page.evaluate('W2DEBUG.lesson.best.stars')).toBe(3);
   await page.click('#btn-mission');
   await takeReward(page);
   expect(await album(page)).toEqual([3]);
