@@ -208,6 +208,7 @@ test('a stranger with a new family for each recording takes one turn in two, as 
 test('recordings that wait keep nothing in memory of the long requests that brought them', async () => {
   setFlagsFromString('--expose-gc');
   const used = (): number => {
+    performance.clearResourceTimings(); // the test's own `fetch` keeps the addresses of its first 250 requests
     runInNewContext('gc')();
     return process.memoryUsage().heapUsed;
   };
