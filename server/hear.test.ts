@@ -115,8 +115,8 @@ async function soundOf(seconds: number, format: OutputFormat = new WebMOutputFor
   await output.finalize();
   return new Blob([target.buffer!]);
 }
-async function send(sound: BodyInit | Promise<Blob>, query = 'kind=retell&story=fox&wpm='): Promise<string> {
-  return (await ask<{ file: string }>(`/upload?dur=6&${query}`, await sound)).file;
+async function send(sound: BodyInit | Promise<Blob>, query = 'kind=retell&story=fox&wpm=', dur = 6): Promise<string> {
+  return (await ask<{ file: string }>(`/upload?dur=${dur}&${query}`, await sound)).file;
 }
 const scoreOf = (file: string): Promise<ScoreReply> => ask(`/score?file=${file}`);
 const settled = (file: string) =>
@@ -217,7 +217,7 @@ test('recordings that wait keep nothing in memory of the long requests that brou
   writeFileSync(log, '');
   from = `${'x'.repeat(7000)}, 203.0.113.109`;
   key = (await ask<{ key: string }>('/guest', '{}')).key;
-  await send(soundOf(1));
+  await send(soundOf(60), undefined, 60); // a short one would be given up before a busy machine has sent the others
   await vi.waitUntil(() => readFileSync(log, 'utf8'), 60_000);
   const before = used();
   for (let i = 0; i < 500; i++) await send('x', `kind=read&title=${'t'.repeat(7000)}`);
