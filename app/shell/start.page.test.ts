@@ -332,6 +332,7 @@ test('a child who moves up a class in the cabinet moves up on its phone', async 
     await one.reload();
     await one.click('#btn-parent');
     await one.getByText('ребёнок: Соня').waitFor();
+    await eventually(() => one.inputValue('#grade-sel')).toBe('2');
     await one.waitForTimeout(500); // the cabinet's class would have come by now
     expect(await one.inputValue('#grade-sel')).toBe('2');
   }
