@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { startServer } from '../../server/server';
 import type { PageOptions } from '../../tools/browser';
@@ -413,16 +413,15 @@ test('where nothing is stored a consent holds for the visit, and the parent is t
 
 test('on a slow network nothing can be pressed before it works, and a star tells that the app is coming', async () => {
   const page = await browser.blank({ viewport: { width: 360, height: 780 } });
-  let arrive = () => {};
-  await page.route('**/app.js', (route) => {
-    arrive = () => void route.continue();
-  });
+  let hold = (_: Route): void => {};
+  const held = new Promise<Route>((done) => (hold = done));
+  await page.route('**/app.js', hold);
   await page.goto(site.url, { waitUntil: 'commit' });
   const onTop = () => page.evaluate(() => document.elementFromPoint(180, 600)?.closest('div, button')?.id);
   await eventually(onTop).toBe('starting');
   await page.waitForSelector('#btn-mission', { state: 'attached' });
   expect(await onTop()).toBe('starting');
-  arrive();
+  await (await held).continue();
   await page.waitForSelector('#starting', { state: 'detached' });
 });
 
