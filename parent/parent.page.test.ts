@@ -393,4 +393,4 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await eventually(() => cabinet.locator('.kid').allInnerTexts()).toEqual(['Мария', 'Петя']);
   await cabinet.locator('audio').waitFor();
   expect(errors).toEqual([]);
-}, 300_000);
+});

@@ -2,7 +2,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { PROBLEMS } from '../app/content/problems';
 import { READING_BANK } from '../app/content/reading';
 import { DEFAULT_STORIES } from '../app/content/stories';
@@ -15,8 +15,6 @@ import { wordsOf } from './forms';
 import { canRead } from './photo';
 import { WHISTLES, whistles, whistling } from './recogniser/testing';
 import { startServer } from './server';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 /** What the child tells of the first story of the library: all but the spring at its end. */
 const SAID = `ежиха фима искала дом на зиму увидела красный сапог натаскала листьев и заснула \

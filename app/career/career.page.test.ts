@@ -99,7 +99,6 @@ test.each(['football', 'rivodezod'] as const)(
     expect(await micsOpen(page)).toBe(0);
     expect(errors.filter((error) => !/mascot|Failed to load/.test(error))).toEqual([]);
   },
-  180_000,
 );
 
 test('the second half replaces the first one', async () => {
@@ -154,7 +153,7 @@ test('a ceremony broken off by a reload or the back gesture loses and repeats no
   await page.waitForTimeout(1200);
   expect(await activeScreen(page)).toBe('s-home');
   expect(await career(page)).toEqual(after);
-}, 120_000);
+});
 
 test('the season’s ceremony comes before the transfer window, however often the app was closed', async () => {
   const { page } = await open('career-champion');

@@ -154,7 +154,7 @@ test('the example game goes every road, and the bank counts each as it should', 
   await tap('.tile-play');
   await frame.waitForSelector('text=На сегодня всё');
   expect([await spent(), errors]).toEqual([7, []]);
-}, 180_000);
+});
 
 test('a double tap on the way home does not start the game that lies under it', async () => {
   const { page } = await open('games-day');
