@@ -473,8 +473,12 @@ test('goals and the set that a round has finished are told on home for as long a
   const cards = Object.keys((await stored(page)).rw3.cards);
   await reportRound(page);
   const given = Object.keys((await stored(page)).rw3.cards).filter((id) => !cards.includes(id));
-  await page.waitForTimeout(8000);
-  const told = read(await page.locator('#rw3-toast:visible').innerText());
+  // The page looks itself: from outside it could be later than a child reads.
+  const toast = await page.evaluate(async () => {
+    await new Promise((go) => setTimeout(go, 8000));
+    return document.querySelector('#rw3-toast:not([hidden])')?.textContent ?? '';
+  });
+  const told = read(toast);
   expect(told).toMatch(/^Цель выполнена: .* — уже в игре! Набор «Молния» собран! Пак — в подарок: «(.*)»\.$/);
   expect(given).toContain(told.split('«').pop()!.slice(0, -2));
   await page.click('#s-home [data-rw3="trophies"]');
