@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 
 export const LINT = ['node_modules/@biomejs/biome/bin/biome', 'check', '--diagnostic-level=error'];
-const TYPES = ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', '-p'];
+const TYPES = ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', `${!!process.stdout.isTTY}`, '-p'];
 
 const CHECKS = {
   'type check': [...TYPES, 'tsconfig.tools.json'],

@@ -92,6 +92,8 @@ if (!entry) {
   console.error(`There is no tool "${task}".`);
   process.exit(1);
 }
+// The tests' words have colours even in a file.
+if (!process.stdout.isTTY) process.env.NO_COLOR ??= '1';
 const child = spawn(process.execPath, ['--import', 'tsx', entry, ...args], { stdio: 'inherit' });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
 // npm passes a signal on to its shell, which ends without telling anybody: a server would go on and keep its port.
