@@ -47,22 +47,25 @@ const checks = check();
 
 // The whole browser needs twice the processor's time: on all cores at once its pages would be too late for their tests.
 const maxWorkers = !process.env.CHROMIUM && onPath(SHELL) ? '100%' : '50%';
-let tests: TestCase[] = [];
+let files: TestModule[] = [];
 try {
   const { filter, options } = parseCLI(['vitest', 'run', ...process.argv.slice(2)]);
   const { state } = await startVitest('test', filter, { maxWorkers, reporters: [new Brief()], ...options });
-  tests = state.getTestModules().flatMap(({ children }) => [...children.allTests()]);
+  files = state.getTestModules();
 } catch (error) {
   console.error(error);
   process.exitCode = 1;
 }
-const ended = (state: string) => tests.filter((test) => test.result().state === state);
+const ended = (state: 'passed' | 'failed' | 'skipped', from = files): TestCase[] =>
+  from.flatMap(({ children }) => [...children.allTests(state)]);
 // Without a filter, only tests are left out that lack something on this machine.
 if (process.argv.length === 2) for (const { name } of ended('skipped')) console.log(`NOT RUN ${name}`);
 
 const results = await checks;
 const passed = ended('passed').length + results.filter((isGood) => isGood).length;
 // A file that could not even be loaded fails without a failed test.
-const failed = (ended('failed').length || Number(process.exitCode ?? 0)) + results.filter((isGood) => !isGood).length;
+const crashed = files.filter((file) => file.state() === 'failed' && !ended('failed', [file]).length);
+const failedTests = ended('failed').length + crashed.length || Number(process.exitCode ?? 0);
+const failed = failedTests + results.filter((isGood) => !isGood).length;
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;
