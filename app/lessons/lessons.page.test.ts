@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page, Route } from 'playwright-core';
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { ScoreReply } from '../../shared/wire';
 import { guestKey, type World } from '../../tools/browser';
 import { settle } from '../../tools/clock';
@@ -27,8 +27,6 @@ import {
   VOICE,
   wavOf,
 } from './testing';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 const story = DEFAULT_STORIES[0]!;
 const [MONDAY, TUESDAY, WEDNESDAY, FRIDAY] = [onWeekday(1), onWeekday(2), onWeekday(3), onWeekday(5)];
@@ -180,7 +178,7 @@ test('a retelling without a score says why', async () => {
     if (head !== NOT_YET) expect.soft(await text(page, 'miss-a')).toContain('ещё раз — получишь звезду');
     expect.soft(await page.locator('#btn-reward').isVisible(), line).toBe(false);
   }
-}, 180_000); // many retellings, one after the other
+});
 
 test.each([
   ['football', 'Полный контроль мяча!'],

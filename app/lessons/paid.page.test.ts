@@ -1,7 +1,7 @@
 // A story that was told could end unpaid and unheard: by a bad network, or by a phone that closes the app.
 
 import type { Page, Route } from 'playwright-core';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { guestKey } from '../../tools/browser';
 import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
@@ -20,8 +20,6 @@ import {
   tell,
   tellOpen,
 } from './testing';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 const browser = testBrowser([], true);
 const server = serverAt(site.url);
@@ -98,7 +96,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await page.context().setOffline(true);
       await tell(page);
-      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await page.waitForSelector('#s-feedback.active');
       await later(page, 1000);
       for (const _ of [1, 2]) await page.waitForEvent('requestfailed', (request) => request.url().includes('/upload'));
       await page.context().setOffline(false);
@@ -109,7 +107,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await page.context().setOffline(true);
       await tell(page);
-      await page.click('#btn-retry', { timeout: 20_000 });
+      await page.click('#btn-retry');
       for (const _ of [1, 2]) await page.click('.screen.active .back');
       await page.context().setOffline(false);
       await heardAtHome(page);
@@ -175,7 +173,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await page.context().setOffline(true);
       await tell(page);
-      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await page.waitForSelector('#s-feedback.active');
       await goHome(page);
       await openHomework(page);
       await page.context().setOffline(false);
@@ -191,7 +189,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await closed(page);
       await page.waitForSelector('#s-processing.active');
       await later(page, 60);
-      await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+      await page.waitForSelector('#s-feedback.active');
       await setAside(page, 0);
       await closed(page);
       await letThrough(page, '**/score?**');
@@ -229,7 +227,7 @@ test('a story told without a network, and then again worse, is paid by the bette
   const { page } = await browser.open({ page: 'app', saved: 'pupil', key, before: TUESDAY + HUMMING });
   await page.context().setOffline(true);
   await tell(page);
-  await page.waitForSelector('#s-feedback.active', { timeout: 20_000 });
+  await page.waitForSelector('#s-feedback.active');
   await goHome(page);
   await page.click('#btn-mission');
   await tellOpen(page, 60, async () => {

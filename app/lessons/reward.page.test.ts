@@ -5,7 +5,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { findShell, guestKey } from '../../tools/browser';
 import { settle } from '../../tools/clock';
 import { eventually, site, testBrowser } from '../../tools/testing';
@@ -23,8 +23,6 @@ import {
   tell,
   tellOpen,
 } from './testing';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 const browser = testBrowser([], true);
 const server = serverAt(site.url);
