@@ -37,6 +37,12 @@ const gateway = (route: Route) => route.fulfill({ status: 502, body: '<html>' })
 /** The server has heard and answered, but the answer never arrives. */
 const unanswered = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
 const closed = (page: Page) => page.reload();
+/** The app opens again, and leads the child to no lesson. */
+async function staysHome(page: Page): Promise<void> {
+  await closed(page);
+  await page.waitForSelector('#starting', { state: 'detached' });
+  expect(await activeScreen(page)).toBe('s-home');
+}
 /** The phone has stored so many recordings: from now on the app may close. */
 const kept = (page: Page, voices: number) =>
   eventually(async () => (await journal(page)).flatMap(({ takes }) => takes).length).toBe(voices);
@@ -139,9 +145,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await tellUnsent(page);
       await page.addInitScript(`Object.defineProperty(navigator, 'onLine', { get: () => !!sessionStorage.online })`);
-      await closed(page);
-      await page.waitForSelector('#starting', { state: 'detached' });
-      expect(await activeScreen(page)).toBe('s-home');
+      await staysHome(page);
       await letThrough(page, '**/upload?**');
       await page.evaluate(`sessionStorage.online = '1'; dispatchEvent(new Event('online'))`);
       await heardAtHome(page);
@@ -216,9 +220,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   const paid = { gold: 3, stars: 3, pos: { i: 1 }, rw3: { days: 1, dayLessons: 1 } };
   expect(await savedRecord(page)).toMatchObject(paid);
   expect(await server('/recordings', key)).toHaveLength(1);
-  await closed(page);
-  await page.waitForTimeout(500);
-  expect(await activeScreen(page)).toBe('s-home');
+  await staysHome(page);
   expect(await savedRecord(page)).toMatchObject(paid);
 });
 
@@ -250,13 +252,10 @@ test('a retelling that the full phone has not kept is not judged after a new sta
     };
   }`;
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: TUESDAY + HUMMING + full });
-  const tried = page.waitForRequest('**/upload?**');
-  await failing(page, 'upload', ...Array.from({ length: 99 }, () => dropped));
+  await page.route('**/upload?**', dropped);
   await tell(page);
-  await tried;
-  await closed(page);
-  await page.waitForTimeout(500);
-  expect(await activeScreen(page)).toBe('s-home');
+  await kept(page, 1);
+  await staysHome(page);
 });
 
 test('recordings of two tabs reach the parent though both close on a bad network', async () => {

@@ -185,9 +185,10 @@ test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
   await page.waitForSelector('#btn-task-reward');
   await then(page);
   await page.reload();
-  await page.waitForTimeout(500);
+  await page.waitForSelector('#starting', { state: 'detached' });
   expect(await activeScreen(page)).toBe('s-home');
   await page.click('#btn-mission');
+  await page.waitForSelector('#s-home:not(.active)', { state: 'attached' });
   expect(await page.isVisible('#btn-task-reward')).toBe(isThere);
 });
 
