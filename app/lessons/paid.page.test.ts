@@ -128,6 +128,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       });
       await tell(page);
       await stored;
+      await kept(page, 1);
       await closed(page);
     },
   ],
@@ -239,7 +240,7 @@ test('a story told without a network, and then again worse, is paid by the bette
   });
   await takeReward(page);
   expect(await savedRecord(page)).toMatchObject({ gold: 3, stars: 3, album: { [DEFAULT_STORIES[0]!.id]: 3 } });
-  expect(await journal(page)).toEqual([]);
+  await eventually(() => journal(page)).toEqual([]);
 });
 
 test('a retelling that the full phone has not kept is not judged after a new start', async () => {

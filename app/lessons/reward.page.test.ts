@@ -28,6 +28,9 @@ const browser = testBrowser([], true);
 const server = serverAt(site.url);
 const [MONDAY, TUESDAY, WEDNESDAY] = [onWeekday(1), onWeekday(2), onWeekday(3)];
 
+/** The phone has stored what was earned: from now on the app may close, and other tabs know of it. */
+const kept = (page: Page, stars: number) => eventually(() => journal(page)).toMatchObject([{ best: { stars } }]);
+
 async function solve(page: Page): Promise<void> {
   await page.click('#btn-mission');
   await solveOpen(page);
@@ -36,12 +39,14 @@ async function solve(page: Page): Promise<void> {
 test('a solved problem that waits for its reward in two tabs is counted once', async () => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
+  await kept(page, 2);
   const other = await page.context().newPage();
   await other.addInitScript(WEDNESDAY + HUMMING);
   await other.goto(site.url);
   for (const tab of [other, page]) {
     await tab.bringToFront();
     await takeReward(tab, '#btn-task-reward');
+    await eventually(() => lastRecord(page)).toMatchObject({ stars: 3 });
   }
   await page.reload();
   expect(await savedRecord(page)).toMatchObject({ stars: 3, taskPos: { n: 1 } });
@@ -75,7 +80,7 @@ test.each([
 ] as const)('a %s waits for its reward when the app closes', async (_, day, live, reward, then = day) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: day + HUMMING });
   await live(page);
-  await page.waitForSelector(reward);
+  await kept(page, 2);
   const shown = await page.locator('.screen.active').innerText();
   await page.addInitScript(then);
   await page.reload();
@@ -180,7 +185,7 @@ test.each<[string, (page: Page) => Promise<unknown>, boolean]>([
 ])('nobody is led back to a reward %s', async (_, then, isThere) => {
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before: WEDNESDAY + HUMMING });
   await solve(page);
-  await eventually(() => journal(page)).toMatchObject([{ best: { stars: 2 } }]);
+  await kept(page, 2);
   await page.reload();
   await page.waitForSelector('#btn-task-reward');
   await then(page);
