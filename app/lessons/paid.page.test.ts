@@ -168,6 +168,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       // The network goes only now: an app that starts without one doesn't lead back to the lesson.
       await page.waitForSelector('#s-processing.active');
       await page.context().setOffline(true);
+      await later(page, 60);
       await page.waitForSelector('#s-feedback.active');
       await letThrough(page, '**/score?**');
       await page.context().setOffline(false);
