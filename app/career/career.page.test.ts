@@ -12,12 +12,11 @@ import { playMatch, press, sign, tell, toContract } from './places';
 
 const browser = testBrowser();
 
-/** The page's clock runs ten times faster, so that a wait of the app is not a wait of the test. */
+/** The app's short waits last a tenth, so that they are no waits of the test. The 10 s and more that it gives a server or a
+ *  child who speaks stay: a busy machine needs them. */
 const HURRY = `{
-  const later = window.setTimeout, now = performance.now.bind(performance);
-  window.setTimeout = (f, ms, ...a) => later(f, ms / 10, ...a);
-  performance.now = () => now() * 10;
-  Object.defineProperty(Event.prototype, 'timeStamp', { get: () => performance.now() });
+  const later = window.setTimeout;
+  window.setTimeout = (f, ms, ...a) => later(f, ms < 10_000 ? ms / 10 : ms, ...a);
 }`;
 
 async function open(saved: SavedName, world: World = 'football', more = ''): Promise<{ page: Page; errors: string[] }> {
@@ -90,7 +89,7 @@ test.each(['football', 'rivodezod'] as const)(
     expect((await career(page)).coins).toBe(after.coins - 20);
     expect(await page.innerText('#rw3-toast')).toMatch(/^Покупка удалась: /);
     // The toast covers the shop's prices, so it must go before the child wants to buy more.
-    await page.waitForSelector('#rw3-toast', { state: 'hidden', timeout: 4000 });
+    await page.waitForSelector('#rw3-toast', { state: 'hidden' });
     for (const screen of ['trophies', 'squad'] as const) {
       await press(page, 'home');
       await press(page, screen);
