@@ -2,9 +2,9 @@
 //   npx vitest run --project page games/fingers -t fb-crossbar
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
-import { drawn, OWN_CLOCK } from '../tools/clock';
+import { OWN_CLOCK } from '../tools/clock';
 import { testBrowser } from '../tools/testing';
-import { DRESS, launchRound, playFor, until } from './core/testing';
+import { DRESS, launchRound, playFor, touchscreen, until } from './core/testing';
 import { GAMES } from './manifest';
 
 const browser = testBrowser();
@@ -19,17 +19,12 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('a game', { timeout: 60
   it(`${id} hears a finger from 3-2-1 and from a pause once it moves, and is won beside a thumb that rests`, async () => {
     const query = `world=${world}&bot=1&skill=1&nointro=1&mute=1&seed=5&club=1&venue=1&quality=low`;
     const { page, errors } = await browser.open({ page: 'games', query, before: OWN_CLOCK });
-    const glass = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-      glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id: 1, x: EDGE, y }] });
+    const touch = await touchscreen(page);
     const slide = async (from: number) => {
-      for (let y = from; y <= from + 100; y += 10) {
-        await touch('touchMove', y);
-        await drawn(page);
-      }
+      for (let y = from; y <= from + 100; y += 10) await touch('touchMove', { x: EDGE, y });
     };
 
-    await launchRound(page, id, {}, DRESS[world], () => touch('touchStart', 500));
+    await launchRound(page, id, {}, DRESS[world], () => touch('touchStart', { x: EDGE, y: 500 }));
     expect(await heard(page), 'a finger that lies there since 3-2-1').toBe(false);
     // The synthetic player has begun meanwhile.
     await page.evaluate(() => G3.bot.clear());
@@ -38,8 +33,8 @@ describe.each(GAMES.map(({ id, world }) => [id, world]))('a game', { timeout: 60
     await playFor(page, 5);
 
     // The page holds on to a finger that comes down during play, unlike one from 3-2-1.
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    await touch('touchStart', 550);
+    await touch('touchEnd');
+    await touch('touchStart', { x: EDGE, y: 550 });
     await page.evaluate(() => void G3.shell.pause());
     await until(page, () => document.querySelector('.pause-play'));
     await page.evaluate(() => document.querySelector<HTMLElement>('.pause-play')!.click());

@@ -47,9 +47,6 @@ export const thaw = (page: Page): Promise<void> =>
 
 export const tick = (page: Page, frames: number): Promise<void> => page.evaluate((n) => window.tick(n), frames);
 
-/** The browser hands a finger's moves over with its next frame, which comes late on a busy machine. */
-export const drawn = (page: Page): Promise<unknown> => page.evaluate(() => window.drawn());
-
 /** Half a second passes on the page's clocks at once: the next tap is neither the second one of a double tap, nor too
  *  early for the screen that has just opened. */
 export function settle(page: Page): Promise<void> {

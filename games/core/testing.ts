@@ -133,6 +133,21 @@ export async function launchRound(
   if (failed) throw new Error(failed);
 }
 
+/**
+ * Real fingers on the glass. What they do has reached the games' page, or their frame in the app's page, when the promise
+ * settles: the browser hands moves over with its next frame, which comes late on a busy machine.
+ */
+export async function touchscreen(page: Page, games: Page | Frame = page) {
+  const glass = await page.context().newCDPSession(page);
+  return async (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number; id?: number }[]
+  ): Promise<void> => {
+    await glass.send('Input.dispatchTouchEvent', { type, touchPoints });
+    if (type === 'touchMove') await games.evaluate(() => window.drawn());
+  };
+}
+
 /** Tells a moment by the game's last replay snapshot and the play second. It runs in the page: it sees nothing else. */
 export type Moment<Snap> = (snap: Snap, sec: number, phase: string) => boolean;
 

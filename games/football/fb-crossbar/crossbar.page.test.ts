@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { launchRound, playUntil } from '../../core/testing';
+import { launchRound, playUntil, touchscreen } from '../../core/testing';
 
 const browser = testBrowser();
 
@@ -14,16 +14,17 @@ it('is played by a finger, also when none of its pictures can be had', async () 
   await page.route('**/assets/football/**', (route) => route.abort());
   await launchRound(page, 'fb-crossbar', { arena: 'a2' });
 
-  const device = await page.context().newCDPSession(page);
+  const touch = await touchscreen(page);
+  const wait = (ms: number) => page.evaluate((ms) => window.tick(1, ms), ms);
   /** A finger through these heights on the screen, each reached after so many ms. */
   async function pull(from: number, ...moves: [y: number, ms: number][]): Promise<number> {
-    const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number, ms: number) => {
-      await page.evaluate((wait) => window.tick(1, wait), ms);
-      await device.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: 180, y }] });
-    };
-    await touch('touchStart', from, 0);
-    for (const [y, ms] of moves) await touch('touchMove', y, ms);
-    await touch('touchEnd', 0, 5);
+    await touch('touchStart', { x: 180, y: from });
+    for (const [y, ms] of moves) {
+      await wait(ms);
+      await touch('touchMove', { x: 180, y });
+    }
+    await wait(5);
+    await touch('touchEnd');
     await playUntil(page, () => false, 140);
     return page.evaluate(() => G3.run!.score);
   }

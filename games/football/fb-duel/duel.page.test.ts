@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { launchRound, playUntil } from '../../core/testing';
+import { launchRound, playUntil, touchscreen } from '../../core/testing';
 import type { Match } from './match';
 import type { Snap } from './snapshot';
 
@@ -15,9 +15,7 @@ it('is played by two fingers at once, in the plain shirt when half of the number
     expect.arrayContaining(['fb-duel:fb-player-tv', 'fb-duel:fb-duel-tv']),
   );
 
-  const device = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { id: number; x: number; y: number }[]) =>
-    device.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const touch = await touchscreen(page);
   const left = { id: 1, x: 125, y: 630 };
   const right = { id: 2, x: 270, y: 630 };
 

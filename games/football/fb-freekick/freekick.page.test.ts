@@ -7,6 +7,7 @@ import { savedRecord } from '../../../app/shell/testing';
 import { guestKey } from '../../../tools/browser';
 import { OWN_CLOCK, settle } from '../../../tools/clock';
 import { site, testBrowser } from '../../../tools/testing';
+import { touchscreen } from '../../core/testing';
 import { LEG } from './content';
 
 const browser = testBrowser();
@@ -36,15 +37,13 @@ async function enterGames(page: Page): Promise<Frame> {
 }
 
 /** From the ball to the gold ring in the left top corner, bowed a little to the right. */
-async function copyLegend(page: Page): Promise<void> {
-  const device = await page.context().newCDPSession(page);
-  const start = Date.now() / 1000;
-  for (let i = 0; i <= 11; i++) {
-    const u = Math.min(1, i / 10);
-    const type = i === 0 ? 'touchStart' : i === 11 ? 'touchEnd' : 'touchMove';
-    const touchPoints = i === 11 ? [] : [{ x: 180 - 118 * u + 120 * u * (1 - u), y: 616 - 438 * u }];
-    await device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + 0.25 * u });
+async function copyLegend(page: Page, games: Frame): Promise<void> {
+  const touch = await touchscreen(page, games);
+  for (let u = 0; u <= 1; u += 1 / 8) {
+    await touch(u ? 'touchMove' : 'touchStart', { x: 180 - 118 * u + 120 * u * (1 - u), y: 616 - 438 * u });
+    await games.evaluate(() => window.tick(2));
   }
+  await touch('touchEnd');
 }
 
 it("a card's story opens its player's legend; a finger copies the kick, and the tile keeps the best match", async () => {
@@ -73,7 +72,7 @@ it("a card's story opens its player's legend; a finger copies the kick, and the 
   expect(open).toEqual([ROW]);
   await lines.nth(ROW - 1).click();
   await games.waitForFunction(() => G3.run?.phase === 'play' && (window.frozen = true), null, PATIENT);
-  await copyLegend(page);
+  await copyLegend(page, games);
   await games.evaluate(() => {
     // The other tries run out unseen.
     G3.run!.inst.render = undefined;

@@ -1,21 +1,14 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { launchRound, playUntil } from '../../core/testing';
+import { launchRound, playUntil, touchscreen } from '../../core/testing';
 import type { Match } from './match';
 import type { Snap } from './snapshot';
 
 const browser = testBrowser();
 
-/** Touches go by the page's own clock too: the finger is as slow on a fast machine as on a busy one. */
-const OWN_STAMPS = "Object.defineProperty(Event.prototype, 'timeStamp', { get: () => performance.now() })";
-
 it('keeps its painted view through two quick resizes, and a real finger catches the first ball', async () => {
-  const { page } = await browser.open({
-    page: 'games',
-    query: 'nointro=1&mute=1&seed=1',
-    before: `${OWN_CLOCK}; ${OWN_STAMPS}`,
-  });
+  const { page } = await browser.open({ page: 'games', query: 'nointro=1&mute=1&seed=1', before: OWN_CLOCK });
   await launchRound(page, 'fb-keeper', {});
   const pictures = await page.evaluateHandle(() => {
     const decoded: ImageBitmap[] = [];
@@ -40,10 +33,9 @@ it('keeps its painted view through two quick resizes, and a real finger catches 
     const { queue, L } = G3.run!.inst.state as Match;
     return [(queue[0]!.tx * L.ppx) / 1.5, (L.gy1 - queue[0]!.ty * L.ppy - L.readyY) / 1.5] as const;
   });
-  const device = await page.context().newCDPSession(page);
+  const touch = await touchscreen(page);
   for (let i = 0; i <= 20; i++) {
-    const touchPoints = [{ x: 180 + (dx * i) / 20, y: 650 + (dy * i) / 20 }];
-    await device.send('Input.dispatchTouchEvent', { type: i ? 'touchMove' : 'touchStart', touchPoints });
+    await touch(i ? 'touchMove' : 'touchStart', { x: 180 + (dx * i) / 20, y: 650 + (dy * i) / 20 });
     await playUntil(page, () => false, 1);
   }
   await playUntil<Snap>(page, (s) => s.bm === 'held' || s.bm === 'net');

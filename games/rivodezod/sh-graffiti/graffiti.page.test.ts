@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { guestKey } from '../../../tools/browser';
 import { OWN_CLOCK, settle, tick } from '../../../tools/clock';
 import { eventually, site, testBrowser } from '../../../tools/testing';
-import { playFor, until } from '../../core/testing';
+import { playFor, touchscreen, until } from '../../core/testing';
 import type { Mural } from './mural';
 
 const browser = testBrowser();
@@ -38,14 +38,12 @@ it('is painted by a finger on the glass, and the painting stays in the portfolio
 
   // The way that the intro's hand shows.
   const path = await games.evaluate(() => G3.run!.inst.ghost!()!.path!);
-  const glass = await page.context().newCDPSession(page);
-  const began = Date.now() / 1000;
+  const touch = await touchscreen(page, games);
   for (const [i, [x = 0, y = 0]] of path.entries()) {
-    const type = i ? 'touchMove' : 'touchStart';
-    await glass.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }], timestamp: began + i / 15 });
+    await touch(i ? 'touchMove' : 'touchStart', { x, y });
     await tick(games, 4);
   }
-  await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await touch('touchEnd');
   await tick(games, 90);
   const { one, q } = await games.evaluate(() => (G3.run!.inst.state as Mural).C[0]);
   expect([one, q > 0.85]).toEqual([true, true]);

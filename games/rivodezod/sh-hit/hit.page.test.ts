@@ -1,34 +1,29 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playUntil } from '../../core/testing';
+import { playUntil, touchscreen } from '../../core/testing';
 import { launchOnStage } from '../common/testing';
 import type { Show } from './show';
 import type { Snap } from './snapshot';
 
 const browser = testBrowser();
 
-/** A real touch is stamped by the machine's clock; here it takes the page's. */
-const STAMPS = `Object.defineProperty(Event.prototype, 'timeStamp', { get: () => performance.now() })`;
-
 it('takes a swipe and a double from real fingers on the glass', async () => {
   const query = 'nointro=1&mute=1&track=neon';
-  const { page } = await browser.open({ page: 'games', world: 'rivodezod', query, before: `${OWN_CLOCK}; ${STAMPS}` });
+  const { page } = await browser.open({ page: 'games', world: 'rivodezod', query, before: OWN_CLOCK });
   await launchOnStage(page, 'sh-hit', ['trial:1']);
-  const glass = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
-    glass.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ x, y: 630, id })) });
+  const touch = await touchscreen(page);
   const stats = () => page.evaluate(() => (G3.run!.inst.state as Show).R!.stats);
 
   // The turn that opens the drop, and the double that opens its second bar.
   await playUntil<Snap>(page, ({ st }) => st > (12 * 240) / 104 - 0.03);
-  await touch('touchStart', 170);
+  await touch('touchStart', { x: 170, y: 630 });
   await tick(page, 3);
-  await touch('touchMove', 230);
+  await touch('touchMove', { x: 230, y: 630 });
   await touch('touchEnd');
   expect(await stats()).toMatchObject({ perfect: 1 });
   await playUntil<Snap>(page, ({ st }) => st > (13 * 240) / 104 - 0.03);
-  await touch('touchStart', 180, 295);
+  await touch('touchStart', { x: 180, y: 630, id: 0 }, { x: 295, y: 630, id: 1 });
   await touch('touchEnd');
   expect(await stats()).toMatchObject({ perfect: 3, combo: 2 });
   expect(await page.evaluate(() => G3.errors)).toEqual([]);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playUntil } from '../../core/testing';
+import { playUntil, touchscreen } from '../../core/testing';
 import { launchOnStage } from '../common/testing';
 import type { Show } from './show';
 import type { Snap } from './snapshot';
@@ -12,13 +12,13 @@ it('two real fingers carry their beams through a crossing', async () => {
   const query = 'nointro=1&mute=1&seed=0&quality=low';
   const { page } = await browser.open({ page: 'games', world: 'rivodezod', query, before: OWN_CLOCK });
   await launchOnStage(page, 'sh-light', []);
-  const glass = await page.context().newCDPSession(page);
+  const touch = await touchscreen(page);
   const touchArtists = async (type: 'touchStart' | 'touchMove') => {
-    const touchPoints = await page.evaluate(() => {
+    const artists = await page.evaluate(() => {
       const { at, GM } = G3.run!.inst.state as Show;
       return at.map(({ x, y }, id) => ({ x, y: y + GM.off, id }));
     });
-    await glass.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch(type, ...artists);
   };
 
   await playUntil<Snap>(page, ({ b }) => b > 30);

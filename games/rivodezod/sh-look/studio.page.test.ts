@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playFor, until } from '../../core/testing';
+import { playFor, touchscreen, until } from '../../core/testing';
 import { begin } from './places';
 import type { Studio } from './studio';
 
@@ -24,12 +24,10 @@ it(
   async () => {
     const page = await open();
     await begin(page, ['gold', 'space']);
-    const glass = await page.context().newCDPSession(page);
+    const touch = await touchscreen(page);
     const stroke = async (...points: { x: number; y: number }[]) => {
-      for (const [i, { x, y }] of points.entries()) {
-        await glass.send('Input.dispatchTouchEvent', { type: i ? 'touchMove' : 'touchStart', touchPoints: [{ x, y }] });
-      }
-      await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      for (const [i, point] of points.entries()) await touch(i ? 'touchMove' : 'touchStart', point);
+      await touch('touchEnd');
       await tick(page, 20);
     };
     const { cells, go } = await page.evaluate(() => {

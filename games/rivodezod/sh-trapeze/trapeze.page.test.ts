@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { OWN_CLOCK, tick } from '../../../tools/clock';
 import { testBrowser } from '../../../tools/testing';
-import { playUntil } from '../../core/testing';
+import { playUntil, touchscreen } from '../../core/testing';
 import { begin, MOMENTS } from './places';
 
 const browser = testBrowser();
@@ -13,9 +13,9 @@ const open = async (query: string): Promise<Page> =>
 it('is played by a finger on the glass: hold, let go, tap, and be caught', async () => {
   const page = await open('nointro=1&mute=1&seed=5');
   await begin(page, []);
-  const glass = await page.context().newCDPSession(page);
-  const press = () => glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 180, y: 600 }] });
-  const lift = () => glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const touch = await touchscreen(page);
+  const press = () => touch('touchStart', { x: 180, y: 600 });
+  const lift = () => touch('touchEnd');
 
   await press();
   // Just before the top of the first swing.
