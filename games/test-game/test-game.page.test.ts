@@ -19,15 +19,18 @@ it('plays round after round on every quality tier, whatever happens to the page'
       if (G3.run) G3.shell.next();
       else await G3.shell.launch('test-game');
     });
-    await page.waitForFunction(() => G3.run?.phase === 'play' && G3.run.playSec > 0.5);
-
-    const stood = await page.evaluate(async (level) => {
+    // The page pauses itself: the test could be too late for a round of three seconds.
+    const paused = await page.waitForFunction((level) => {
+      if (G3.run?.phase !== 'play' || G3.run.playSec <= 0.5) return null;
       G3.quality.set(level);
       G3.shell.pause();
-      const { playSec } = G3.run!;
-      await new Promise((resolve) => setTimeout(resolve, 300));
-      return G3.run!.playSec === playSec;
+      return G3.run;
     }, tier);
+    const stood = await paused.evaluate(async (run) => {
+      const { playSec } = run!;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return run!.phase === 'play' && run!.playSec === playSec;
+    });
     expect(stood).toBe(true);
     await page.setViewportSize({ width: 740, height: 360 });
     await page.evaluate(() => {
