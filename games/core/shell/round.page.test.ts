@@ -651,6 +651,8 @@ describe('a failing game', () => {
     ]);
     await page.evaluate(() => G3.shell.home());
     expect(await page.evaluate(() => [G3.run, G3.errors.length])).toEqual([null, 3]);
+    // As it was: a second run of this test would find the page resized already.
+    await page.setViewportSize({ width: 360, height: 780 });
   });
 });
 
