@@ -349,15 +349,17 @@ describe('a round alone', () => {
   });
 
   test('a step back between the last whistle and the poster hides no award', async () => {
-    await fresh({ sec: 0.2, result: { delay: 600 } });
+    await fresh({});
     await play(page);
-    const left = await page.evaluate(async () => {
-      while (G3.run?.phase !== 'end') await new Promise(requestAnimationFrame);
+    await phase(page, 'play');
+    const seen = await page.evaluate(() => {
+      G3.run!.ctx.finish({ score: 25, delay: 0 });
       G3.bridge.log.length = 0;
+      const { phase } = G3.run!;
       G3.meta.onBack!();
-      return G3.bridge.log.some(({ type }) => type === 'g3:exit');
+      return [phase, G3.bridge.log.some(({ type }) => type === 'g3:exit')];
     });
-    expect(left).toBe(false);
+    expect(seen).toEqual(['end', false]);
     await phase(page, 'poster');
   });
 
@@ -382,9 +384,16 @@ describe('a round alone', () => {
     expect(Math.abs(touch.logged - touch.played)).toBeLessThan(touch.pausedMs / 2);
 
     await page.click('[aria-label="Пауза"]');
-    await page.click('[aria-label="Домой"]');
-    expect(await page.locator('text=Раунд сгорит').isVisible()).toBe(true);
-    await page.click('[aria-label="Домой"]');
+    // Both taps at once: the warning goes after four seconds, and a busy machine may need longer.
+    const warning = await page.evaluate(() => {
+      const home = document.querySelector<HTMLElement>('.pause-home')!;
+      home.click();
+      const warning = document.querySelector('.pause-warning')!;
+      const isSeen = warning.checkVisibility({ visibilityProperty: true });
+      home.click();
+      return isSeen && warning.textContent;
+    });
+    expect(warning).toBe('Раунд сгорит');
     await phase(page, undefined);
   });
 
@@ -571,8 +580,11 @@ describe('a round alone', () => {
       G3.shell.home();
       return G3.meta.today().rounds;
     });
-    expect(await page.evaluate(() => G3.shell.showRecord('toy'))).toBe(true);
-    expect(await page.evaluate(() => [G3.run!.round.seed, G3.run!.round.ghost])).toEqual([seed, null]);
+    const shown = await page.evaluate(async () => {
+      const isShown = await G3.shell.showRecord('toy');
+      return [isShown, G3.run!.round.seed, G3.run!.round.ghost];
+    });
+    expect(shown).toEqual([true, seed, null]);
     await phase(page, undefined);
     expect(await page.evaluate(() => G3.meta.today().rounds)).toBe(rounds);
   });
