@@ -249,11 +249,12 @@ describe('the hub inside the app', () => {
     expect(chips.slice(0, 7)).toEqual(['2/4', '9 870', '×2', '×4', '×5', 'С золотом: 3', 'Небо 3 100 · 90 %']);
     expect(chips.slice(12)).toEqual(['2/5', '×14', '2/3', '12,5 %']);
     await games.click('[aria-label="Закрыть"]');
-    const reloaded = page.waitForEvent('framenavigated', { timeout: 20_000 });
+    const reloaded = page.waitForEvent('framenavigated');
     await games.click('[aria-label="Vivezi"]');
     await reloaded;
     await games.waitForSelector('.hub-page');
-    await games.waitForTimeout(300);
+    // The showcase would open as soon as all games are there.
+    await games.waitForFunction(() => !document.querySelector('.is-loading'));
     expect(await games.locator('.sheet').count()).toBe(0);
   });
 

@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { site, testBrowser } from '../../../tools/testing';
+import { eventually, site, testBrowser } from '../../../tools/testing';
 import type { FinishResult, G3Root, GameDef, GameRegistry } from '../types';
 
 declare const Game: GameRegistry;
@@ -180,10 +180,8 @@ describe('a round alone', () => {
     await phase(page, 'poster');
     await page.click('.poster-room');
     expect(await page.innerText('.poster-distance')).toContain('15 %');
-    expect([await page.innerText('.poster-score'), await page.evaluate(() => G3.run!.award!.medal)]).toEqual([
-      '45 %',
-      0,
-    ]);
+    await eventually(() => page.innerText('.poster-score')).toBe('45 %');
+    expect(await page.evaluate(() => G3.run!.award!.medal)).toBe(0);
     await page.click('text=Показать');
     expect(await page.innerText('.show-score')).toBe('45 %');
   });
@@ -241,11 +239,11 @@ describe('a round alone', () => {
       await held;
       await route.abort();
     });
-    await play(page);
+    const launched = page.evaluate(() => G3.shell.launch('toy'));
     await page.waitForFunction(() => !G3.shell.nodes().loader.hidden);
     await page.evaluate(() => G3.shell.home());
     release();
-    await page.waitForTimeout(300);
+    await launched;
     expect(await page.evaluate(() => [G3.run, window.toy.calls, G3.meta.budget().total])).toEqual([null, [], 4]);
   });
 
