@@ -113,6 +113,26 @@ it('a narrator line lowers the music until it ends, and leaves the effects as lo
   expect(effects / effectsAfter).toBeCloseTo(1, 2);
 });
 
+it('after a narrator line the music returns to the volume set meanwhile', async () => {
+  const page = await offline(4);
+  const levels = await page.evaluate(async () => {
+    const { audio } = G3;
+    audio.setVolume('sfx', 0.2);
+    audio.duck(0.5, 1500);
+    audio.setVolume('music', 0.2);
+    const tone = (at: number, bus?: AudioNode) => audio.kit.osc('sine', 200, at, 0.2, audio.kit.gain(0.05, bus));
+    tone(0.6, audio.musicBus);
+    tone(3, audio.musicBus);
+    tone(3.4, audio.sfxBus);
+    const all = await audio.ctx!.render();
+    return [0.6, 3, 3.4].map((at) => measure(all.subarray((at + 0.05) * 44100, (at + 0.15) * 44100)).peak);
+  });
+  await page.context().close();
+  const [during, after, wanted] = levels as [number, number, number];
+  expect(during / wanted).toBeCloseTo(0.5, 2);
+  expect(after / wanted).toBeCloseTo(1, 2);
+});
+
 describe('songs', () => {
   it.each(Object.entries(SONGS))('%s sounds in every bar, and never clips or clicks', async (_, song) => {
     const page = await offline(22);
@@ -208,23 +228,6 @@ describe('on the running page', () => {
     });
     expect(before).toBeGreaterThan(0);
     expect([still, after]).toEqual([held, before]);
-  });
-
-  it('after a narrator line the music returns to the volume set meanwhile', async () => {
-    const volumes = await page.evaluate(async () => {
-      const { audio } = G3;
-      // The graph computes a gain only while something sounds through it.
-      const tone = audio.kit.osc('sine', 200, audio.now(), 60, audio.musicBus);
-      audio.duck(0.5, 1500);
-      audio.setVolume('music', 0.2);
-      await listen(0.4);
-      const during = audio.musicBus!.gain.value;
-      await listen(2.5);
-      tone.stop();
-      return [during, audio.musicBus!.gain.value];
-    });
-    expect(volumes[0]).toBeCloseTo(0.1, 1);
-    expect(volumes[1]).toBeCloseTo(0.2, 2);
   });
 
   it('a touch readies the player for the first line, and cuts no line off', async () => {
