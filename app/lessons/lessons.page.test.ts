@@ -20,6 +20,7 @@ import {
   onWeekday,
   record,
   retold,
+  speakOn,
   speakSteps,
   TRACKS,
   takeReward,
@@ -89,7 +90,7 @@ async function retell(page: Page, seconds = 0): Promise<void> {
   if (await page.isVisible('#btn-toretell')) await page.click('#btn-toretell');
   if (await page.isVisible('#btn-retry')) await page.click('#btn-retry');
   await speak(page, '#btn-ball');
-  await later(page, seconds);
+  await speakOn(page, seconds);
   await page.click('#btn-ball');
   await page.waitForSelector('#s-feedback.active');
 }

@@ -48,14 +48,19 @@ export async function speakSteps(page: Page, steps = 3): Promise<void> {
   }
 }
 
-/** Tells the story on the retelling’s screen for so many seconds, however slow the machine is: a home server without
- *  ears goes by them. The microphone must hum; `meanwhile` happens while the child speaks. */
+/** The recording has lasted so many seconds, however slow the machine is: a home server without ears goes by them. */
+export async function speakOn(page: Page, seconds: number): Promise<void> {
+  const passed = await page.evaluate(() => (performance.now() - window.ears!.since) / 1000);
+  await later(page, Math.max(0, seconds - passed));
+}
+
+/** Tells the story on the retelling’s screen for so many seconds. The microphone must hum; `meanwhile` happens while the
+ *  child speaks. */
 export async function speak(page: Page, seconds = 60, meanwhile: () => unknown = () => {}): Promise<void> {
   await startSpeaking(page, '#btn-ball');
   await untilHeard(page);
   await meanwhile();
-  const passed = await page.evaluate(() => (performance.now() - window.ears!.since) / 1000);
-  await later(page, Math.max(0, seconds - passed));
+  await speakOn(page, seconds);
   await page.click('#btn-ball');
 }
 
