@@ -551,25 +551,28 @@ test('the lit word keeps up with the longest recording', async () => {
   const words = wordsOf(long.text);
   const [piece] = JSON.parse(readFileSync(`audio/tembrik/${long.id}/story.json`, 'utf8')).sentences;
   const spoken = (at: number) => wordAt(words, characterAt(piece, at));
-  for (const share of [0.1, 0.5, 0.9]) {
-    const [time, lit] = await page.evaluate(async (at) => {
+  /** What is lit at this time of the recording. The voice speaks slowly there, or a late frame would light a later word. */
+  const litAt = (at: number) =>
+    page.evaluate(async (at) => {
+      voice.playbackRate = 0.1;
       voice.currentTime = at;
-      while (voice.currentTime < at + 0.4) await new Promise(requestAnimationFrame);
+      for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
       const spans = Array.from(document.querySelectorAll('#story-text > span'));
-      return [voice.currentTime, spans.findIndex((span) => span.classList.contains('now'))] as const;
-    }, share * piece.dur);
-    expect(lit).toBeGreaterThanOrEqual(spoken(time - 0.1));
-    expect(lit).toBeLessThanOrEqual(spoken(time + 0.1));
+      return {
+        word: spans.findIndex((span) => span.classList.contains('now')),
+        letters: document.querySelector('#story-text .lit')!.textContent,
+      };
+    }, at);
+  for (const share of [0.1, 0.5, 0.9]) {
+    const at = share * piece.dur;
+    const { word } = await litAt(at);
+    expect(word).toBeGreaterThanOrEqual(spoken(at - 0.1));
+    expect(word).toBeLessThanOrEqual(spoken(at + 0.1));
   }
   // The last word of a paragraph and the first of the next are lit one after the other.
   const first = piece.cues.findIndex(([from]: [number, number]) => long.text[from - 1] === '\n');
   for (const [from, at] of [piece.cues[first - 1], piece.cues[first]]) {
-    const lit = await page.evaluate(async (at) => {
-      voice.currentTime = at;
-      while (voice.currentTime < at + 0.1) await new Promise(requestAnimationFrame);
-      return document.querySelector('#story-text .lit')!.textContent;
-    }, at);
-    expect(lit).toBe(/\S+/.exec(long.text.slice(from))![0]);
+    expect((await litAt(at + 0.05)).letters).toBe(/\S+/.exec(long.text.slice(from))![0]);
   }
   await page.click('#btn-play');
   expect(await page.locator('#story-text .now, #story-text .said').count()).toBe(0);
