@@ -588,11 +588,14 @@ test('the page leaves the text to a finger, and fetches it back for a new senten
   const low = await page.evaluate(() => {
     const screen = document.getElementById('s-story')!;
     screen.dispatchEvent(new Event('touchstart'));
+    // The clock stops here: on a busy machine the finger's time would be over too soon.
+    const now = performance.now() + 2500;
+    performance.now = () => now;
     screen.scrollTop = 1e5;
     return screen.scrollTop;
   });
   await page.evaluate('voice.currentTime = voice.duration * 0.2');
-  await page.waitForTimeout(2500);
+  await page.waitForFunction(() => voice.currentTime > voice.duration * 0.2 + 2.5);
   expect(await scrolled()).toBe(low);
   await later(page, 5);
   await eventually(scrolled).toBeLessThan(low - 300);
