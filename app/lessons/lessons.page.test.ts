@@ -430,13 +430,19 @@ test.each([
 test('a reading is timed, sent under its doubled name and joined by its own figures only', async () => {
   const page = await open(MONDAY + HURRY);
   const sent: string[] = [];
-  const polls: Route[] = [];
+  /** The server's figures of each take, once it has heard it. */
+  const figures: Record<string, object> = {};
+  const told: string[] = [];
   await page.route('**/upload?**', (route) => {
     sent.push(new URL(route.request().url()).searchParams.get('story') || '');
     return route.fulfill({ json: { ok: true, file: `take${sent.length}` } });
   });
-  await page.route('**/score?**', (route) => void polls.push(route));
-  const poll = (take: number) => polls.filter((route) => route.request().url().endsWith(`take${take}`)).at(-1);
+  await page.route('**/score?**', async (route) => {
+    const take = new URL(route.request().url()).searchParams.get('file')!;
+    const heard = figures[take];
+    await route.fulfill({ json: heard ? { score: { mode: 'read', ...heard } } : {} });
+    if (heard) told.push(take);
+  });
   // The home screen's card counts the sentences of the reading text, not those of the story due.
   const promised = await text(page, 'mission-sents');
   await page.click('#btn-mission');
@@ -446,10 +452,11 @@ test('a reading is timed, sent under its doubled name and joined by its own figu
     await speak(page, '#btn-readball');
     await later(page, 45);
     await page.click('#btn-readball');
-    await eventually(() => poll(take)).toBeDefined();
+    await eventually(() => sent.length).toBe(take);
   }
-  await poll(1)!.fulfill({ json: { score: { mode: 'read', wpm_net: 40, acc_pct: 55 } } });
-  await poll(2)!.fulfill({ json: { score: { mode: 'read', wpm_net: 61, acc_pct: 97 } } });
+  figures.take1 = { wpm_net: 40, acc_pct: 55 };
+  await eventually(() => told).toContain('take1');
+  figures.take2 = { wpm_net: 61, acc_pct: 97 };
   await eventually(() => text(page, 'wpm-stats')).toContain('97%');
   expect(await text(page, 'wpm-stats')).not.toContain('55%');
   expect(sent[0]).toMatch(/^rd-rd-/);
