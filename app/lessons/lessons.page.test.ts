@@ -385,7 +385,7 @@ describe('the microphone', () => {
     await page.waitForSelector('#s-feedback.active');
     expect(await text(page, 'fb-head')).toBe('Полный контроль мяча!');
     expect(await micsOpen(page)).toBe(0);
-    expect(await page.evaluate('graphs.at(-1).state')).toBe('closed');
+    await eventually(() => page.evaluate('graphs.at(-1).state')).toBe('closed');
   });
 
   test.each([
@@ -533,7 +533,7 @@ test('a story that the web view keeps silent at first starts with the next tap',
   await settle(page);
   await page.click('#btn-play');
   await eventually(() => page.evaluate('window.refused')).toBe(true);
-  expect(await text(page, 'play-label')).toBe('Послушать историю');
+  await eventually(() => text(page, 'play-label')).toBe('Послушать историю');
   await page.click('#btn-play');
   await eventually(() => text(page, 'play-label')).toBe('Остановить');
 });
