@@ -36,13 +36,16 @@ const wrong = [
   !['football', 'rivodezod'].includes(world) && `There is no world "${world}".`,
   place?.world && place.world !== world && `"${name}" is only in the world ${place.world}.`,
 ].filter(Boolean);
-if (!place || wrong.length) {
-  if (wrong.length) console.log(`${wrong.join('\n')}\n`);
+if (wrong.length) {
+  console.log(`${wrong.join('\n')}\n\`npm run look\` lists all places, saved states and options.`);
+  process.exit(1);
+}
+if (!place) {
   console.log('Places (add :MOMENT where one is named):');
   for (const [key, { about }] of Object.entries(places)) console.log(`  ${key.padEnd(24)} ${about}`);
   console.log(`\nSaved states: ${Object.keys(savedStates).join(', ')}`);
   console.log('\nOptions: --world rivodezod (the stage), --saved NAME, --size 360x780, --out FILE');
-  process.exit(name ? 1 : 0);
+  process.exit();
 }
 
 const [width = 360, height = 780] = (option('size') ?? '360x780').split('x').map(Number);
