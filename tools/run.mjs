@@ -75,11 +75,11 @@ if (!isComplete()) {
     install();
   } catch ({ code, message }) {
     const reason = code ?? message;
-    if (canRun()) console.warn(`Nothing new could be installed (${reason}): it goes on with what is there.`);
-    else {
+    if (!canRun()) {
       console.error(`The tools could not be installed (${reason}). The first time, that needs the internet.`);
       process.exit(1);
     }
+    if (!isComplete()) console.warn(`Nothing new could be installed (${reason}): it goes on with what is there.`);
   }
 }
 
