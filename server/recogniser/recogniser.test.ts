@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -27,7 +27,8 @@ const shelf = createServer(async (ask, answer) => {
     return;
   }
   answer.write(bytes.subarray(from, upTo));
-  setTimeout(() => answer.destroy(), 300); // what was sent has time to arrive
+  await vi.waitUntil(() => statSync(`${model.file}.part`, { throwIfNoEntry: false })?.size === upTo, 60_000);
+  answer.destroy();
 });
 
 const NOBODY = 'http://127.0.0.1:65531/';
