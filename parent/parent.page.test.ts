@@ -374,7 +374,7 @@ test("the whole road: a parent's code, a lesson on the child's phone, its record
   await child.click('#nickname-later');
   await child.click('#btn-mission');
   await tellOpen(child, 8); // long enough for a star
-  await child.locator('#btn-reward').click({ timeout: 20_000 });
+  await child.click('#btn-reward');
 
   await parent.getByRole('button', { name: 'Обновить' }).click();
   await parent.locator('audio').waitFor();

@@ -99,7 +99,7 @@ test('a photo of a printed problem becomes a problem that is solved', async ({ s
   const { page } = await browser.open({ page: 'app', saved: 'pupil', before }, url);
   await page.click('#btn-homework');
   await page.setInputFiles('#hw-photo', { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
-  await page.waitForSelector('text=Текст распознан');
+  await page.waitForSelector('text=Текст распознан', { timeout: 90_000 }); // the app waits as long
   const numbers = (text: string) => text.match(/\d+/g);
   expect(numbers(await page.inputValue('#hw-text'))).toEqual(numbers(problem.t));
   await page.fill('#hw-answer', `${problem.a}`);

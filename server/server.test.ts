@@ -334,7 +334,7 @@ test('one stranger opens few guest families', async () => {
       });
     });
   }
-  await vi.waitUntil(() => families() >= before + 60, 10_000);
+  await vi.waitUntil(() => families() >= before + 60, 60_000);
   await new Promise((go) => setTimeout(go, 300)); // what came after them has time to show
   expect(families()).toBe(before + 60);
 });

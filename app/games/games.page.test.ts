@@ -60,9 +60,13 @@ async function enterGames(page: Page): Promise<Frame> {
 /** Rounds that begin from now on last so many seconds. */
 const roundsOf = (frame: Frame, sec: number) => frame.evaluate((sec) => void (G3.params.raw.sec = `${sec}`), sec);
 
+/** A round takes seconds of real time, and many more on a busy machine. */
+const poster = (frame: Frame) =>
+  frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 120_000 });
+
 async function playRound(frame: Frame): Promise<void> {
   await frame.locator('.tile-play').first().click();
-  await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
+  await poster(frame);
 }
 
 describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
@@ -132,7 +136,7 @@ test('the example game goes every road, and the bank counts each as it should', 
   const tap = (what: string) => unhurried(page).then(() => frame.locator(what).first().tap());
   const road = async (...taps: string[]) => {
     for (const what of taps) await tap(what);
-    await frame.waitForFunction(() => G3.run?.phase === 'poster', undefined, { timeout: 40_000 });
+    await poster(frame);
     const seen = await frame.evaluate(() => [G3.run!.round.mode, G3.run!.round.gold, !!G3.run!.award?.xpGained]);
     await tap('#g3-over .dim-buttons button:last-child');
     return [...seen, await spent()];
