@@ -29,18 +29,34 @@ export function whistle(text: string, rate: number): Int16Array<ArrayBuffer> {
   return sound;
 }
 
-/** A microphone into which somebody whistles a text as soon as it is open; `whistled` tells that it was heard to its
- *  end: the recorder of a busy machine lags behind by more than a second. */
+/** A microphone into which somebody whistles a text as soon as it is recorded. `whistled` tells that the recording holds
+ *  all of it: the recorder of a busy machine lags behind by seconds. */
 export const whistling = (text: string): string => `{
   const sound = Float32Array.from([${whistle(text, 16_000)}], (level) => level / 32768);
+  let audio, mouth;
   navigator.mediaDevices.getUserMedia = async () => {
-    const audio = new AudioContext(), out = audio.createMediaStreamDestination(), mouth = audio.createBufferSource();
-    mouth.buffer = audio.createBuffer(1, sound.length, 16000);
+    audio = new AudioContext();
+    mouth = audio.createBufferSource();
+    mouth.buffer = audio.createBuffer(1, sound.length + 16000, 16000); // a second of silence follows
     mouth.buffer.copyToChannel(sound, 0);
+    const out = audio.createMediaStreamDestination();
     mouth.connect(out);
-    mouth.start(audio.currentTime + 0.5);
-    mouth.onended = () => setTimeout(() => (window.whistled = true), 4000);
     return out.stream;
+  };
+  const { start } = MediaRecorder.prototype;
+  MediaRecorder.prototype.start = function () {
+    const pieces = [];
+    this.addEventListener('dataavailable', ({ data }) => pieces.push(data));
+    start.call(this, 100);
+    mouth.start(audio.currentTime + 0.5);
+    mouth.onended = async () => {
+      for (let recorded = 0; recorded < sound.length / 16000 + 0.5; ) {
+        await new Promise((go) => setTimeout(go, 200));
+        const soFar = await new Blob(pieces).arrayBuffer();
+        recorded = await audio.decodeAudioData(soFar).then(({ duration }) => duration, () => 0);
+      }
+      window.whistled = true;
+    };
   };
 }`;
 
