@@ -362,4 +362,4 @@ it('dyes a costume by its hue apart from the page as the page itself does', asyn
   });
   expect(apart!.length).toBeGreaterThan(50_000);
   expect(apart === here).toBe(true);
-}, 60_000);
+});
