@@ -49,7 +49,7 @@ const SAID: Record<number, string> = {
 };
 const RECOGNISER = `
 import { appendFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
-process.on('SIGTERM', () => process.exit(0)); // as a family's own program may
+process.on('SIGTERM', () => process.exit(0)); // a family's own program may report success when it is asked to end
 const seconds = Math.round(statSync(process.argv[2]).size / 32000);
 const say = ${JSON.stringify(SAID)}[seconds] ?? '';
 writeFileSync(${JSON.stringify(join(home, 'pid'))}, String(process.pid));
@@ -144,7 +144,7 @@ test('what was said is scored, and lies with the recording for the parent', asyn
   for (const days of [RECORDING_DAYS + 1, 1]) {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 86_400_000 });
     await server.close();
-    await open(); // a start sweeps, by a time that the clock has shown for a day
+    await open(); // a start removes what is old, but believes a clock that has jumped only after a day
   }
   expect(heard()).toEqual([]);
 });
@@ -174,7 +174,7 @@ test('recordings are heard one by one in their order, but first those that a chi
   writeFileSync(log, '');
   const given = [await send(soundOf(1)), await send(soundOf(2))];
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
-  expect(await scoreOf(given[1]!)).toEqual({ score_status: 'pending' }); // for a child who comes back
+  expect(await scoreOf(given[1]!)).toEqual({ score_status: 'pending' }); // late, but a child who comes back gets it
   for (const seconds of [5, 1, 5]) given.push(await send(soundOf(seconds)));
   expect(await scoreOf(given[4]!)).toEqual({ score_status: 'pending' });
   rmSync(join(home, 'wait'));

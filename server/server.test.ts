@@ -482,7 +482,7 @@ test('a recording that comes late has the day on which it was told, unless the p
   vi.useRealTimers();
   expect((await call('/recordings', { key })).data[0].audio).toContain(early);
   later(28 * day);
-  expect((await fetch(`${url}${data[3].audio}&key=${key}`)).status).toBe(200); // kept as long as any
+  expect((await fetch(`${url}${data[3].audio}&key=${key}`)).status).toBe(200); // its 30 days began when it came
 });
 
 test('broken and oversized bodies change nothing', async () => {
@@ -513,7 +513,7 @@ test('more stars stay, then more experience, then the newer; the first child inh
   const [first, second] = [await add('Маша'), await add('Лев')];
   expect(await add('Маша')).toBe(first); // the answer was lost, and the parent tapped again
   expect((await post('/family/child', { name: 'Маша', grade: '3' }, { key })).child).toBe(first); // in September
-  await post('/family/child', { name: 'Лёва', id: second, grade: '1' }, { key }); // a parent may call him otherwise
+  await post('/family/child', { name: 'Лёва', id: second, grade: '1' }, { key }); // the id finds him; his name stays
   expect((await call('/family/info', { key })).data.children).toMatchObject([
     { grade: '3' },
     { name: 'Лев', grade: '1' },
@@ -648,7 +648,7 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   truncateSync(old, 2 * 1024 ** 3); // takes no room on the disk
   expect((await call('/upload?kind=retell&dur=9', { key, raw: 'sound' })).status).toBe(507);
   expect(await upload(await guest(), 'kind=retell')).toBeTruthy();
-  // Room for 50 short recordings, whatever the years have left; then the days of the old one are over.
+  // There is room for 50 short recordings, whatever figures of old ones are left. Then the large one is deleted.
   truncateSync(old, 2 * 1024 ** 3 - 20_200_000);
   const row = (i: number): string => old.replace('0badcafe.audio', `${i}.json`);
   for (let i = 0; i < 500; i++) writeFileSync(row(i), '{"at":1,"score":{}}');
@@ -665,7 +665,7 @@ test('a guest family can’t fill the disk, and has room again when its old reco
   expect(await consent()).toBe(507);
   expect((await call('/family/info', { key: talkative })).status).toBe(200);
 
-  // On a disk that is nearly full the families that were here before have the rest; a new server's first ones have all.
+  // The last room on the disk is for families from the server's first week: `key` has one, `late` is later.
   const full = vi.spyOn(fs, 'statfsSync').mockReturnValue({ blocks: 9, bavail: 1, bsize: 4096 } as fs.StatsFs);
   syncBuiltinESMExports();
   expect(await upload(key, 'kind=retell')).toBeTruthy();
@@ -761,7 +761,7 @@ test('a recording is scored by its length, played in pieces, and gone when its d
   later(days(RECORDING_DAYS));
   expect((await call('/recordings', { key })).data).toEqual([]);
   expect((await fetch(`${url}${row.audio}&key=${key}`)).status).toBe(404);
-  // A start sweeps; but the clock may have jumped, and is believed after a day.
+  // A start removes what is old, but believes a clock that has jumped only after a day.
   for (const left of [1, 0]) {
     await server.close();
     await open();

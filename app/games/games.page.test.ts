@@ -19,7 +19,7 @@ declare global {
 
 const browser = testBrowser();
 let key: string;
-// A family for each test: a start takes the server's copy when it is ahead.
+// A family for each test, or the app would start with the progress that the test before has left on the server.
 beforeEach(async () => {
   key = await guestKey(site);
 });
@@ -52,7 +52,7 @@ async function openHub(page: Page): Promise<Frame> {
 
 async function enterGames(page: Page): Promise<Frame> {
   const frame = await openHub(page);
-  // To click what still lies under it, the test's browser would scroll the hub.
+  // While the waiting picture covers the hub, the test's browser would scroll the hub to reach a button.
   await page.waitForSelector('.g3-wait', { state: 'detached' });
   return frame;
 }
@@ -104,7 +104,7 @@ describe.each(['football', 'rivodezod'] as const)('%s', (world) => {
 });
 
 test('a double tap on the games’ button costs no round', async () => {
-  // The app's timers stand still: the hub is there before the second tap, as on a fast phone.
+  // The app's timers are slow: so the hub is there while a second tap may still come, as on a fast phone.
   const slow = 'if (window === top) { const later = setTimeout; window.setTimeout = (f, ms) => later(f, ms * 100); }';
   const { page } = await open('games-day', 'football', WEEK_SEEN + slow);
   const frame = await openHub(page);
@@ -269,7 +269,7 @@ test('the back gesture pauses a round first, also one that has not begun', async
   await roundsOf(frame, 600);
   await frame.locator('.tile-play').first().click();
   for (const phase of ['intro', 'play']) {
-    // The page itself steps back: from outside the intro could be over by then.
+    // The page itself steps back: a step from the test could come after the intro.
     await frame.waitForFunction((phase) => {
       if (G3.run?.phase !== phase) return false;
       history.back();
@@ -477,7 +477,7 @@ test('goals and the set that a round has finished are told on home for as long a
   const cards = Object.keys((await stored(page)).rw3.cards);
   await reportRound(page);
   const given = Object.keys((await stored(page)).rw3.cards).filter((id) => !cards.includes(id));
-  // The page looks itself: from outside it could be later than a child reads.
+  // The page itself looks after 8 s: on a busy machine the test could look when the toast has gone.
   const toast = await page.evaluate(async () => {
     await new Promise((go) => setTimeout(go, 8000));
     return document.querySelector('#rw3-toast:not([hidden])')?.textContent ?? '';

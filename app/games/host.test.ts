@@ -216,7 +216,7 @@ test('a week is named by its days and finds its trophies', () => {
   const won = (d: string, s = 5) => ({ k: 'cup', step: 0, s, d, c: '' }) as const;
   const trophies = (w: string) => g3WeekTrophies({ w } as never).map(({ d, s }) => `${d} ${s}`);
   state.rw3!.season.n = 6;
-  // The third is of a year before.
+  // The third is from the first season, so it was won on that date of an earlier year.
   state.rw3!.trophies = [won('28.12'), won('29.12'), won('30.12', 1), won('04.01'), won('05.01')];
   expect(trophies('2025-12-29')).toEqual(['29.12 5', '04.01 5']);
   const day = (date: string) => won(rw3Date({ date }));

@@ -69,7 +69,7 @@ export async function tapTwice(page: Page, button: Locator, shows: string): Prom
     await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
     await page.waitForSelector(shows, { state: 'attached' });
   }
-  // The next tap is no third one: the second one's time may still lie ahead.
+  // The second tap's time may still lie ahead. Wait, or the test's next tap would count as a third one.
   await page.waitForTimeout(700);
 }
 

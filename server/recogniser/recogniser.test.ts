@@ -73,7 +73,7 @@ test('a server scores by the length until its model has come, then hears; the ne
   await server.close();
 });
 
-/** What the terminal is told until the server hears, or has given up or failed; then also whether it hears. */
+/** What the terminal is told until the server hears or says why not, and the recogniser's command: "" if it can't. */
 async function learn(from: Model): Promise<{ lines: string; command: string }> {
   const [said, end] = [vi.fn(), new AbortController()];
   let command = '';
@@ -113,7 +113,7 @@ test.each([
   learnToHear(model, hear, end.signal, () => {});
   expect(hear).toHaveBeenCalledTimes(1);
   spoil();
-  // Told again and again, as by each retelling: the check at the start may still be under way.
+  // Each retelling that fails reports it. One report may not do: none counts while the check at the start is under way.
   await vi.waitUntil(
     () => {
       hear.mock.calls[0]![1]('ended with 1');

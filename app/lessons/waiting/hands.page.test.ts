@@ -1,5 +1,5 @@
-// A child has earned a reward or painted a picture, and then the phone changed hands. What each child has in the end, as
-// the family sees it.
+// A child has earned a reward or painted a picture, and then the phone changed hands. What each child has in the end,
+// as the family sees it.
 
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -231,7 +231,7 @@ test('a tab left in Sonya’s lesson pays nothing to Lev, whose phone it is by t
   await eventually(sonya.copy).toMatchObject({ stars: 63 });
 });
 
-/** Enters the games; what it answers ends a painting there. */
+/** Enters the games, and returns a function that finishes a painting there. */
 async function enterGraffiti(page: Page): Promise<() => Promise<void>> {
   await page.click('#s-home .g3-open');
   const games = (await (await page.waitForSelector('#g3-layer iframe')).contentFrame())!;

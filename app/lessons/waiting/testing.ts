@@ -82,7 +82,7 @@ export const fillUp = (page: Page, child = '') =>
 /** Local storage has no room for a child's record. */
 export const NO_ROOM = noRoomFor('zw_state_v1');
 
-/** The server's data become those of a time before this family or child. */
+/** The server no longer knows this family, or this child of it, as after a return to an older copy of its data. */
 export function forget(key: string, id = ''): void {
   const families = join(site.dataDir, 'families');
   const [, family = ''] = /^fam_([^_.-]+)/.exec(key) ?? [];

@@ -167,7 +167,7 @@ for (const who of ['brother', 'cousin'] as const)
       await page.bringToFront();
     });
     await eventually(() => page.innerText('#home-nickname')).toBe('Лев');
-    // A cousin’s phone sends nothing to her family.
+    // A brother has the same family, so her recording is sent at once. A cousin has another: there it waits for her.
     if (who === 'brother') await eventually(sonya.recordings).toHaveLength(1);
     await hand(page, sonya, 'Соня');
     await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);

@@ -83,7 +83,7 @@ test('of two retellings without a network the better one counts, also when it wa
   await speak(page, 8);
   await unheard(page);
   await page.context().setOffline(false);
-  // The short one may be heard first.
+  // Wait until both are heard: the short one may be the first.
   await eventually(() => journal(page)).toMatchObject([{ takes: [] }]);
   await takeReward(page);
   expect(await album(page)).toEqual([3]);
@@ -216,7 +216,7 @@ for (const [work, day, way, live, reward] of [
     for (const tab of [other, page]) {
       await tab.bringToFront();
       await takeReward(tab, reward);
-      // Nobody is in the other tab before this one has stored it.
+      // No child is so quick to be in the other tab before this one has stored the reward.
       await eventually(() => lastRecord(page)).toMatchObject({ stars: 63 });
     }
     expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });

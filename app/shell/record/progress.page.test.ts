@@ -477,7 +477,7 @@ test('a parent deletes the family on the tablet: the phone sends nothing until a
   await eventually(() => server('/state', key)).toMatchObject({ stars: 60 });
   const { family } = await server<{ family: string }>('/family/info', key);
   await server('/family/delete', key, { confirm: family });
-  // It starts anew when it hears of it, perhaps before this event.
+  // The app starts anew when it hears of the deletion. That may be before this event, which then fails.
   await page.evaluate(() => window.dispatchEvent(new Event('online'))).catch(() => {});
   await page.waitForSelector('#consent-gate:not([hidden])');
   expect(await page.evaluate('localStorage.zw_family_key')).toBeUndefined();
