@@ -10,7 +10,7 @@ import { GAMES } from './manifest';
 
 const browser = testBrowser();
 
-/** No round lasts as long. */
+/** Every round is over by then. */
 const LONGEST_SEC = 180;
 const PATIENCE_MS = 600_000;
 /** Their pictures are what is played with: without them the round is given back. */

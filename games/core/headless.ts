@@ -4,7 +4,7 @@
 //
 //   const played = headless(definition, { seed: 3, skill: 0.7, bot: true }).play();   // played.result, played.medal
 //
-//   const played = headless(definition);                     // a finger of one's own
+//   const played = headless(definition);                     // the test moves the finger
 //   played.finger.down(180, 600);
 //   played.until(() => played.state.zone.now).finger.up();
 //   played.gesture([[180, 500], [180, 640]], 250);
@@ -48,7 +48,7 @@ export interface Setting extends Partial<Pick<Round, 'seed' | 'mode' | 'gold' | 
   skill?: number;
   /** Comfort speed. */
   speed?: number;
-  /** The game gives the captain its move. */
+  /** His move comes from the game's definition. */
   captain?: Captain | null;
   look?: Partial<Round['look']>;
   /** Anything else of the round: level, theme, club, first, ghost … */

@@ -59,7 +59,7 @@ function patientIntros(): void {
           pending.delete(id);
           act();
         },
-        // While the intro is shown, longer waits are cut short, but not the seconds that pictures may take.
+        // While the intro is shown, waits are cut to 0.1 s. Those of a second or more limit how long pictures may take.
         isShown && ms < 1000 ? Math.min(ms, 100) : ms,
       );
       // A longer timer is a wait of the game, not work that it has put off for a moment.
@@ -134,8 +134,8 @@ export async function launchRound(
 }
 
 /**
- * Real fingers on the glass. What they do has reached the games' page, or their frame in the app's page, when the promise
- * settles: the browser hands moves over with its next frame, which comes late on a busy machine.
+ * Real fingers on the glass. When the promise settles, the touch has reached `games`: the games' page, or their frame
+ * in the app. The browser hands moves over only with its next frame, which comes late on a busy machine.
  */
 export async function touchscreen(page: Page, games: Page | Frame = page) {
   const glass = await page.context().newCDPSession(page);
@@ -148,7 +148,10 @@ export async function touchscreen(page: Page, games: Page | Frame = page) {
   };
 }
 
-/** Tells a moment by the game's last replay snapshot and the play second. It runs in the page: it sees nothing else. */
+/**
+ * Tells a moment by the game's last replay snapshot, the play second and the phase. Only its text gets to the page: it
+ * can't use anything else of the file it stands in.
+ */
 export type Moment<Snap> = (snap: Snap, sec: number, phase: string) => boolean;
 
 /** Plays on until the moment is there, for `frames` frames at most. The page stops with its big word at full size. */

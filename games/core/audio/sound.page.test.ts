@@ -97,7 +97,7 @@ it('a narrator line lowers the music until it ends, and leaves the effects as lo
   const page = await offline(6);
   const levels = await page.evaluate(async () => {
     const { audio, voice } = G3;
-    // One after the other, each in its own stretch of the line and once more behind it.
+    // Music, then an effect: once while the narrator speaks, and once after the line's end.
     const tone = (at: number, bus?: AudioNode) => audio.kit.osc('sine', 200, at, 0.2, audio.kit.gain(0.05, bus));
     for (const at of [0.4, 5.2]) {
       tone(at, audio.musicBus);

@@ -13,7 +13,7 @@ beforeAll(async () => {
   await page.waitForFunction(() => !!window.G3?.gfx?.canvas);
 });
 
-/** A sheet of one's own on the page's disk, drawn from the sample's picture. */
+/** Adds a sheet to the site for these tests alone, with the sample's picture, and returns its address. */
 function writeSheet(path: string, key: string): string {
   const file = join(site.dir, `app/games/assets/t/${path}.atlas.js`);
   mkdirSync(dirname(file), { recursive: true });
@@ -204,7 +204,7 @@ it('draws worn items over the hero, pinned to the same point of the figure', asy
     };
     const frame = (w: number, ax: number) => ({ x: 0, y: 0, w, h: w, ax, ay: ax });
     add('fb-player-tv', { frames: [{ ...frame(40, 20), pts: { chest: [30, 10, 90], handR: [0, 0, 0, 0.2] } }] });
-    // The boots' layer: two of its frames are drawn over frame 0 of the hero.
+    // Three boot frames lie over the hero's frame 0. The one of a single pixel stands for an empty one: it isn't drawn.
     add('fb-player-tv-boots', {
       of: 'fb-player-tv',
       layer: 'boots',

@@ -156,7 +156,10 @@ const record = {
   clip: Array.from({ length: 12 }, (_, t) => ({ t, s: {} })),
 };
 
-/** Turns an open games page into the child's app with the games in its frame; `missing` games have no script. */
+/**
+ * Turns an open games page into the child's app with invented games in its frame. The scripts of `missing` games come
+ * from the test's own routes, or else from the site.
+ */
 export async function insideApp(
   page: Page,
   world: World,

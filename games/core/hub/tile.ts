@@ -1,4 +1,5 @@
-// The games' tiles. Each is shown at once and can be played when its game's script has loaded.
+// The games' tiles. Each is full, and can be played, when its game's script has loaded. Until then those after it are
+// hidden.
 import './tile.css';
 import { eventLine } from '../audio/voice';
 import { COMMON } from '../common';

@@ -12,7 +12,7 @@ declare global {
   }
 }
 
-/** A game without a picture that finishes by itself, and fails where it is told to. */
+/** A game that draws nothing, and finishes and fails as the test tells it. */
 interface Toy {
   fails?: string;
   /** Play seconds until it finishes; it waits for ever without them. */
@@ -21,7 +21,7 @@ interface Toy {
   /** Nobody touches the screen; else a finger taps it as play begins. */
   alone?: boolean;
   def?: Partial<GameDef>;
-  /** Its picture is complete when the test says so, by `paint`. */
+  /** It is ready to be shown only when the test calls `paint`. */
   slow?: boolean;
   paint?: () => void;
   /** The phone takes the graphics memory back while the game is made. */
@@ -74,7 +74,7 @@ function prepare(toy: Omit<Toy, 'calls'>): void {
   });
 }
 
-/** One page serves all rounds alone; each begins on a fresh device with a lesson of three stars. */
+/** One page serves all rounds without the app; each begins on a fresh device with a lesson of three stars. */
 let page: Page;
 beforeAll(async () => {
   ({ page } = await browser.open({ page: 'games', query: 'quality=low&mute=1' }));

@@ -29,7 +29,7 @@ it('is played by a finger, also when none of its pictures can be had', async () 
     return page.evaluate(() => G3.run!.score);
   }
 
-  // The upper part of the screen is no slingshot; then into the window, a rest, and a flick for backspin.
+  // A pull from the upper part of the screen is none. The next one rests in the golden window; a flick adds backspin.
   expect(await pull(200, [340, 400], [341, 300])).toBe(0);
   expect(await pull(500, [640, 400], [641, 200], [640, 200], [710, 120])).toBe(300);
   expect(await page.evaluate(() => G3.errors)).toEqual([]);

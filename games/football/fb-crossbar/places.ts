@@ -11,7 +11,7 @@ import { CANNONEER } from './testing';
 const MOMENTS: Record<string, Moment<Snap>> = {
   aim: (v) => v.kp > 0.48 && v.kp < 1,
   flight: (v) => v.fl > 0 && v.bz > -5,
-  // A moment after the touch, when its flash of a tenth of a second has gone.
+  // Just after the touch: the screen's flash has faded, and the star behind the ball still shows.
   contact: (v) => v.bvA > 0 && v.bvT > 0.03,
   strip: (v) => v.fl > 0 && v.bz > -1,
   miss: (v) => v.na > 0 && v.nT > 0.3,

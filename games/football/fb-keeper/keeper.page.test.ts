@@ -23,7 +23,7 @@ it('keeps its painted view through two quick resizes, and a real finger catches 
     G3.run!.inst.resize!(360, 780);
     return decoded;
   });
-  // Each layout brings two, and closes them when it has built its layers or was overtaken.
+  // Each resize decodes two pictures, and closes them when its layers are built or a newer resize has come.
   const closed = (all: ImageBitmap[]) => all.length === 4 && all.every(({ width }) => !width);
   await page.waitForFunction(closed, pictures, { polling: 50, timeout: 100_000 });
   // The goal drawn by code makes a far taller layer than its picture.

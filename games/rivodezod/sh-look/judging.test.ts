@@ -98,7 +98,7 @@ describe('the rail', () => {
   });
 
   it.each([
-    // Its own kind; a distractor of its slot; any distractor; none of the theme or the secret.
+    // It replaces its own kind; else a distractor of its slot; else any; but nothing of the theme or of a secret.
     ['high-tops cap high-tops~mint', 's-kometa-shoes', 'high-tops cap high-tops~ice'],
     ['cap boots', 's-kometa-shoes', 'cap high-tops~ice'],
     ['visor cap cargo', 's-costume s-siyanie-costume s-cape', 'visor sequin-jacket~gold-g cape'],
