@@ -228,7 +228,7 @@ async function endOfPatience(take: Take, maxMs: number): Promise<''> {
 
 /** Null while there is no answer: the server still works on it, or the network has failed. */
 async function askScore(file: string): Promise<Heard | null> {
-  const key = famKey();
+  const [key, leaving] = [famKey(), isLeaving()];
   try {
     const reply = await fetch(`${serverBase()}/score?file=${encodeURIComponent(file)}`, {
       headers: { 'X-Key': key },
@@ -237,7 +237,7 @@ async function askScore(file: string): Promise<Heard | null> {
     // Meanwhile a guest's phone has been connected to a family, and its recordings move there: ask with the new key.
     if (key !== famKey()) return null;
     if (reply.status === 401) return 'key';
-    return reply.ok ? judge(await reply.json()) : null;
+    return reply.ok ? judge(await reply.json(), leaving) : null;
   } catch {
     return null;
   }
@@ -267,11 +267,11 @@ function aboutOf(meta: RecordingMeta): UploadQuery {
 }
 
 /** A flagged retelling earns no stars: the flag says what to do better. */
-function judge(reply: unknown): Heard | null {
+function judge(reply: unknown, leaving: boolean): Heard | null {
   if (!isRecord(reply)) return null;
   const { score, score_status: status, score_reason: reason } = reply as ScoreReply;
-  // Not a failure: a guest's phone was connected to a family, and the server has yet to move its recordings there.
-  if (status === 'unavailable' && !reason && isLeaving()) return null;
+  // Not a failure: when asked, the server had yet to move the recordings of a guest's phone to its new family.
+  if (status === 'unavailable' && !reason && leaving) return null;
   if (status === 'error' || status === 'unavailable' || score?.error) return knownFailure(reason) ?? 'score_failed';
   if (!isRecord(score)) return null;
   return firstFlag(score) ?? (score.mode ? checked(score) : '');

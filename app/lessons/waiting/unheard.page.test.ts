@@ -110,7 +110,19 @@ test('a guest’s retelling that the server still hears follows to the child, al
   await typeCode(page, await sonya.code());
   await answer(page, '#replace-join');
   await eventually(() => page.textContent('#fam-note')).toContain('Готово!');
-  for (const path of ['**/score?**', '**/guest/leave']) await letThrough(page, path);
+  // The server has no such recording in her family yet. By the time that answer arrives, the recording has moved there.
+  let note = () => {};
+  const answered = new Promise<void>((done) => {
+    note = done;
+  });
+  const moved = page.waitForResponse('**/guest/leave');
+  await page.route('**/score?**', async (route) => {
+    const response = await route.fetch();
+    note();
+    await moved;
+    await route.fulfill({ response });
+  });
+  await page.route('**/guest/leave', (route) => answered.then(() => route.continue()));
   await killed(page, before);
   await eventually(sonya.recordings).toHaveLength(1);
   await eventually(() => journal(page)).toMatchObject([{ best: { stars: 3 } }]);
