@@ -176,23 +176,23 @@ export async function addChild(): Promise<void> {
 
 // ---- a code for the child's phone ----
 
-/** The child that the code on screen is being made for. */
-let codeFor = '';
+/** Counts the taps for a code and the changes of child: an answer from before the last of them is stale. */
+let codeTurn = 0;
 /** The server accepts a code for 15 minutes. Then the code leaves the screen, so that nobody tries it any more. */
 const HOLDS = 15 * 60_000;
 let runsOut = 0;
 
 export async function makeLinkCode(): Promise<void> {
   if (!activeChild) return showCode('Сначала добавьте и выберите ребёнка');
-  const child = (codeFor = activeChild);
+  const turn = ++codeTurn;
   let reply: LinkCodeReply;
   try {
-    const sent: LinkCodeRequest = { child };
+    const sent: LinkCodeRequest = { child: activeChild };
     reply = await post<LinkCodeReply>(`/link/code${KQ()}`, sent);
   } catch {
     reply = { ok: false, error: 'Сервер недоступен' };
   }
-  if (codeFor !== child) return; // another child was chosen meanwhile
+  if (turn !== codeTurn) return;
   if (reply.ok) showCode(String(reply.code), `${SITE}/app/?link=${encodeURIComponent(reply.code)}`);
   else showCode(reply.error || 'Ошибка');
 }
@@ -208,7 +208,7 @@ function showCode(text: string, address = ''): void {
 
 /** A code on screen belongs to the child it was made for. */
 export function hideCode(): void {
-  codeFor = '';
+  codeTurn++;
   clearTimeout(runsOut);
   $('link-out').hidden = true;
 }

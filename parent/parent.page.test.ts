@@ -197,6 +197,7 @@ test('a request that hangs is given up, and its notice goes with the next good r
 test('among profiles a code is made for the child who was just tapped or added', async () => {
   const profiles = ['a', 'b'].map((id) => ({ id, name: `Ребёнок ${id}`, key: `fam_${id}`, child: id }));
   let held = Promise.resolve();
+  let taps = 0;
   let asked = '';
   const page = await openWith(
     {
@@ -204,7 +205,8 @@ test('among profiles a code is made for the child who was just tapped or added',
       '/state': () => ({ json: { empty: true } }),
       '/metrics': () => ({ json: [] }),
       '/recordings': () => ({ json: [] }),
-      '/link/code': (url) => ({ json: { ok: true, code: url.searchParams.get('key') } }),
+      '/link/code': (url) =>
+        taps++ ? { json: { ok: true, code: url.searchParams.get('key') } } : new Promise(() => {}),
       '/family/child': ({ search }) => {
         asked = search;
         profiles.push({ id: 'c', name: 'Новый', key: 'fam_b', child: 'c' });
@@ -218,8 +220,10 @@ test('among profiles a code is made for the child who was just tapped or added',
   held = new Promise((done) => (letGo = done));
   await page.getByRole('button', { name: 'Ребёнок b' }).click();
   await page.clock.install();
-  await page.click('#btn-link');
+  for (let i = 0; i < 2; i++) await page.click('#btn-link');
   await eventually(() => text(page, 'link-code')).toBe('fam_b');
+  await page.clock.fastForward('00:20'); // the first tap's request hangs, and is given up
+  expect(await text(page, 'link-code')).toBe('fam_b');
   await page.clock.fastForward('15:00');
   expect(await text(page, 'link-code')).toContain('устарел');
   expect(await page.locator('#link-qr svg').count()).toBe(0);
