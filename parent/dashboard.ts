@@ -56,7 +56,9 @@ export async function loadAllInner(stale: () => boolean): Promise<void> {
   $('updated').textContent = statusOf(record);
   const state = typeof record === 'string' ? null : record;
   if (state?.empty) {
-    if (isFirst) renderMeasured(null, []); // or «считаю…» would stand forever
+    // Or «считаю…» would stand forever, and so would «сервер не ответил» of an earlier refresh.
+    if (!METRICS) renderMeasured(null, []);
+    if (!$('recs').querySelector('audio')) renderRecordings([]);
     return;
   }
   shownFor = who;

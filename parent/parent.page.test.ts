@@ -175,13 +175,16 @@ test('a recording that found no network plays at the next try', async () => {
 
 test('a request that hangs is given up, and its notice goes with the next good refresh', async () => {
   let hangs = true;
+  let record: object | null = null;
+  let measures = false;
+  const answer = (json: unknown): Reply => (record ? { json } : { status: 502 });
   const page = await openWith(
     {
       '/parent/profiles': () => (hangs ? new Promise(() => {}) : { json: { ok: true, profiles: [] } }),
       '/family/info': () => family,
-      '/state': () => ({ json: { base: 7 } }),
-      '/metrics': () => ({ json: [] }),
-      '/recordings': () => ({ json: [] }),
+      '/state': () => answer(record),
+      '/metrics': () => (measures ? { json: [] } : answer([])),
+      '/recordings': () => answer([]),
     },
     { pk: 'fam_a', zw_parent_token: 'par_a' },
   );
@@ -189,8 +192,22 @@ test('a request that hangs is given up, and its notice goes with the next good r
   expect(await text(page, 'parent-notice')).toBe('Не удалось загрузить кабинет');
   expect([await text(page, 'weekly'), await text(page, 'recs')]).toEqual(['сервер не ответил', 'сервер не ответил']);
   hangs = false;
-  await page.click('#btn-refresh');
-  await eventually(() => text(page, 'w-base')).toBe('7');
+  // A tap during the half-minute's own refresh would be dropped.
+  const refreshed = (id: string) =>
+    eventually(async () => {
+      await page.getByRole('button', { name: 'Обновить' }).click();
+      return text(page, id);
+    });
+  record = { empty: true };
+  await refreshed('recs').toBe('пока пусто');
+  record = null;
+  await refreshed('recs').toBe('сервер не ответил');
+  measures = true;
+  await refreshed('weekly').toBe('данных пока нет');
+  record = { empty: true };
+  await refreshed('recs').toBe('пока пусто');
+  record = { base: 7 };
+  await refreshed('w-base').toBe('7');
   expect(await page.locator('#parent-notice').count()).toBe(0);
 });
 
