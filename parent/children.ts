@@ -52,13 +52,15 @@ export async function loadConnectedProfiles(stale: () => boolean): Promise<boole
 }
 
 async function askProfiles(): Promise<ParentProfile[]> {
+  const token = read('zw_parent_token');
   try {
     const reply = await parentApi<{ profiles: ParentProfile[] }>('/parent/profiles');
     if (!Array.isArray(reply.profiles)) throw new Error(NO_CABINET);
     return reply.profiles;
   } catch (error) {
-    if (refusal(error) === 401) {
-      // The token is dead for good; kept, it would stop every later refresh.
+    // A parent who has signed in since has a new token.
+    if (refusal(error) === 401 && token === read('zw_parent_token')) {
+      // This one is dead for good; kept, it would stop every later refresh.
       keep('zw_parent_token', '');
       showGate((error as Error).message);
     }

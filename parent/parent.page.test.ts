@@ -342,6 +342,34 @@ test('a mailed link also signs in where the page stands open already', async () 
   expect(page.url()).toBe(`${site.url}/parent/`);
 });
 
+test('a new sign-in stands when the refusal of the former one comes late', async () => {
+  let [isFormer, redeemed] = [true, false];
+  const page = await openWith(
+    {
+      '/parent/redeem': () => {
+        redeemed = true;
+        return { json: { ok: true, key: 'fam_b', token: 'par_b' } };
+      },
+      '/parent/profiles': async () => {
+        if (!isFormer) return { json: { ok: true, profiles: [] } };
+        isFormer = false;
+        await eventually(async () => redeemed && (await token())).toBe('par_b');
+        return { status: 401, json: { ok: false } };
+      },
+      '/family/info': () => family,
+      '/state': () => ({ json: { base: 7 } }),
+      '/metrics': () => ({ json: [] }),
+      '/recordings': () => ({ json: [] }),
+    },
+    { pk: 'fam_a', zw_parent_token: 'par_a' },
+  );
+  const token = () => page.evaluate(() => localStorage.getItem('zw_parent_token'));
+  await eventually(() => isFormer).toBe(false);
+  await page.goto(`${page.url()}#login=mailed`);
+  await eventually(() => text(page, 'w-base')).toBe('7');
+  expect([await page.locator('#gate').isVisible(), await token()]).toEqual([false, 'par_b']);
+});
+
 /** The newest mail of the home server that holds such a text. */
 function mailed(pattern: RegExp): string {
   const dir = join(site.dataDir, 'mails');
