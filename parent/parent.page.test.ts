@@ -265,11 +265,13 @@ test('among profiles a code is made for the child who was just tapped or added',
 });
 
 test('a refused hand-off is told and forgotten; a family key alone does not end a waiting one', async () => {
+  let codes = 0;
   const page = await openWith(
     {
       '/state': () => ({ json: { empty: true } }),
       '/auth/email/request': () => ({ json: { ok: true } }),
-      '/auth/email/verify': () => ({ json: { ok: true, key: 'fam_own', token: 'par_own' } }),
+      '/auth/email/verify': () =>
+        codes++ ? { json: { ok: true, key: 'fam_own', token: 'par_own' } } : new Promise(() => {}),
       '/parent/bind': () => ({ json: { ok: false, error: 'Ссылка уже использована' } }),
       '/parent/profiles': () => ({ json: { ok: true, profiles: [] } }),
       '/family/info': () => family,
@@ -289,11 +291,15 @@ test('a refused hand-off is told and forgotten; a family key alone does not end 
   await page.getByPlaceholder('Электронная почта').fill('mama@example.org');
   await page.getByRole('button', { name: 'Отправить код' }).click();
   await page.getByPlaceholder('Код из письма').fill('123456');
-  await page.getByRole('button', { name: 'Войти', exact: true }).click();
+  await page.getByPlaceholder('Электронная почта').fill('mama@example.or');
+  await page.getByRole('button', { name: 'Войти', exact: true }).click(); // and gets no answer
+  await page.getByPlaceholder('Электронная почта').fill('mama@example.org');
+  await page.getByRole('button', { name: 'Войти', exact: true }).dblclick();
   await page.locator('#gate').waitFor({ state: 'hidden' });
   expect(await text(page, 'parent-notice')).toBe('Ссылка уже использована');
   await eventually(() => text(page, 'kids-chips')).toContain('Соня');
   expect(await page.evaluate(() => sessionStorage.getItem('zw_connect'))).toBeNull();
+  expect(codes).toBe(2); // of three taps: the last two said the same
 });
 
 test('a parent who signs in beside a refresh that began without a key stays signed in', async () => {

@@ -91,10 +91,15 @@ function closeCode(): void {
   say('');
 }
 
+/** What the server is checking. A code works once: a second tap would be told that it is wrong. */
+let checking: EmailVerifyRequest | null = null;
+
 export async function verifyCode(): Promise<void> {
+  const sent: EmailVerifyRequest = { email: typed('gate-email'), code: typed('gate-code') };
+  if (sent.code === checking?.code && sent.email === checking.email) return;
+  checking = sent;
   say('');
   try {
-    const sent: EmailVerifyRequest = { email: typed('gate-email'), code: typed('gate-code') };
     const reply = await post<SignInReply>('/auth/email/verify', sent);
     if (!reply.ok) return say(reply.error || 'Неверный код');
     keep('pk', reply.key);
@@ -102,9 +107,11 @@ export async function verifyCode(): Promise<void> {
     await finishParentConnection();
     closeCode();
     hideGate();
-    await childChanged();
+    void childChanged();
   } catch {
     say('Сервер недоступен');
+  } finally {
+    if (checking === sent) checking = null;
   }
 }
 
