@@ -69,6 +69,8 @@ async function askProfiles(): Promise<ParentProfile[]> {
 }
 
 function selectProfile(selected: ParentProfile): void {
+  // A code that was asked for before the profiles came may be another child's.
+  if (activeChild !== selected.child) hideCode();
   keep('zw_parent_profile', selected.id);
   keep('pk', selected.key);
   activeChild = selected.child || '';

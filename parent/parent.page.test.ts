@@ -213,7 +213,8 @@ test('a request that hangs is given up, and its notice goes with the next good r
 
 test('among profiles a code is made for the child who was just tapped or added', async () => {
   const profiles = ['a', 'b'].map((id) => ({ id, name: `Ребёнок ${id}`, key: `fam_${id}`, child: id }));
-  let held = Promise.resolve();
+  let letGo = (): void => {};
+  let held = new Promise<void>((done) => (letGo = done));
   let taps = 0;
   let asked = '';
   const page = await openWith(
@@ -223,17 +224,20 @@ test('among profiles a code is made for the child who was just tapped or added',
       '/metrics': () => ({ json: [] }),
       '/recordings': () => ({ json: [] }),
       '/link/code': (url) =>
-        taps++ ? { json: { ok: true, code: url.searchParams.get('key') } } : new Promise(() => {}),
+        taps++ === 1 ? new Promise(() => {}) : { json: { ok: true, code: url.searchParams.get('key') } },
       '/family/child': ({ search }) => {
         asked = search;
         profiles.push({ id: 'c', name: 'Новый', key: 'fam_b', child: 'c' });
         return { json: { ok: true, child: 'c' } };
       },
     },
-    { pk: 'fam_a', zw_parent_token: 'par_a' },
+    { pk: 'fam_a', zw_parent_token: 'par_a', zw_pc: 'added last' },
   );
+  await page.click('#btn-link');
+  await page.locator('#link-qr svg').waitFor();
+  letGo();
   await eventually(() => text(page, 'whose')).toBe('Ребёнок a');
-  let letGo = (): void => {};
+  expect(await page.locator('#link-out').isVisible()).toBe(false);
   held = new Promise((done) => (letGo = done));
   await page.getByRole('button', { name: 'Ребёнок b' }).click();
   await page.clock.install();
