@@ -207,7 +207,7 @@ export interface ScoreReply {
   score?: Score;
 }
 
-/** One row of GET /metrics, oldest first. */
+/** One row of GET /metrics, oldest first. Recordings without a score have none. */
 export interface MetricsRow extends ScoreFlags {
   kind: 'read' | 'retell';
   /** Begins with dd.mm. */

@@ -154,7 +154,7 @@ export async function touchscreen(page: Page, games: Page | Frame = page) {
  */
 export type Moment<Snap> = (snap: Snap, sec: number, phase: string) => boolean;
 
-/** Plays on until the moment is there, for `frames` frames at most. The page stops with its big word at full size. */
+/** Plays on until the moment is there, for `frames` frames at most. A banner then stands still at full size. */
 export async function playUntil<Snap>(page: Page, moment: Moment<Snap>, frames = 60 * 90): Promise<void> {
   await page.evaluate(
     ({ source, frames }) => {

@@ -60,7 +60,7 @@ interface Effects {
   PT: { x: number; y: number; vx: number; vy: number; life: number; kind: Sparkle }[];
 }
 
-/** What the record's ghost keeps: its layer. */
+/** What the record's ghost keeps: the music's layer. */
 export interface GhostSnap {
   L: number;
 }
