@@ -28,7 +28,12 @@ const canRun = () => existsSync(list) && existsSync(`node_modules/@esbuild/${pro
 const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
 function isComplete() {
   if (!canRun()) return false;
-  const installed = packagesOf(list);
+  let installed;
+  try {
+    installed = packagesOf(list);
+  } catch {
+    return false; // a power cut soon after an install leaves files empty
+  }
   const { '': _, ...wanted } = packagesOf('package-lock.json');
   return Object.entries(wanted).every(([path, one]) => one.optional || installed[path]?.version === one.version);
 }

@@ -43,6 +43,12 @@ test('a first install without a network, also over one from another kind of mach
   expect(await run(openProject('other'))).toMatch(/^Installing .*\nThe tools could not be installed .*\n$/);
 });
 
+test('what a power cut has left empty is installed again', async () => {
+  const dir = openProject(COMPILER);
+  writeFileSync(join(dir, 'node_modules/.package-lock.json'), '');
+  expect(await run(dir, fakeNpm(dir))).toMatch(/^Installing .*\nThere is no tool "none"\.\n$/);
+});
+
 test('two commands can install at the same time', async () => {
   const dir = openProject('other');
   const npm = fakeNpm(dir);
