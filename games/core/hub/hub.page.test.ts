@@ -201,7 +201,7 @@ describe('the hub inside the app', () => {
     await eventually(() => games.evaluate('window.unfilled')).toBe(0);
   });
 
-  test('a game that comes later still moves no tile that is seen', async () => {
+  test('a game that comes later still moves nothing that is seen', async () => {
     const { page } = await browser.open({ page: 'games', world: 'football', reduced: true });
     let release = () => {};
     const held = new Promise<void>((resolve) => {
@@ -211,14 +211,18 @@ describe('the hub inside the app', () => {
     const games = await insideApp(page, 'football', 'fullest', { missing: [FREEKICK] });
     const places = () =>
       games.evaluate(() => {
-        const tiles = Array.from(document.querySelectorAll<HTMLElement>('.tile-of-game'));
-        const seen = tiles.filter((tile) => getComputedStyle(tile).visibility === 'visible');
-        return seen.map((tile) => tile.offsetTop - tile.parentElement!.offsetTop);
+        const parts = Array.from(document.querySelectorAll<HTMLElement>('.tile-of-game, .hub-foot'));
+        return parts.map((part) => {
+          const isSeen = getComputedStyle(part).visibility === 'visible';
+          return isSeen ? part.offsetTop - part.parentElement!.offsetTop : 'hidden';
+        });
       });
     const before = await places();
     release();
-    await games.waitForSelector('.tile-of-game:last-child:not(.is-loading)');
-    expect((await places()).slice(0, before.length)).toEqual(before);
+    await games.waitForFunction(() => !document.querySelector('.is-loading'));
+    const after = await places();
+    expect(after).not.toContain('hidden');
+    expect(before.map((place, i) => (place === 'hidden' ? place : after[i]))).toEqual(before);
   });
 
   test.each(['football', 'rivodezod'] as const)('%s: every button is large enough for a thumb', async (world) => {

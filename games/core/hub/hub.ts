@@ -63,8 +63,7 @@ function render(): void {
     box('hub-top', ...doors(), el('h1', null, hubTitle || name), roundTokens()),
     hero(),
     goals(),
-    tiles(),
-    footer(),
+    tiles(footer()),
   );
   root.textContent = '';
   root.append(backdrop(hub.world), page);

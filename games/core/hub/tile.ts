@@ -97,8 +97,9 @@ function tile(entry: ManifestEntry, wide: boolean): HTMLElement {
   return card;
 }
 
-/** Tiles stand in pairs. A game with arenas to choose from takes a whole row, and so does one without a neighbour. */
-export function tiles(): HTMLElement {
+/** Tiles stand in pairs. A game with arenas to choose from takes a whole row, and so does one without a neighbour. Below
+ *  them stands `foot`, hidden with those that may still move. */
+export function tiles(foot: HTMLElement): HTMLElement {
   const { meta, hub } = G3;
   const games = gamesOf(hub.world);
   const wide = games.map(({ id }) => meta.game(id).level.level >= meta.OPEN.a2);
@@ -108,5 +109,5 @@ export function tiles(): HTMLElement {
     if (wide[i - 1] === false) i--;
     else wide[i] = true;
   }
-  return box('hub-games', ...games.map((entry, i) => tile(entry, wide[i]!)));
+  return box('hub-games', ...games.map((entry, i) => tile(entry, wide[i]!)), foot);
 }
