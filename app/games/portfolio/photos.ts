@@ -8,6 +8,7 @@ import { G3_CATALOG, G3E } from '../../rules/rounds/tables';
 import { keepLesson, onNewChild } from '../../shell/lesson';
 import { g3PhKey, leftBehind } from '../../shell/record/device';
 import { keepLasting, readLasting } from '../../shell/record/lasting';
+import { takeWaiting } from '../../shell/record/pull';
 import { saveState } from '../../shell/record/state';
 import { readRecord, writeKey } from '../../shell/record/storage';
 import { famChild } from '../../shell/server';
@@ -94,6 +95,8 @@ export function g3PhotoSave(message: Record<string, unknown>): void {
   if (typeof data !== 'string' || data.length > PICTURE_LENGTH || !PICTURE.test(data)) return;
   // Another window has given the device to another child: this photo would replace that child's pictures.
   if (leftBehind()) return;
+  // The round's result, which follows, takes a better record: the photo must be in that one.
+  takeWaiting();
   const g = g3();
   const before = g.portfolio;
   g.portfolio = [...before];

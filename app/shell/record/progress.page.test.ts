@@ -116,9 +116,17 @@ test('a reward is taken in another tab, on the stage, while a round of football 
   await tab.click('#btn-world');
   await lesson(tab);
   await eventually(async () => (await savedRecord(tab)).stars).toBe(63);
+  await games.evaluate(() => {
+    const data = document.createElement('canvas').toDataURL('image/webp');
+    const photo = { game: 'fb-freekick', kind: 'cover', medal: 3, bytes: 900, t: Date.now(), data };
+    G3.bridge.post('g3:photo', photo as never);
+  });
   const result = { score: 12_500, medal: 3 } as never;
   await games.evaluate((result) => G3.meta.apply('fb-freekick', result, {}), result);
-  expect(await savedRecord(page)).toMatchObject({ stars: 63, g3: { games: { 'fb-freekick': { b: 12_500 } } } });
+  expect(await savedRecord(page)).toMatchObject({
+    stars: 63,
+    g3: { games: { 'fb-freekick': { b: 12_500 } }, portfolio: [{ kind: 'cover' }] },
+  });
   expect(await spend()).toBe(true);
 });
 
