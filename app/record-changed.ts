@@ -3,11 +3,10 @@
 import { closeSheet } from './career/sheet';
 import { G3_FRAME } from './games/frame/frame';
 import { renderSound } from './home/home';
-import { lessonRuns, resumeUnfinishedStory } from './lessons/library';
+import { lessonRuns, resumeUnfinishedStory, rewardShows } from './lessons/library';
 import { renderAlbum } from './shell/album/album';
 import { closeNickname } from './shell/gates/nickname';
 import { renderGrade } from './shell/grade';
-import { lesson } from './shell/lesson';
 import { $, activeScreen, show } from './shell/page';
 import type { Screens } from './shell/record/pull';
 import { state } from './shell/record/state';
@@ -27,8 +26,7 @@ function showRecord(): void {
 }
 
 export const SCREENS: Screens = {
-  // With a paid lesson the child sees the reward screens. If home is open, another tab was paid: the child is free.
-  busy: () => lessonRuns() || (!!lesson.paid && activeScreen() !== 's-home') || !!G3_FRAME,
+  busy: () => lessonRuns() || rewardShows() || !!G3_FRAME,
   showRecord,
   showGrade: renderGrade,
 };

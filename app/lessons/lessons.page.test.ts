@@ -670,12 +670,20 @@ test('a narration asked for starts once, and not after the child has left', asyn
   expect(await voices(1)).toBe(1);
 });
 
-test('a second half counts the better telling once', async () => {
+test('a second half counts the better telling once, although the library file comes between the halves', async () => {
   const page = await open(TUESDAY + HURRY);
+  let come = () => {};
+  const late = new Promise<void>((done) => {
+    come = done;
+  });
+  await page.route('**/stories.json?**', (route) => late.then(() => route.continue()));
+  await page.reload();
   await answerScore(page, retold(1, 3));
   await retell(page);
   await takeReward(page);
   const first = await savedRecord(page);
+  come();
+  await page.waitForSelector('#voice-chips .chip', { state: 'attached' }); // voices are looked for after the library
   await answerScore(page, retold(2, 5));
   await settle(page);
   await page.click('[data-rw3="again"]');

@@ -20,7 +20,7 @@ export async function loadStories(): Promise<void> {
   const list = parseJson(text);
   if (Array.isArray(list) && list.length) useLibrary(list as Story[]);
   resumeUnfinishedStory();
-  if (!lessonRuns()) activateDue();
+  if (!lessonRuns() && !rewardShows()) activateDue();
 }
 
 const LESSON_SCREENS = ['s-story', 's-retell', 's-read', 's-task', 's-homework', 's-processing', 's-feedback'];
@@ -30,6 +30,10 @@ const LESSON_SCREENS = ['s-story', 's-retell', 's-read', 's-task', 's-homework',
 export function lessonRuns(): boolean {
   return LESSON_SCREENS.includes(activeScreen());
 }
+
+/** With a paid lesson the child sees the reward screens, from where its second half may begin. If home is open, another
+ *  tab was paid: the child is free. */
+export const rewardShows = (): boolean => !!lesson.paid && activeScreen() !== 's-home';
 
 /** The story due next. A position saved with a longer library means the last story. */
 export function storyDue(): Story {
