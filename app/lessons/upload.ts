@@ -181,7 +181,8 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
       // A child's place on the server is made again only while that child has the device: a sibling must wait.
       if (isOwn(told) && (await makeAgain(unknown))) return send(told, take);
       void pullServerState(); // goes on until the child is free: then the phone leaves a deleted family
-      return unknown === 'unknown child' ? 'failed' : 'key';
+      // A guest's family that could not be made again now is made with the next try; a linked child's needs a parent.
+      return unknown === 'deleted family' || (unknown === 'unknown family' && child) ? 'key' : 'failed';
     }
     if (stored?.ok !== true) return '';
     noteStored(take, stored.file);

@@ -233,6 +233,8 @@ for (const lost of ['child', 'guest’s family'] as const)
     await looked;
     await page.waitForTimeout(1000);
     forget(keys.zw_family_key, guest ? '' : sonya.linked.zw_child);
+    // The network breaks off as the phone asks for a new family.
+    await page.route('**/guest', (route) => route.abort(), { times: 1 });
     await page.click('#btn-toretell');
     await speak(page);
     await page.waitForSelector('#s-feedback.active', { timeout: 90_000 });
