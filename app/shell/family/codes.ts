@@ -20,7 +20,7 @@ const NO_ANSWER = 'Сервер не ответил — проверьте ин�
 let _pendingFamApply = '';
 
 /** «Подключить»: six digits are a link code, "fam_" or "tovk-" begins a ready key, anything else is an invite. */
-async function connect(parentHere: boolean): Promise<void> {
+async function connect(): Promise<void> {
   const field = $<HTMLInputElement>('fam-code');
   const typed = field?.value.replace(/\s/g, '') || ''; // many type six digits as "981 056"
   // A second tap finds the field already empty. The note about the first tap stays, so that the parent can read it.
@@ -33,7 +33,7 @@ async function connect(parentHere: boolean): Promise<void> {
   if (/^[0-9]{6}$/.test(typed)) {
     note('Подключаю устройство…');
     _pendingFamApply = '';
-    await applyLinkCode(typed, parentHere);
+    await applyLinkCode(typed);
     field.value = _pendingFamApply;
     return;
   }
@@ -71,7 +71,7 @@ async function useInvite(invite: string): Promise<Target | false | null> {
 }
 
 /** Links the device with a six-digit code of the parent's cabinet. Without an answer the code goes on waiting. */
-export async function applyLinkCode(code: string, parentHere = true): Promise<boolean> {
+export async function applyLinkCode(code: string): Promise<boolean> {
   const answer = await ask<LinkApplyReply>('/link/apply', { send: { code } satisfies LinkApplyRequest });
   if (!answer) {
     _pendingFamApply = code;
@@ -89,7 +89,7 @@ export async function applyLinkCode(code: string, parentHere = true): Promise<bo
   const name = reply.child?.name || '';
   note(`Подключаю ${name ? `профиль «${name}»` : 'ребёнка'}…`);
   const done = name ? `Готово! Устройство подключено. Ребёнок: ${name}` : 'Готово! Устройство подключено к ребёнку';
-  await moveTo({ key: reply.key, child, name }, done, parentHere);
+  await moveTo({ key: reply.key, child, name }, done);
   return famKey() === reply.key && famChild() === child;
 }
 
@@ -156,18 +156,18 @@ export function wireCodes(): void {
   const [field, button] = [$<HTMLInputElement>('fam-code'), $<HTMLButtonElement>('btn-fam-apply')];
   if (!field || !button) return;
   // A code works once: a second tap would be told that it is wrong.
-  const apply = async (parentHere: boolean): Promise<void> => {
+  const apply = async (): Promise<void> => {
     if (button.disabled) return;
     button.disabled = true;
-    await connect(parentHere);
+    await connect();
     button.disabled = false;
   };
-  button.addEventListener('click', () => apply(true));
+  button.addEventListener('click', apply);
   field.addEventListener('keydown', (event) => {
-    if (event.key === 'Enter') void apply(true);
+    if (event.key === 'Enter') void apply();
   });
   // A code that found no network is tried again by itself: the parent's cabinet promises that beside the QR code.
   window.addEventListener('online', () => {
-    if (consentSync() === '1' && _pendingFamApply && field.value === _pendingFamApply) void apply(false);
+    if (consentSync() === '1' && _pendingFamApply && field.value === _pendingFamApply) void apply();
   });
 }

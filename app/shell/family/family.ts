@@ -38,11 +38,11 @@ const NOT_MOVED: Record<Exclude<Moved, 'done'>, string> = {
 };
 
 /** Connects the device, and tells the parent how far that came. A move that the network cut off is tried again. */
-export function moveTo(target: Target, done: string, parentHere = true): Promise<void> {
+export function moveTo(target: Target, done: string): Promise<void> {
   const move = { ...target, done, typedIn: WINDOW };
   dropKey(MOVE_KEY); // or a full device would keep the former one
   unstored = writeKey(MOVE_KEY, JSON.stringify(move)) ? null : move;
-  return tryMove(() => move, parentHere);
+  return tryMove(() => move);
 }
 
 function storedMove(): Move | null {
@@ -59,9 +59,9 @@ function forgetMove({ key, child }: Target): void {
   dropKey(MOVE_KEY);
 }
 
-/** One try at a time. At later tries the parent may be gone. A question then waits until the parents' screen is open,
- *  unless the code was typed in this window and no record can be lost. */
-function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
+/** One try at a time. The parent may be gone before it comes to a question. That then waits until the parents' screen is
+ *  open, unless the code was typed in this window and no record can be lost. */
+function tryMove(wanted = storedMove): Promise<void> {
   moving = moving.then(async () => {
     const move = wanted();
     // The parent has answered the question in another window: the note must stop asking for an answer.
@@ -69,7 +69,7 @@ function tryMove(wanted = storedMove, parentHere = false): Promise<void> {
     if (!move || consentSync() !== '1') return;
     clearTimeout(moveTimer);
     const moved = await moveDevice(move, async (own, copy, isSafe) => {
-      if (parentHere || activeScreen() === 's-parent') return askWhose(own, copy, move.name, isSafe);
+      if (activeScreen() === 's-parent') return askWhose(own, copy, move.name, isSafe);
       return isSafe && move.typedIn === WINDOW ? 'replace' : 'nobody to ask';
     });
     if (moved === 'done') note(move.done, 'connected');

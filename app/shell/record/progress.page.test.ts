@@ -310,6 +310,27 @@ test('the network comes back in two windows, last in the one where the parent wa
   await whole(page, sonya.copy, progressOf(SONYA));
 });
 
+test('the parent has left before a slow server lets the phone ask whose it is: no child is asked', async () => {
+  const sonya = await child(SONYA);
+  const page = await phone(LEV);
+  await page.waitForFunction(() => localStorage.zw_family_key);
+  let open = () => {};
+  const opened = new Promise<void>((done) => {
+    open = done;
+  });
+  await page.route('**/state*', (route) => opened.then(() => route.continue()));
+  const typed = typeCode(page, await sonya.code());
+  await page.waitForFunction(() => localStorage.zw_move);
+  await page.click('.active .back');
+  open();
+  await said(page, 'остался один вопрос');
+  expect(await page.isVisible('#replace-gate')).toBe(false);
+  await page.click('#btn-parent');
+  await typed;
+  await answer(page, '#replace-no');
+  await said(page, 'отменено');
+});
+
 test('a brother is linked beside a second tab, where a problem is open: at its first step that tab is his too', async () => {
   const sonya = await child(SONYA);
   const lev = await child(LEV, sonya.key);
