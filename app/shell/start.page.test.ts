@@ -220,10 +220,13 @@ test('linking brings the child’s progress to a new phone, another child’s to
   for (const field of ['#hw-text', '#hw-answer']) await page.fill(field, '12');
   await page.click('.active .back');
   await page.click('#btn-parent');
+  await page.click('#fam-panel-btn');
+  await page.waitForSelector('#fam-panel-note a');
   await typeCode(page, await lev.code());
   await settle(page);
   await page.click('#replace-yes');
   await eventually(() => page.innerText('#fam-note')).toContain('Ребёнок: Лев');
+  expect(await page.locator('#fam-panel-note a').count()).toBe(0); // it led to Sonya’s cabinet
   expect([await page.inputValue('#hw-text'), await page.inputValue('#hw-answer')]).toEqual(['', '']);
   // His class comes from the cabinet, and is the last that is sent.
   await eventually(lev.copy).toMatchObject({ nickname: 'Лев', stars: 3, grade: 2 });

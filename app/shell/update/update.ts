@@ -2,6 +2,7 @@
 
 import type { AppVersionReply, HandoffReply, HandoffRequest } from '../../../shared/wire';
 import { note } from '../family/status';
+import { onNewChild } from '../lesson';
 import { native } from '../native';
 import { $, closeLayer, onTap, openLayer, setText } from '../page';
 import { saveState } from '../record/state';
@@ -121,6 +122,7 @@ export function wireServerField(): void {
 
 export function wireCabinet(): void {
   onTap('fam-panel-btn', () => void openParentCabinet());
+  onNewChild(hintCabinet); // in place of the link to the former child's cabinet
 }
 
 export function hintCabinet(): void {
