@@ -15,8 +15,7 @@ import { albumCount, PET_STAGES, petStage } from '../shell/album/album';
 import { keepLesson, leaveLesson, lesson, lessonDay, ownLessons, upToDate } from '../shell/lesson';
 import { show } from '../shell/page';
 import { petGrew } from '../shell/pet/pet';
-import { overtaken } from '../shell/record/device';
-import { takeWaiting } from '../shell/record/pull';
+import { isOutdated, takeWaiting } from '../shell/record/pull';
 import { noteEvent, saveState, state } from '../shell/record/state';
 import { readKey, writeKey } from '../shell/record/storage';
 import { __wiped } from '../shell/record/sync';
@@ -106,8 +105,8 @@ function payLesson(): void {
 
 /** A score may come too late for a reward, when the child has gone on. It still counts for the album or the card. */
 export function takeLate(): void {
-  // Another tab has stored a newer record, perhaps with another story due. This tab takes it over at home and retries.
-  if (overtaken()) return;
+  // Another tab or phone has a newer record, perhaps with another story due. It is taken over at home, and this retried.
+  if (isOutdated()) return;
   for (const told of ownLessons()) if (told !== lesson && !isPayable(told)) creditLate(told);
 }
 

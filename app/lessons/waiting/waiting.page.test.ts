@@ -125,8 +125,9 @@ test('with the home server off the child waits no longer than without a network'
   await unheard(page);
 });
 
-test('a better retelling that is heard only after the reward betters the album', async () => {
-  const { page } = await siblings(TUESDAY);
+/** Sonya has told a story without a network, and then again worse. That telling is paid, the better one still unsent. */
+async function paidForTheWorse() {
+  const { sonya, page } = await siblings(TUESDAY);
   await page.context().setOffline(true);
   await tell(page);
   await unheard(page);
@@ -136,13 +137,38 @@ test('a better retelling that is heard only after the reward betters the album',
   await speak(page, 12);
   await takeReward(page);
   expect(await album(page)).toEqual([2]);
+  const leave = async (): Promise<void> => {
+    for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
+      await settle(page);
+      await page.click(next);
+    }
+  };
+  return { sonya, page, leave };
+}
+
+test('a better retelling that is heard only after the reward betters the album', async () => {
+  const { page, leave } = await paidForTheWorse();
   await letThrough(page, '**/upload?**dur=6*');
-  for (const next of ['#rw3-match-cta', '.screen.active [data-rw3="done"]']) {
-    await settle(page);
-    await page.click(next);
-  }
+  await leave();
   await eventually(() => album(page)).toEqual([3]);
   expect(await savedRecord(page)).toMatchObject({ stars: 63, rw3: { dayLessons: 1 } });
+});
+
+test('a better retelling that is heard in the next lesson betters the album, also when another phone has gone ahead', async () => {
+  const { sonya, page, leave } = await paidForTheWorse();
+  await leave();
+  await settle(page);
+  await page.click('#btn-mission');
+  await server('/state', sonya.key, { ...(await savedRecord(page)), stars: 300 });
+  const pulled = page.waitForResponse('**/state*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await pulled;
+  await letThrough(page, '**/upload?**dur=6*');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await eventually(async () => (await journal(page)).flatMap(({ takes }) => takes)).toEqual([]);
+  await goHome(page);
+  await eventually(() => savedRecord(page)).toMatchObject({ stars: 300 });
+  await eventually(() => album(page)).toEqual([3]);
 });
 
 test('the better telling stays when another tab still holds the first one and the phone kills the app', async () => {

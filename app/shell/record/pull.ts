@@ -14,6 +14,9 @@ import { __wiped, fallSilent, forgetCopy, isBetter, pullServerState, setWeighCop
 /** The server's better copy, until the child is free. */
 let waiting: { copy: Saved; owner: string } | null = null;
 
+/** A better record is taken once the child is free: what is added to this page's own until then is lost. */
+export const isOutdated = (): boolean => !!waiting || overtaken();
+
 /** What the screens know and do when a record changes under them; wired at start. */
 export interface Screens {
   /** A lesson, its result or a game is on: the record under it must stay. */
