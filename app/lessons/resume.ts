@@ -14,6 +14,7 @@ import {
   watchJournal,
 } from '../shell/lesson';
 import { activeScreen, onShow } from '../shell/page';
+import { consentSync } from '../shell/server';
 import { rw3EnterCardStory } from './card-story';
 import { showBest } from './feedback/feedback';
 import { setActiveStory } from './library';
@@ -44,8 +45,9 @@ export async function resumeLesson(): Promise<void> {
 
 function leadBack(told: Lesson): void {
   const unheard = phaseOf(told) !== 'heard';
-  // Without a network no score comes, so the child stays at home. A later tap on the day's lesson leads to the result.
-  if (unheard && !navigator.onLine) return;
+  // Without a network or the parent's consent no score comes, so the child stays at home. A later tap on the day's
+  // lesson leads to the result.
+  if (unheard && !(navigator.onLine && consentSync() === '1')) return;
   reopen(told);
   resumed = told;
   const take = told.takes.filter(counts).pop();

@@ -15,6 +15,7 @@ import { counts, type Heard, type Lesson, type NoScore, noteHeard, noteStored, t
 import { ensureFamily, makeAgain } from '../shell/family/guest';
 import { isLeaving } from '../shell/family/leave';
 import { isKept, isOwn, keepLesson, lesson } from '../shell/lesson';
+import { onTap } from '../shell/page';
 import { leftBehind } from '../shell/record/device';
 import { takeWaiting } from '../shell/record/pull';
 import { isAway, onReached, pullServerState, unknownIn } from '../shell/record/sync';
@@ -125,6 +126,8 @@ function goOn(): void {
 export function wireUploads(): void {
   window.addEventListener('online', goOn);
   onReached(goOn);
+  // The gate has just noted the parent's refusal: what waits for a consent is given up now, not minutes later.
+  onTap('btn-consent-later', goOn);
 }
 
 /** Whose recording it is, and whether the device is in that child's family now: only then it is sent. */
@@ -158,8 +161,10 @@ async function send(told: Lesson, take: Take): Promise<'stored' | 'failed' | Ref
   await ensureFamily();
   const { child, here } = ownerOf(told);
   if (!here) return 'failed';
-  // Without a consent this child's recording is never sent. A brother's or sister's still waits for the next consent.
-  if (consentSync() !== '1') return isOwn(told) ? 'consent' : 'failed';
+  // Nothing is sent without a consent. Recordings wait for it, because a killed app may have lost it. If the parent
+  // refuses, only a brother's or sister's still wait.
+  const consent = consentSync();
+  if (consent !== '1') return consent && isOwn(told) ? 'consent' : 'failed';
   const key = famKey();
   if (!key) return 'failed'; // the consent was given without a network, and there is still none
   const audio = take.audio!;

@@ -74,6 +74,24 @@ test('a second half told better still has its reward after the phone has died, a
   expect(await album(page)).toEqual([3]);
 });
 
+for (const refused of [false, true])
+  test(`a killed app has lost the parent’s consent: a first retelling ${refused ? 'ends with a refusal' : 'is heard after the next one'}`, async () => {
+    const page = await phone(SONYA, { ...START, zw_consent: '', zw_consent_logged: '' }, (page) =>
+      page.context().addInitScript(TUESDAY + HUMMING),
+    );
+    const before = await written(page);
+    await page.click('#btn-consent');
+    await page.route('**/upload?**', (route) => route.abort());
+    await tell(page);
+    await eventually(() => journal(page)).toMatchObject([{ takes: [{ file: '' }] }]);
+    await killed(page, before);
+    expect(await activeScreen(page)).toBe('s-home');
+    await letThrough(page, '**/upload?**');
+    if (refused) await page.click('#btn-consent-later');
+    await page.dispatchEvent('#btn-consent', 'click'); // a refusal has hidden it, until the child calls the parent again
+    await eventually(() => journal(page)).toMatchObject(refused ? [] : [{ best: { stars: 3 } }]);
+  });
+
 test('of two retellings without a network the better one counts, also when it was the first', async () => {
   const { page } = await siblings(TUESDAY);
   await page.context().setOffline(true);
