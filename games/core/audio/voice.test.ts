@@ -40,6 +40,7 @@ const spoken = () => voice.log.map((line) => line.id);
 
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.unstubAllGlobals();
   vi.stubGlobal('Audio', Player);
   voice.log.length = 0;
   voice.busyUntil = 0;
@@ -95,10 +96,13 @@ it('a forced line of a game waits for the countdown, and is dropped when its mom
   expect([await late, await fits]).toEqual([false, true]);
 });
 
-it('with the sound off, or without a recording, there is silence at once', async () => {
+it('with the sound off, without a recording, or on a hidden page, there is silence at once', async () => {
   expect(await voice.play('018' as GameLine)).toBe(false);
   audio.muted = true;
   expect(await voice.play('017')).toBe(false);
+  audio.muted = false;
+  vi.stubGlobal('document', { hidden: true });
+  void voice.play('017', { force: true });
   expect(voice.busyUntil).toBe(0);
 });
 

@@ -96,7 +96,7 @@ function closingLine(award: Award, run: Run): GameLine | null {
   return run.coinsCapped ? eventLine('coins') : null;
 }
 
-// When the page is hidden, the narrator stops like the music: the phone may be in a pocket.
+// When the page is hidden, the narrator stops like the music, and begins nothing new: the phone may be in a pocket.
 globalThis.document?.addEventListener('visibilitychange', () => {
   if (!document.hidden) return;
   voice.current?.pause();
@@ -128,7 +128,7 @@ export const voice: Voice = {
 
   async play(id, o = {}) {
     const volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;
-    if (!id || !voice.has(id) || audio.muted || !volume) return false;
+    if (!id || !voice.has(id) || audio.muted || !volume || globalThis.document?.hidden) return false;
     if (!o.force && busyMs() > 0) return false;
     const mine = ++request;
     voice.busyUntil = performance.now() + LOADING_MS;
