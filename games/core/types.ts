@@ -85,6 +85,7 @@ export interface Voice {
   log: { id: GameLine; t: number; ms: number }[];
   has(id: GameLine): boolean;
   pick(ids: (GameLine | false | null | undefined)[]): GameLine | null;
+  stop(): void;
   play(id: GameLine | null, o?: { force?: boolean; vol?: number }): Promise<boolean>;
   /** Over other lines, but never into the countdown or a medal's line. */
   playForce(id: GameLine | null, alive?: () => boolean): Promise<boolean>;

@@ -249,6 +249,15 @@ describe('on the running page', () => {
     expect(outcome).toEqual({ loads: 1, spoken: true });
   });
 
+  it('a line that is stopped while it is fetched never begins, also where only the page can fetch it', async () => {
+    await page.route('**/044.mp3', async (route) => {
+      if (route.request().resourceType() === 'media') return route.abort();
+      await page.evaluate(() => G3.voice.stop());
+      return route.continue();
+    });
+    expect(await page.evaluate(() => G3.voice.play('044', { force: true }))).toBe(false);
+  });
+
   it('a sleeping graph is not heard beyond its last sample', async () => {
     const late = await page.evaluate(async () => {
       const { audio } = G3;

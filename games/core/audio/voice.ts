@@ -98,9 +98,7 @@ function closingLine(award: Award, run: Run): GameLine | null {
 
 // When the page is hidden, the narrator stops like the music, and begins nothing new: the phone may be in a pocket.
 globalThis.document?.addEventListener('visibilitychange', () => {
-  if (!document.hidden) return;
-  voice.current?.pause();
-  voice.busyUntil = 0;
+  if (document.hidden) voice.stop();
 });
 
 // On a slow phone the first line comes long after the touch that asked for it. Safari then plays it only if the player
@@ -125,6 +123,12 @@ export const voice: Voice = {
 
   has: (id) => id in voice.map,
   pick: (ids) => ids.find((id): id is GameLine => !!id && voice.has(id)) ?? null,
+
+  stop() {
+    voice.current?.pause();
+    voice.current?.removeAttribute('src'); // else a line that is still being fetched would begin later
+    voice.busyUntil = 0;
+  },
 
   async play(id, o = {}) {
     const volume = o.vol ?? G3.meta?.settings()?.vol.voice ?? 1;

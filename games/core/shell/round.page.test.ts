@@ -247,16 +247,23 @@ describe('a round alone', () => {
     expect(await page.evaluate(() => [G3.run, window.toy.calls, G3.meta.budget().total])).toEqual([null, [], 4]);
   });
 
-  test('a round left before its play costs nothing, so nobody is warned', async () => {
+  test('a round left before its play costs nothing, so nobody is warned, and the narrator stops', async () => {
     await fresh({});
     await page.evaluate(() => {
       G3.screens.intro = () => new Promise(() => {});
     });
     await play(page);
     await phase(page, 'intro');
-    await page.evaluate(() => void G3.shell.pause());
+    const speaks = await page.evaluate(async () => {
+      G3.audio.mute(false);
+      const speaks = await G3.voice.play('017');
+      G3.audio.mute(true);
+      void G3.shell.pause();
+      return speaks;
+    });
     await page.click('.pause-home');
-    expect(await page.evaluate(() => [G3.run, G3.meta.budget().total])).toEqual([null, 4]);
+    const left = await page.evaluate(() => [G3.run, G3.meta.budget().total, G3.voice.current!.paused]);
+    expect([speaks, ...left]).toEqual([true, null, 4, true]);
   });
 
   test('a step back while files load pauses over the loader, which stays until the intro', async () => {

@@ -262,6 +262,8 @@ function teardown(): void {
   G3.loop.stop();
   if (run) {
     run.replaying = null;
+    // Left in the middle, a round needs no more words. Those of its poster may go on.
+    if (isUnderWay(run)) G3.voice.stop();
     try {
       run.inst.destroy?.();
     } catch (error) {
