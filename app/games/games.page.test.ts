@@ -250,6 +250,8 @@ test('the back gesture closes the games, a reload in the middle of a round loses
   await roundsOf(frame, 600);
   await frame.locator('.tile-play').first().click();
   await frame.waitForFunction(() => G3.run?.phase === 'play');
+  // Until the app knows that the round has begun, a reload gives it back.
+  await eventually(async () => (await stored(page)).g3.coming).toBeUndefined();
   const before = await stored(page);
   await page.reload();
   await page.waitForSelector('.g3-open');

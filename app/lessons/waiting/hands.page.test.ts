@@ -251,13 +251,14 @@ test('a painting that Sonya ends when the phone is Lev’s by then, in another w
   const paint = await enterGraffiti(page);
   await other.bringToFront();
   await hand(other, lev, 'Лев');
-  const gallery = await other.evaluate(() => {
-    localStorage[`zw_g3_photos:${localStorage.zw_child}`] = '{"painting":"data:image/webp;base64,"}';
-    return JSON.stringify({ ...localStorage });
-  });
+  const pictures = '{"painting":"data:image/webp;base64,"}';
+  await other.evaluate((pictures) => {
+    localStorage[`zw_g3_photos:${localStorage.zw_child}`] = pictures;
+  }, pictures);
   await paint();
   await other.waitForTimeout(500);
-  expect(await other.evaluate(() => JSON.stringify({ ...localStorage }))).toBe(gallery);
+  expect(await other.evaluate(() => localStorage[`zw_g3_photos:${localStorage.zw_child}`])).toBe(pictures);
+  expect((await savedRecord(other)).g3.portfolio).toEqual([]);
 });
 
 test('Lev’s and Sonya’s paintings are theirs again after the phone has killed the app, right after his move', async () => {

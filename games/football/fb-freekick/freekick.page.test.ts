@@ -53,6 +53,7 @@ it("a card's story opens its player's legend; a finger copies the kick, and the 
   let games = await enterGames(page);
   expect(await games.locator(LEGENDS).count()).toBe(0);
   await games.click('[aria-label="Назад"]');
+  await page.waitForSelector('#g3-layer', { state: 'detached' });
 
   await answerScore(page, retold(2, 5));
   await settle(page);
