@@ -43,6 +43,8 @@ interface App {
   waiting: Map<number, (answer: HostMessage) => void>;
   /** Number of the request that brought the last round. */
   granted: number;
+  /** Number of the request that told the last change of the comfort options. */
+  comfort: number;
 }
 
 /** Asks the app; null when no answer comes in time. */
@@ -71,8 +73,10 @@ function greet(app: App, meta: Meta): Promise<void> {
       if (!message || typeof message !== 'object') return;
       if (message.view) {
         app.view = { ...emptyView(meta.CAP), ...message.view };
-        // The app's copy of the comfort options wins; what it lacks keeps the device's value.
-        Object.assign(meta.state().settings, message.view.comfort);
+        // The app's copy of the comfort options wins, unless it is older than the child's last change; what it lacks
+        // keeps the device's value.
+        const isOld = app.waiting.has(app.comfort) && message.req !== app.comfort;
+        if (!isOld) Object.assign(meta.state().settings, message.view.comfort);
       }
       if (message.type === 'g3:state') greeted();
       if (message.type === 'g3:back') {
@@ -183,7 +187,7 @@ function roundsModel(app: App, meta: Meta): Partial<Meta> {
 /** The members of the progress model that come from the app. */
 export function hostModel(meta: Meta, post: Post): Partial<Meta> {
   const view = emptyView(meta.CAP);
-  const app: App = { post, view, lastRequest: 0, waiting: new Map(), granted: 0 };
+  const app: App = { post, view, lastRequest: 0, waiting: new Map(), granted: 0, comfort: 0 };
   return {
     host: true,
     ready: greet(app, meta),
@@ -192,7 +196,9 @@ export function hostModel(meta: Meta, post: Post): Partial<Meta> {
       const settings = Object.assign(meta.state().settings, changes);
       meta.save();
       const comfort = Object.fromEntries(meta.COMFORT.map((key) => [key, settings[key]]));
-      return ask(app, 'g3:comfort', { comfort });
+      const answer = ask(app, 'g3:comfort', { comfort });
+      app.comfort = app.lastRequest;
+      return answer;
     },
     ...budgetModel(app, meta),
     ...progressModel(app, meta),

@@ -297,6 +297,13 @@ describe('the hub inside the app', () => {
     expect(await games.locator('.comfort-rhythm').innerText()).toBe('Калибровка ритма (-40 мс)');
     await tell({ comfort: { speed: 0.7 } });
     expect(await games.evaluate(() => G3.meta.settings())).toMatchObject({ speed: 0.7, vol: { music: 0.4 } });
+    const afterFirstAnswer = await games.evaluate(async () => {
+      const first = G3.meta.setComfort({ assist: false });
+      void G3.meta.setComfort({ vibro: false });
+      await first;
+      return G3.meta.settings()!.vibro;
+    });
+    expect(afterFirstAnswer).toBe(false);
   });
 });
 
