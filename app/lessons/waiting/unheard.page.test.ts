@@ -153,9 +153,11 @@ for (const place of ['there', 'elsewhere'] as const)
       await page.waitForSelector('#welcome-gate:not([hidden])');
       expect(await lastRecord(page)).toBeUndefined();
     } else {
+      // With the app closed: an open one may hear of it at once and start anew, which breaks off the test's reload.
+      await page.goto(site.url + PLAIN);
       await deleteElsewhere(lev);
       await page.addInitScript(SLOW_STORE);
-      await page.reload();
+      await page.goto(site.url);
       await page.waitForSelector('#consent-gate:not([hidden])');
     }
     await page.goto(site.url + PLAIN);
